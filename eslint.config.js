@@ -1,0 +1,76 @@
+import boundaries from 'eslint-plugin-boundaries'
+import vue from 'eslint-plugin-vue'
+import { defineConfig, globalIgnores } from 'eslint/config'
+import typescript from 'typescript-eslint'
+
+/** Each layer may use itself and those before it. */
+const layers = ['host', 'common', 'api', 'ui']
+
+const kinds = [
+  { category: 'test', pattern: ['**/*.test.ts', 'tests/**'], exclusive: true },
+  { category: 'pages', pattern: 'src/module/**/pages.ts', exclusive: true },
+  { category: 'module', pattern: 'src/module/*/**', capture: ['folder'] },
+  { category: 'start', pattern: 'src/*.ts' },
+  { category: 'server', pattern: 'server/**' },
+  // What needs no browser, so that the sample server may use it too
+  { category: 'plain', pattern: 'src/common/{dates,global-enumerate,types}.ts' },
+  ...layers.map((layer) => ({ category: layer, pattern: `src/${layer}/**` })),
+]
+
+const files = (categories, more) => ({ file: { categories, ...more } })
+const asTypes = { dependency: { kind: 'type' } }
+const may = (from, to, how) => ({ from: files(from), allow: { to, ...how } })
+
+const uses = [
+  ...layers.map((layer, place) => may(layer, files(layers.slice(0, place + 1)))),
+  may('module', files(layers)),
+  may('module', files('module', { captured: { folder: '{{ from.file.captured.folder }}' } })),
+  may(['common', 'api', 'ui', 'module'], files('pages')),
+  may('pages', files('host', { path: 'src/host/pages.ts' })),
+  may('pages', files('common'), asTypes),
+  may('start', files(['start', 'module', 'pages', ...layers])),
+  may('server', files(['server', 'plain'])),
+  may('server', files(['common', 'api']), asTypes),
+]
+
+export default defineConfig(
+  globalIgnores(['dist']),
+  typescript.configs.recommended,
+  vue.configs['flat/essential'],
+  { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: typescript.parser } } },
+  {
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      // Pages are named like their addresses.
+      'vue/multi-word-component-names': 'off',
+    },
+  },
+  {
+    // A tap that nobody awaits would let a test pass before it happens.
+    files: ['**/*.test.ts'],
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: { '@typescript-eslint/no-floating-promises': 'error' },
+  },
+  {
+    files: ['{src,server}/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    plugins: { boundaries },
+    settings: {
+      'import/resolver': { typescript: true },
+      'boundaries/dependency-nodes': ['import', 'export', 'dynamic-import'],
+      'boundaries/files': kinds,
+    },
+    rules: {
+      'boundaries/dependencies': [
+        'error',
+        {
+          default: 'disallow',
+          checkUnknownLocals: true,
+          message:
+            '{{ from.file.path }} may not use {{ to.file.path }}: see "Where things are" in the README',
+          policies: uses,
+        },
+      ],
+    },
+  },
+)

@@ -1,0 +1,28 @@
+// What the smoke test and the measurements share: the built app beside its sample server, and a phone to open it on.
+import { chromium } from 'playwright'
+import { preview } from 'vite'
+import { findChromium } from './chromium.mjs'
+
+/** Serves the build of `npm run build:sample` on a free port. */
+export async function serveBuild() {
+  const server = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' })
+  return { url: `http://127.0.0.1:${server.httpServer.address().port}/`, close: () => server.close() }
+}
+
+export const startBrowser = (args = []) => chromium.launch({ executablePath: findChromium(), args })
+
+export const phone = {
+  viewport: { width: 390, height: 844 },
+  isMobile: true,
+  hasTouch: true,
+  locale: 'zh-CN',
+}
+
+/** Signs in by the screen, and waits for the frame with the tabs. */
+export async function signIn(page) {
+  await page.getByLabel('账号', { exact: true }).fill('demo')
+  await page.getByLabel('密码', { exact: true }).fill('demo')
+  await page.getByRole('checkbox', { name: '同意' }).tap()
+  await page.getByRole('button', { name: '登录', exact: true }).tap()
+  await page.getByText('首页').waitFor()
+}

@@ -1,0 +1,26 @@
+// Opens the built app once, as a user would: signs in, looks at the profile, comes back and is still signed in.
+import { phone, serveBuild, signIn, startBrowser } from './browser.mjs'
+
+const server = await serveBuild()
+const browser = await startBrowser()
+const page = await browser.newPage(phone)
+const problems = []
+page.on('pageerror', ({ message }) => problems.push(message))
+page.on('console', (line) => line.type() === 'error' && problems.push(line.text()))
+
+try {
+  await page.goto(server.url)
+  await signIn(page)
+  await page.getByText('我的').tap()
+  await page.getByText('沈国梁').waitFor()
+  await page.reload()
+  await page.getByText('首页').waitFor()
+} catch (error) {
+  problems.push(error.message)
+}
+await browser.close()
+await server.close()
+
+for (const problem of problems) console.error(problem)
+console.log(problems.length ? '0 passed, 1 failed' : '1 passed, 0 failed')
+process.exitCode = problems.length ? 1 : 0

@@ -1,0 +1,5 @@
+import type { Operations } from './operation'
+
+export const customer: Operations = {
+  getCompanyList: ({ data }) => data.companies,
+}

@@ -1,0 +1,63 @@
+import type { UserRecord } from '@/api/user'
+import type { createOrganisation } from './organisation'
+import type { Role } from './privileges'
+
+export interface Person extends UserRecord {
+  id: number
+  password: string
+  mobile: string
+  role: Role
+}
+
+/** Name, account, level, role, and the department, or for leaders the company or division. */
+const rows: [userName: string, loginName: string, grade: number, role: Role, unit: string][] = [
+  ['沈国梁', 'demo', 4, 'manager', '钢结构一部'],
+  ['顾明哲', 'leader', 2, 'leader', '苏南建材部'],
+  ['陆静宜', 'risk', 4, 'risk', '风控一组'],
+  ['韩立群', 'logistics', 4, 'logistics', '仓储监管部'],
+  ['岳启铭', 'boss', 0, 'boss', ''],
+  ['陶思远', 'nobody', 4, 'nobody', '螺纹部'],
+  ['周以宁', 'zhouyining', 3, 'leader', '钢结构一部'],
+  ['许文澜', 'xuwenlan', 4, 'manager', '钢结构二部'],
+  ['方志恒', 'fangzhiheng', 4, 'manager', '工程配送部'],
+  ['蒋晓棠', 'jiangxiaotang', 2, 'leader', '浙北建材部'],
+  ['罗承泽', 'luochengze', 4, 'manager', '线材部'],
+  ['秦若川', 'qinruochuan', 2, 'leader', '皖江炉料部'],
+  ['邵一帆', 'shaoyifan', 4, 'manager', '废钢部'],
+  ['贺知行', 'hezhixing', 1, 'boss', '建材事业部'],
+  ['温如玉', 'wenruyu', 5, 'leader', '建材事业部'],
+  ['丁怀谨', 'dinghuaijin', 4, 'manager', '热轧部'],
+  ['苗青岚', 'miaoqinglan', 3, 'leader', '冷轧部'],
+  ['柯远山', 'keyuanshan', 4, 'manager', '中厚板部'],
+  ['庄慧敏', 'zhuanghuimin', 4, 'logistics', '运输调度部'],
+  ['欧阳振华', 'ouyangzhenhua', 2, 'logistics', '储运管理部'],
+  ['梅清扬', 'meiqingyang', 4, 'risk', '法务组'],
+  ['施柏年', 'shibonian', 3, 'risk', '风控一组'],
+]
+
+export function createPeople({
+  offices,
+  companies,
+  departments,
+}: ReturnType<typeof createOrganisation>): Person[] {
+  return rows.map(([userName, loginName, grade, role, unit], index) => {
+    const sysDep = departments.find(({ depName }) => depName === unit)
+    const company = companies.find(({ id, companyName }) => id === sysDep?.companyId || companyName === unit)
+    const office = offices.find(({ id, officeName }) => id === company?.officeId || officeName === unit)
+    return {
+      id: index + 1,
+      userName,
+      loginName,
+      password: 'demo',
+      mobile: `138${String(10_000_000 + index * 1117)}`,
+      grade,
+      role,
+      company: company && { id: company.id, companyName: company.companyName },
+      sysDep: sysDep && { id: sysDep.id, depName: sysDep.depName },
+      officeidforapp: office?.id,
+    }
+  })
+}
+
+/** What others may know of a person. */
+export const userRecord = ({ password: _, role: __, ...record }: Person): UserRecord => record

@@ -1,0 +1,33 @@
+import type { PagedAnswer } from '@/common/types'
+import type { Data, Person } from './data'
+
+/** What an operation is asked: the form's fields as texts, and who asks. */
+export interface Ask {
+  fields: Record<string, string>
+  /** The session. */
+  token: string
+  user: Person
+  data: Data
+}
+
+/** Operations by their paths; what one returns is its answer. */
+export type Operations = Record<string, (ask: Ask) => unknown>
+
+export const done = { success: true, msg: '操作成功' }
+export const refuse = (msg: string) => ({ success: false, msg })
+
+/** The page that the fields `pageNo` and `pageSize` ask for. */
+export function paged<Row>(rows: Row[], { pageNo, pageSize }: Record<string, string>): PagedAnswer<Row> {
+  const page = Number(pageNo) || 1
+  const size = Number(pageSize) || 10
+  return {
+    pageNo: page,
+    count: rows.length,
+    totalPage: Math.ceil(rows.length / size),
+    list: rows.slice((page - 1) * size, page * size),
+  }
+}
+
+/** An empty filter lets everything pass. */
+export const matches = (value: unknown, filter = '') => !filter || String(value) === filter
+export const holds = (text: string, filter = '') => text.includes(filter.trim())

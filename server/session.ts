@@ -1,0 +1,38 @@
+import type { Data, Person } from './data'
+import { done, refuse, type Operations } from './operation'
+
+/**
+ * Tokens name their user, so that a session outlives a restart of the development server. Fine for sample data, and no
+ * model for a real server.
+ */
+const tokenOf = ({ loginName }: Person) => btoa(`${loginName}:${Date.now()}`)
+
+export function userOf({ people, ended }: Data, token = ''): Person | undefined {
+  if (!token || ended.has(token)) return undefined
+  try {
+    const [account] = atob(token).split(':')
+    return people.find(({ loginName }) => loginName === account)
+  } catch {
+    return undefined
+  }
+}
+
+export const session: Operations = {
+  'appForceUpdate/checkOnlineUpdate': () => ({ isUpdate: false, isForce: false }),
+
+  check: ({ user }) => ({ tokenExpire: !user, msg: user ? '' : '登录已过期，请重新登录' }),
+
+  loginLog: () => done,
+
+  login({ fields: { userName = '', password, loginFrom }, data }) {
+    const person = data.people.find(({ loginName, mobile }) => [loginName, mobile].includes(userName.trim()))
+    if (!person || person.password !== password) return refuse('用户名或密码错误')
+    data.addSignIn(person, new Date(), loginFrom ? '1' : '2')
+    return { ...done, token: tokenOf(person) }
+  },
+
+  logout({ token, data }) {
+    data.ended.add(token)
+    return done
+  },
+}

@@ -1,0 +1,6 @@
+import type { Operations } from './operation'
+
+export const trade: Operations = {
+  findCompanysForMb: ({ data }) => data.companies,
+  findDepsForMb: ({ data }) => data.departments,
+}

@@ -1,0 +1,175 @@
+import type { CrmDictEntry, PrivilegeEntry } from '@/common/app'
+import { http } from '@/common/http'
+import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
+
+/** The server's record of a person. */
+export interface UserRecord {
+  id: Id
+  /** The person's name. */
+  userName: string
+  /** The account. */
+  loginName: string
+  mobile?: string
+  company?: { id: Id; companyName: string }
+  sysDep?: { id: Id; depName: string }
+  grade?: Code
+  officeidforapp?: Id
+}
+
+export const getUserForMb = () =>
+  http.post<UserRecord | null>('api/crm/user/getUserForMb', {}, { timeout: 15_000 })
+
+export const getCrmDictListData = () => http.post<CrmDictEntry[] | null>('api/crm/user/getCrmDictListData')
+
+export const getPrivilegeList = () => http.post<PrivilegeEntry[] | null>('api/crm/user/getPrivilegeList')
+
+export const getUserById = (userId: Id) =>
+  http.post<UserRecord | null>('api/crm/user/getUserById', { userId }, { stamp: true })
+
+/* Passwords */
+
+/** Sends a code to the phone. The answer ties the new password to it. */
+export const getSmsRandomCode = (phone: string) =>
+  http.post<{ token?: string }>('api/crm/user/getSmsRandomCode', { phone }, { timeout: 120_000 })
+
+export const updatePasswordByPhone = (fields: {
+  phone: string
+  password: string
+  token: string
+  code: string
+}) => http.post<OperationResult>('api/crm/user/updatePasswordByPhone', fields, { timeout: 120_000 })
+
+/* Sign-ins */
+
+/** One sign-in. */
+export interface SignIn {
+  id: Id
+  createBy: UserRecord
+  createDate: string
+  loginType?: Code
+  phoneType?: string
+}
+
+/** A person with the number of sign-ins. */
+export interface SignInCount extends UserRecord {
+  loginCount: number
+  lastLoginDate?: string
+}
+
+export interface SignInQuery {
+  userName: string
+  companyId: Id
+  depId: Id
+  /** Only for the latest sign-ins. */
+  loginType?: Code
+  orderBy: 'desc' | 'asc'
+  pageNo: number
+  pageSize: number
+}
+
+/** The latest sign-ins, by their time. */
+export const findListForMb = (query: SignInQuery) =>
+  http.post<PagedAnswer<SignIn>>('api/crm/user/findListForMb', { ...query }, { timeout: 20_000 })
+
+/** The people, by the number of their sign-ins. */
+export const findByCustomerIdForMb = (query: SignInQuery) =>
+  http.post<PagedAnswer<SignInCount>>('api/crm/user/findByCustomerIdForMb', { ...query }, { timeout: 20_000 })
+
+/** The sign-ins of one person. */
+export const findSignInsOf = (userId: Id) =>
+  http.post<PagedAnswer<SignIn>>('api/crm/user/findListForMb', { userId }, { stamp: true })
+
+/* The organisation: divisions, their companies, their departments */
+
+export interface Office {
+  id: Id
+  officeName: string
+  officeCode: string
+}
+
+export interface Company {
+  id: Id
+  companyName: string
+  companyShortname: string
+  companyCode: string
+}
+
+export interface Department {
+  id: Id
+  depName: string
+  depCode: string
+}
+
+export interface OrgUnitSet {
+  Office: Office[]
+  Company: Company[]
+  SysDep: Department[]
+}
+
+export interface UserEntry {
+  id: Id
+  userName: string
+  loginName: string
+}
+
+const lookup = { token: true, stamp: true }
+
+export const findOffices = () => http.get<Office[]>('api/crm/user/findOffices', {}, lookup)
+
+/** The companies that list filters offer. */
+export const findCompanys = () => http.get<Company[]>('api/crm/user/findCompanys', {}, lookup)
+
+export const findAllCompanys = () => http.get<Company[]>('api/crm/user/findAllCompanys', {}, lookup)
+
+export const getCompanysByOfficeID = (officeId: Id) =>
+  http.get<Company[]>('api/crm/user/getCompanysByOfficeID', { officeId }, lookup)
+
+/** The departments that list filters offer. */
+export const findDeps = () => http.get<Department[]>('api/crm/user/findDeps', {}, lookup)
+
+export const findAllDeps = () => http.get<Department[]>('api/crm/user/findAllDeps', {}, lookup)
+
+/** The departments of a company that list filters offer. */
+export const getDepsByCompanyId = (companyId: Id, officeId?: Id) =>
+  http.get<Department[]>(
+    'api/crm/user/getDepsByCompanyId',
+    officeId === undefined ? { companyId } : { companyId, officeId },
+    lookup,
+  )
+
+export const getAllDepsByCompanyId = (companyId: Id) =>
+  http.get<Department[]>('api/crm/user/getAllDepsByCompanyId', { companyId }, lookup)
+
+/** All three levels at once. */
+export const findOrgs = () => http.get<OrgUnitSet>('api/crm/user/findOrgs', {}, lookup)
+
+/** The people whose name holds a text; an empty text finds all. */
+export const getInterviewPperson = (userName: string) =>
+  http.post<UserEntry[]>('api/crm/user/getInterviewPperson', { userName }, { token: true })
+
+export const getInterviewPpersonsByIds = (ids: Id[]) =>
+  http.post<UserEntry[]>('api/crm/user/getInterviewPpersonsByIds', { ids: ids.join(',') })
+
+/* Approval logs */
+
+/** One step of a record's approval. */
+export interface ApprovalLogEntry {
+  createBy?: { userName: string }
+  createDate?: string
+  operateName?: string
+  logDesc?: string
+}
+
+export interface LogQuery {
+  busiId: Id
+  /** The kind of record, for instance "type_credit". */
+  operateType: string
+  isFCAudit?: boolean
+}
+
+export const findLogById = (query: LogQuery) =>
+  http.get<ApprovalLogEntry[]>('api/crm/user/findLogById', { ...query }, lookup)
+
+/** The log of a quota-pool request. */
+export const getLogDetialByProquotaList = (query: LogQuery) =>
+  http.get<ApprovalLogEntry[]>('api/crm/user/getLogDetialByProquotaList', { ...query }, lookup)

@@ -1,0 +1,46 @@
+import { afterEach, describe, expect, test, vi } from 'vitest'
+import { formatDate, getMonth } from './dates'
+import { isNewer, mayGoOn } from './update'
+
+describe('dates', () => {
+  afterEach(() => vi.useRealTimers())
+
+  test.each([
+    ['2025-01-15', -1, false, '2024-12'],
+    ['2025-01-15', '-1', true, '202412'],
+    ['2025-03-31', -1, false, '2025-02'],
+    ['2024-12-03', 0, false, '2024-12'],
+  ])('on %s, getMonth(%s, %s) is %s', (today, type, asNumber, month) => {
+    vi.useFakeTimers({ now: new Date(`${today}T09:00`) })
+    expect(getMonth(type, asNumber)).toBe(month)
+  })
+
+  test('formatDate copies what is no letter of the pattern', () => {
+    const date = new Date('2021-03-05T09:07')
+    expect(formatDate(date, 'yyyy年MM月dd日 HH:mm')).toBe('2021年03月05日 09:07')
+    expect(formatDate(new Date('so to say'), 'yyyy-MM')).toBe('')
+  })
+})
+
+describe('updates', () => {
+  test.each([
+    ['1.10.0', '1.9.0', true],
+    ['1.9.0', '1.10.0', false],
+    ['1.9', '1.9.0', false],
+    ['2.0', '1.9.9', true],
+    ['1.0.0', '', true],
+    ['', '1.0.0', false],
+    [0, '1.0.0', false],
+  ] as const)('version %s newer than %s: %s', (version, than, newer) => {
+    expect(isNewer(version, than)).toBe(newer)
+  })
+
+  test.each([
+    [{}, true],
+    [{ isUpdate: true, isForce: true, updateType: '2' }, true],
+    [{ isUpdate: false, isForce: true }, false],
+    [{ isUpdate: true, updateType: 1 }, false],
+  ])('%o lets the user go on: %s', (answer, goesOn) => {
+    expect(mayGoOn(answer)).toBe(goesOn)
+  })
+})

@@ -1,0 +1,27 @@
+const two = (number: number) => String(number).padStart(2, '0')
+
+/** Writes a local date by a pattern of yyyy, MM, dd, HH and mm, for instance "yyyy年MM月dd日". */
+export function formatDate(date: Date, pattern: string): string {
+  if (Number.isNaN(date.getTime())) return ''
+  const fields: Record<string, string> = {
+    yyyy: String(date.getFullYear()).padStart(4, '0'),
+    MM: two(date.getMonth() + 1),
+    dd: two(date.getDate()),
+    HH: two(date.getHours()),
+    mm: two(date.getMinutes()),
+  }
+  return pattern.replace(/yyyy|MM|dd|HH|mm/g, (letters) => fields[letters]!)
+}
+
+/** The current month, or with -1 the previous one, as "yyyy-MM" or "yyyyMM". */
+export function getMonth(type: number | string, isFormatToInt = false): string {
+  const today = new Date()
+  const month = new Date(today.getFullYear(), today.getMonth() - (Number(type) === -1 ? 1 : 0), 1)
+  return formatDate(month, isFormatToInt ? 'yyyyMM' : 'yyyy-MM')
+}
+
+/** The day of a server's time, "2025-03-05 09:07:00". */
+export const day = (time?: string | null) => (time ?? '').slice(0, 10)
+
+/** The same down to the minute. */
+export const minute = (time?: string | null) => (time ?? '').slice(0, 16)

@@ -1,0 +1,90 @@
+import { app } from './app'
+import { diagnose } from './settings'
+
+export type FieldValue = string | number | boolean | Date | null | undefined
+/** Form fields. Nested ones have dotted names, `createBy.id`. */
+export type Fields = Record<string, FieldValue>
+
+export interface RequestOptions {
+  /** Adds the time to the address, so that no cache answers. */
+  stamp?: boolean
+  /** Sends the session token as the field `token` too. Every request carries it as a header anyway. */
+  token?: boolean
+  /** In milliseconds; 0 for none. Without one a request ends after a minute, and with it all that waits for it. */
+  timeout?: number
+}
+
+export type FailureKind = 'error' | 'timeout' | 'parsererror'
+
+/** A request that brought no answer. An answer that refuses is no failure. */
+export class RequestFailure extends Error {
+  constructor(
+    readonly kind: FailureKind,
+    path: string,
+  ) {
+    super(`${kind}: ${path.split('?')[0]}`)
+  }
+}
+
+export const http = {
+  get: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
+    send<Answer>('GET', path, fields, options),
+  post: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
+    send<Answer>('POST', path, fields, options),
+}
+
+async function send<Answer>(
+  method: 'GET' | 'POST',
+  path: string,
+  fields: Fields = {},
+  { stamp = false, token = false, timeout = 60_000 }: RequestOptions = {},
+): Promise<Answer> {
+  const address = new URL(/^[\w-]+:\/\//.test(path) ? path : app.api_url + path)
+  if (stamp) address.searchParams.set('_t', String(Date.now()))
+  const form = encode(token ? { ...fields, token: app.getToken() } : fields)
+  if (method === 'GET') for (const [name, value] of form) address.searchParams.set(name, value)
+
+  const abort = new AbortController()
+  const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined
+  try {
+    const answer = await fetch(address.href, {
+      method,
+      headers: sessionHeader(address),
+      body: method === 'POST' ? form : undefined,
+      signal: abort.signal,
+    })
+    const text = await answer.text()
+    if (!answer.ok) throw new RequestFailure('error', path)
+    return parse(text, path)
+  } catch (error) {
+    const failure =
+      error instanceof RequestFailure
+        ? error
+        : new RequestFailure(abort.signal.aborted ? 'timeout' : 'error', path)
+    diagnose(failure.message)
+    throw failure
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** The session travels with every request to our own server, and to no other. */
+function sessionHeader({ href }: URL): Record<string, string> {
+  const token = app.getToken()
+  return token && href.startsWith(app.api_url) ? { Authorization: `Bearer ${token}` } : {}
+}
+
+/** An absent value is an empty text, a date its default text. */
+function encode(fields: Fields): URLSearchParams {
+  const form = new URLSearchParams()
+  for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
+  return form
+}
+
+function parse(text: string, path: string) {
+  try {
+    return JSON.parse(text)
+  } catch {
+    throw new RequestFailure('parsererror', path)
+  }
+}

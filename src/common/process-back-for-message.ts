@@ -1,0 +1,17 @@
+import { fire } from '@/host/windows'
+import { FromSourceEnum, MessageTypeEnum } from './global-enumerate'
+import { MSG } from './tabs'
+
+const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
+
+/** Leaves a page that a message may have opened: the message tab then reloads the kind of message it came from. */
+export function customBack(currView: { close(): void }, fromSource?: number): void {
+  const messageType =
+    fromSource === MessageRemind || fromSource === NotifyRemind
+      ? MessageTypeEnum.Remind
+      : fromSource === MessageRead || fromSource === NotifyRead
+        ? MessageTypeEnum.Read
+        : undefined
+  if (messageType) fire(MSG, 'refreshList', { messageType })
+  currView.close()
+}

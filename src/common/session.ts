@@ -1,0 +1,48 @@
+import { appVersion, deviceInfo, systemInfo } from '@/host/device'
+import { networkType, type Network } from '@/host/network'
+import { closeWindow, openPage, openWindows, type OpenOptions } from '@/host/windows'
+import { login } from '@/module/login/pages'
+import { app } from './app'
+
+const networkNames: Record<Network, string> = {
+  unknown: 'Unknown connection',
+  none: 'None connection',
+  ethernet: 'Ethernet connection',
+  wifi: 'WiFi',
+  '2g': '2G',
+  '3g': '3G',
+  '4g': '4G',
+}
+
+/** What the server is told of the phone at every sign-in. */
+export function deviceFacts() {
+  const device = deviceInfo()
+  const system = systemInfo()
+  return {
+    deviceId: device.id,
+    imei: device.id,
+    phoneType: device.model,
+    loginFrom: system.name,
+    userAgent: JSON.stringify({
+      deviceInfo: device,
+      osInfo: system,
+      netWork: networkNames[networkType()],
+    }),
+    appVersion,
+  }
+}
+
+/** Takes up the session that a sign-in has brought. */
+export function beginSession(session: { account: string; password: string; token: string }): void {
+  const { account, password, token } = session
+  if (account !== app.getUser().loginName) app.forgetUser()
+  app.setToken(token)
+  app.setUser({ userName: account, password, autoLogin: true, toLogin: false })
+}
+
+/** Shows the login page and, once it covers them, closes all other windows that were open. */
+export function returnToLogin(options?: OpenOptions): void {
+  const others = openWindows().filter(({ page }) => page.address !== login.address)
+  openPage(login, {}, options)
+  setTimeout(() => others.forEach(closeWindow), 1000)
+}

@@ -1,0 +1,22 @@
+/** The server sends ids and codes as numbers or as texts; compare them with `same`. */
+export type Id = string | number
+export type Code = string | number
+
+export interface PagedAnswer<Row> {
+  /** The page answered, from 1. */
+  pageNo?: number
+  /** Rows in all pages. */
+  count?: number
+  totalPage?: number
+  list?: Row[]
+}
+
+export interface OperationResult {
+  success: boolean
+  /** For the user. */
+  msg?: string
+}
+
+/** Whether two ids or codes are the same, be they numbers or texts. A missing one is the same as no other. */
+export const same = (one: unknown, other: unknown): boolean =>
+  one !== undefined && one !== null && one !== '' && String(one) === String(other)

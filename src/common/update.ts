@@ -1,0 +1,54 @@
+import { appVersion } from '@/host/device'
+import { restart } from '@/host/life'
+import { installPackage } from '@/host/packages'
+import { app } from './app'
+
+/** What the server says of the running version. */
+export interface UpdateAnswer {
+  isUpdate?: boolean
+  isForce?: boolean
+  /** 2: a package that the app installs by itself; anything else: a new installer. */
+  updateType?: number | string
+  /** The package, the installer, or on iOS the store's page. */
+  downloadUrl?: string
+  version?: string
+  msg?: string
+}
+
+/** Compares versions by their numbers: 1.10.0 is newer than 1.9.0. An empty version or 0 is never newer. */
+export function isNewer(version: string | 0, than: string | 0): boolean {
+  const numbers = String(version).split('.').map(Number)
+  const others = String(than).split('.').map(Number)
+  for (let i = 0; i < Math.max(numbers.length, others.length); i++) {
+    const difference = (numbers[i] || 0) - (others[i] || 0)
+    if (difference) return difference > 0
+  }
+  return false
+}
+
+/** Whether the app may go on: nothing is due, or only what it installs by itself. */
+export const mayGoOn = ({ isUpdate, isForce, updateType }: UpdateAnswer) =>
+  Number(updateType) === 2 || !(isUpdate || isForce)
+
+export function packageWaits(): boolean {
+  const { wgtPath, version } = app.getWgt()
+  return !!wgtPath && isNewer(version, appVersion)
+}
+
+/**
+ * Installs the update package that waits, if one does, and restarts the app. A package that can't be installed
+ * is given up. `installed` runs just before the restart.
+ */
+export async function installWaitingPackage(installed?: () => void): Promise<void> {
+  if (!packageWaits()) return
+  const { wgtPath } = app.getWgt()
+  try {
+    await installPackage(wgtPath)
+  } catch {
+    app.setWgt({ wgtPath: '', version: 0, msg: '', preVersion: appVersion })
+    return
+  }
+  app.setWgt({ wgtPath: '', msg: '', preVersion: appVersion })
+  installed?.()
+  restart()
+}

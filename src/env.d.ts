@@ -1,0 +1,19 @@
+/// <reference types="vite/client" />
+
+/** The settings of a deployment, from the build's environment. */
+interface ImportMetaEnv {
+  readonly VITE_API_URL?: string
+  readonly VITE_WS_URL?: string
+  /** "0" turns diagnostic lines off. */
+  readonly VITE_DEBUG?: string
+  readonly VITE_SAMPLE?: string
+}
+
+/** The version in package.json. */
+declare const __APP_VERSION__: string
+
+declare module '@tabler/icons-vue/dist/esm/icons/*.mjs' {
+  import type { Icon } from '@tabler/icons-vue'
+  const icon: Icon
+  export default icon
+}

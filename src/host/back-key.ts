@@ -1,0 +1,22 @@
+import { hasQuit } from './life'
+import { openWindows, pressBack } from './windows'
+
+/**
+ * Makes the browser's back the phone's back key. As long as the app is open there is always an entry to go
+ * back to; entries are laid at taps, since browsers skip those that a page lays by itself.
+ */
+export function listenForBackKey(): void {
+  let depth = 0
+  const keepDepth = () => {
+    while (depth <= openWindows().length) history.pushState({ depth: ++depth }, '')
+  }
+  addEventListener('click', keepDepth)
+  addEventListener('popstate', ({ state }: PopStateEvent) => {
+    const before = depth
+    depth = (state as { depth?: number } | null)?.depth ?? 0
+    if (depth >= before || hasQuit.value) return
+    pressBack()
+    if (!depth && !hasQuit.value) keepDepth()
+  })
+  keepDepth()
+}

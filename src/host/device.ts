@@ -1,0 +1,34 @@
+import { nativeStorage } from './storage'
+
+const agent = navigator.userAgent
+
+export const system: 'ios' | 'android' = /iPhone|iPad|iPod/.test(agent) ? 'ios' : 'android'
+
+/** Told by the running app itself; the server compares it with the version that the phone should have. */
+export const appVersion = __APP_VERSION__
+
+/** The version of what runs the pages: here the browser. */
+export const innerVersion = /(?:Chrome|Version|Firefox)\/([\d.]+)/.exec(agent)?.[1] ?? ''
+
+/** A browser has no device id: the app makes one up and keeps it. */
+function deviceId(): string {
+  const known = nativeStorage.get('device_id')
+  if (known) return known
+  const made = Array.from(crypto.getRandomValues(new Uint8Array(8)), (byte) =>
+    byte.toString(16).padStart(2, '0'),
+  ).join('')
+  nativeStorage.set('device_id', made)
+  return made
+}
+
+export const deviceInfo = () => ({
+  id: deviceId(),
+  model: /\(([^)]*)\)/.exec(agent)?.[1]?.split(';').pop()?.trim() ?? '',
+  language: navigator.language,
+  screen: `${screen.width}x${screen.height}`,
+})
+
+export const systemInfo = () => ({
+  name: system === 'ios' ? 'iOS' : /Android/.test(agent) ? 'Android' : navigator.platform,
+  agent,
+})

@@ -1,0 +1,34 @@
+export type Network = 'unknown' | 'none' | 'ethernet' | 'wifi' | '2g' | '3g' | '4g'
+
+interface Connection extends EventTarget {
+  type?: string
+  effectiveType?: string
+}
+
+const connection = (navigator as { connection?: Connection }).connection
+
+export function networkType(): Network {
+  if (!navigator.onLine) return 'none'
+  const { type, effectiveType = '' } = connection ?? {}
+  if (type === 'wifi' || type === 'ethernet') return type
+  if (type === 'cellular') return effectiveType === 'slow-2g' ? '2g' : (effectiveType as Network)
+  return 'unknown'
+}
+
+/** Reports every change of the network. A browser that doesn't tell the new kind reports only its loss. */
+export function onNetworkChange(run: (type: Network) => void): () => void {
+  let last = networkType()
+  const look = () => {
+    const type = networkType()
+    if (type !== last && type !== 'unknown') run(type)
+    last = type
+  }
+  addEventListener('online', look)
+  addEventListener('offline', look)
+  connection?.addEventListener('change', look)
+  return () => {
+    removeEventListener('online', look)
+    removeEventListener('offline', look)
+    connection?.removeEventListener('change', look)
+  }
+}

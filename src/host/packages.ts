@@ -1,0 +1,32 @@
+/** The outcome of a download: the server's status, and where the file lies. */
+export interface Download {
+  status: number
+  path: string
+}
+
+/** Downloads a file. A browser keeps it in memory, so it lasts until the app is left. */
+export async function download(url: string): Promise<Download> {
+  try {
+    const answer = await fetch(url)
+    return { status: answer.status, path: answer.ok ? URL.createObjectURL(await answer.blob()) : '' }
+  } catch {
+    return { status: 0, path: '' }
+  }
+}
+
+/** Replaces the app's pages by those of a package. A browser gets its pages from the server and refuses. */
+export const installPackage = (path: string): Promise<void> =>
+  Promise.reject(new Error(`Update packages can't be installed here: ${path}`))
+
+/** Hands a downloaded installer to the system. */
+export function openInstaller(path: string): void {
+  const link = document.createElement('a')
+  link.href = path
+  link.download = ''
+  link.click()
+}
+
+/** Opens an address outside the app; only web addresses, wherever the text comes from. */
+export function openOutside(url: string): void {
+  if (/^https?:\/\//i.test(url)) window.open(url, '_blank', 'noopener')
+}

@@ -1,0 +1,47 @@
+/** A page's extras when it takes none. */
+export type NoExtras = { [name: string]: never }
+
+/**
+ * What opens a page. `Extras` are the values its opener hands over, `Calls` what other windows may run in it.
+ */
+export interface Page<Extras extends object = object, Calls extends object = object> {
+  /** `credit/credit-detail`: the page is the file `src/module/credit/credit-detail.vue`. */
+  readonly address: string
+  /** The window's id; the last part of the address unless the page names another. */
+  readonly id: string
+  /** The extras that say what the page shows, as a rule its record's id. Absent: all of them. */
+  readonly key?: readonly string[]
+  /** The file that draws the page, where several pages share one. */
+  readonly file: string
+  /** For pages that share a file: the key of this page in the file's table. */
+  readonly setting?: string
+  /** Always opened new: pages that answer their opener. */
+  readonly fresh: boolean
+  readonly types?: { extras: Extras; calls: Calls }
+}
+
+export interface PageOptions<Extras> {
+  key?: (keyof Extras & string)[]
+  id?: string
+  file?: string
+  setting?: string
+  fresh?: boolean
+}
+
+/**
+ * Declares a page. An open window comes forward only for the same `key`; anything else opens above it.
+ * Overviews that look the same whatever their extras take `key: []`.
+ */
+export function page<Extras extends object = NoExtras, Calls extends object = object>(
+  address: string,
+  { key, id, file, setting, fresh = false }: PageOptions<Extras> = {},
+): Page<Extras, Calls> {
+  return {
+    address,
+    id: id ?? address.slice(address.lastIndexOf('/') + 1),
+    key,
+    file: file ?? address,
+    setting,
+    fresh,
+  }
+}

@@ -1,0 +1,61 @@
+import { inject, onScopeDispose } from 'vue'
+import type { Page } from './pages'
+import { closeWindow, fireAt, inWindow, openWindows, pressBack, showTab, windowKey } from './windows'
+
+/** A page's own window. The page given is the one that the component draws, or any of them: it brings the types. */
+export function useWindow<Extras extends object, Calls extends object>(page?: Page<Extras, Calls>) {
+  const window = inject(windowKey)
+  if (!window) throw new Error(`${page?.address ?? 'This component'} is not in a window`)
+
+  return {
+    extras: window.extras as Extras,
+    setting: window.page.setting,
+    close: () => closeWindow(window),
+
+    /** What the header's arrow does: the same as the back key. */
+    back: () => pressBack(window),
+
+    /** Takes the back key and the header's arrow from now on. Returns what gives them back. */
+    onBack(run: () => void): () => void {
+      window.backs.push(run)
+      const stop = () => {
+        const index = window.backs.indexOf(run)
+        if (index >= 0) window.backs.splice(index, 1)
+      }
+      onScopeDispose(stop, true)
+      return stop
+    },
+
+    /** Hears an event that another window fires at this one. */
+    on<Detail extends object>(event: string, hear: (detail: Detail) => void): void {
+      const hearers = window.hearers.get(event) ?? new Set()
+      window.hearers.set(event, hearers.add(hear))
+      onScopeDispose(() => hearers.delete(hear), true)
+    },
+
+    /** Runs a step after a time, unless the window has closed by then. */
+    later(ms: number, run: () => void): void {
+      setTimeout(() => {
+        if (openWindows().includes(window)) inWindow(window, run)
+      }, ms)
+    },
+
+    /** Fires an event at the window that opened this one. */
+    answer(event: string, detail: object): void {
+      if (window.opener) fireAt(window.opener, event, detail)
+    },
+
+    /** Says what the page shows from now on: a form that has stored its record stands for that record. */
+    shows(extras: Partial<Extras>): void {
+      window.showing = { ...window.showing, ...extras }
+    },
+
+    /** What other windows may run in this one, see `callPage`. */
+    offer(calls: Calls): void {
+      window.calls = calls as typeof window.calls
+    },
+
+    /** For frames: shows a page in the frame's `<TabWindows>`. */
+    showTab: (tab: Page, id: string) => showTab(window, tab, id),
+  }
+}

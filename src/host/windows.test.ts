@@ -1,0 +1,178 @@
+import { createApp, defineComponent, h, nextTick } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { ask } from './dialogs'
+import { page, type NoExtras } from './pages'
+import { providePages } from './page-files'
+import PhoneScreen from './PhoneScreen.vue'
+import { useWindow } from './use-window'
+import {
+  callPage,
+  closeWindows,
+  fire,
+  frontWindow,
+  openPage,
+  openWindows,
+  pressBack,
+  type AppWindow,
+} from './windows'
+
+interface Customer {
+  custId?: string | number | null
+  custName?: string
+}
+const customer = page<Customer>('test/customer', { key: ['custId'], file: 'test/page' })
+const otherCustomer = page<Customer>('test/other-customer', {
+  key: ['custId'],
+  id: 'customer',
+  file: 'test/page',
+})
+const report = page<{ unit?: number }>('test/report', { file: 'test/page' })
+const overview = page<{ tab?: number }>('test/overview', { key: [], file: 'test/page' })
+const picker = page('test/picker', { fresh: true, file: 'test/page' })
+const counter = page<NoExtras, { add(by: number): void }>('test/counter', { file: 'test/page' })
+
+type Own = ReturnType<typeof useWindow<object, { add(by: number): void }>>
+/** What each page got from its window, by the window's number. */
+const pages = new Map<number, Own>()
+const ids = () => openWindows().map(({ id, number }) => `${id} ${number - before}`)
+const own = (window: AppWindow) => pages.get(window.number)!
+
+let before = 0
+let leave: () => void
+beforeEach(() => {
+  before = 0
+  openPage(picker)
+  before = frontWindow()!.number
+  closeWindows(() => true)
+  const view = defineComponent({
+    setup() {
+      pages.set(frontWindow()!.number, useWindow())
+      return () => h('p')
+    },
+  })
+  providePages({ 'test/page': async () => ({ default: view }) })
+  const place = document.body.appendChild(document.createElement('div'))
+  const app = createApp(PhoneScreen)
+  app.mount(place)
+  leave = () => {
+    app.unmount()
+    place.remove()
+  }
+})
+afterEach(() => {
+  closeWindows(() => true)
+  leave()
+})
+
+/** Opens a page and waits until it has loaded. */
+async function open(...args: Parameters<typeof openPage<object>>) {
+  openPage(...args)
+  const window = frontWindow()!
+  await vi.waitFor(() => expect(pages.has(window.number)).toBe(true))
+  return window
+}
+
+test('what was tapped opens: the same thing comes forward, anything else lies above it', async () => {
+  openPage(customer, { custId: 7, custName: 'A' })
+  openPage(overview, { tab: 1 })
+  openPage(customer, { custId: '7' }) // a number equals its text, and names say nothing
+  expect(ids()).toEqual(['overview 2', 'customer 1'])
+
+  openPage(customer, { custId: 8 })
+  openPage(overview, { tab: 2 }) // looks the same whatever its extras
+  openPage(otherCustomer, { custId: 8 }) // another page of the same id
+  openPage(customer, { custId: null })
+  openPage(customer, {}) // an empty value is a missing one
+  openPage(customer, { custId: 7 }, { fresh: true })
+  expect(ids()).toEqual(['customer 1', 'customer 3', 'overview 2', 'customer 4', 'customer 5', 'customer 6'])
+})
+
+test('pages without a key show all their extras, and pickers always open new', () => {
+  openPage(report, { unit: 1 })
+  openPage(report, { unit: 2 })
+  openPage(picker)
+  openPage(report, { unit: 1 })
+  openPage(picker)
+  expect(ids()).toEqual(['report 2', 'picker 3', 'report 1', 'picker 4'])
+})
+
+test('a form that has stored its record stands for that record', async () => {
+  const form = await open(customer, {})
+  own(form).shows({ custId: 12 } as never)
+  openPage(customer, {})
+  openPage(customer, { custId: 12 })
+  expect(frontWindow()).toBe(form)
+})
+
+test('events reach all loaded windows of an id, each with a copy', async () => {
+  const heard: object[] = []
+  for (const custId of [1, 2]) {
+    const window = await open(customer, { custId })
+    own(window).on<{ name?: string }>('refresh', (detail) => {
+      heard.push(detail)
+      detail.name = 'changed'
+      if (custId === 1) throw new Error('one page fails')
+    })
+  }
+  const failed = new Promise<string>((resolve) => {
+    window.addEventListener('error', (event) => (event.preventDefault(), resolve(event.message)), {
+      once: true,
+    })
+  })
+  const detail = { name: 'A', gone: undefined }
+  fire(customer, 'refresh', detail)
+  fire('customer', 'refresh')
+  fire('not-open', 'refresh')
+  expect(heard).toHaveLength(4)
+  expect(detail.name).toBe('A')
+  expect(await failed).toContain('one page fails')
+
+  openPage(counter)
+  let count = 0
+  callPage(counter, 'add', 5) // not loaded yet
+  await vi.waitFor(() => expect(pages.has(frontWindow()!.number)).toBe(true))
+  own(frontWindow()!).offer({ add: (by) => (count += by) })
+  callPage(counter, 'add', 2)
+  expect(count).toBe(2)
+})
+
+test('answers go to the window that asked', async () => {
+  const answers: string[] = []
+  for (const custId of [1, 2]) {
+    own(await open(customer, { custId })).on('getSelectItems', () => answers.push(`customer ${custId}`))
+  }
+  openPage(customer, { custId: 1 })
+  const asked = await open(picker)
+  own(asked).answer('getSelectItems', {})
+  expect(answers).toEqual(['customer 1'])
+})
+
+test('the back key goes to what lies on top, and leaves pages one by one', async () => {
+  const steps: string[] = []
+  await open(overview)
+  const form = await open(customer, { custId: 1 })
+  own(form).onBack(() => steps.push('page'))
+  const closePanel = own(form).onBack(() => {
+    steps.push('panel')
+    closePanel()
+  })
+  const answer = ask({ text: '保存吗？' })
+  await nextTick()
+  for (let press = 0; press < 3; press++) pressBack()
+  expect(await answer).toBe(-1)
+  expect(steps).toEqual(['panel', 'page'])
+
+  closeWindows(({ id }) => id.includes('custom'))
+  pressBack()
+  pressBack()
+  expect(ids()).toEqual([])
+})
+
+test('a step that was put off ends with its window', async () => {
+  const window = await open(overview)
+  const step = vi.fn()
+  own(window).later(1, step)
+  own(window).close()
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  expect(step).not.toHaveBeenCalled()
+})

@@ -1,0 +1,224 @@
+import { hasInjectionContext, inject, markRaw, shallowReactive, type InjectionKey } from 'vue'
+import type { Page } from './pages'
+
+/** One open window. Windows share nothing but what they hand each other by value. */
+export interface AppWindow {
+  readonly number: number
+  readonly id: string
+  readonly page: Page
+  readonly extras: object
+  /** What the window shows now. It starts as its extras and follows the page, see `shows` of `useWindow`. */
+  showing: Record<string, unknown>
+  readonly opener?: AppWindow
+  /** The frame that this window is a tab of. */
+  readonly frame?: AppWindow
+  /** The tab that this frame shows. */
+  tab?: AppWindow
+  /** Opens without an animation. */
+  readonly still: boolean
+  /** Its opening animation has ended, so what lies beneath may be hidden. */
+  settled: boolean
+  readonly waits: Waiting[]
+  readonly questions: Question[]
+  readonly hearers: Map<string, Set<Hearer>>
+  readonly backs: (() => void)[]
+  calls: Record<string, (...values: never[]) => void>
+}
+
+export interface Waiting {
+  text: string
+  blocks: boolean
+}
+
+export interface Question {
+  title: string
+  text: string
+  buttons: string[]
+  answer(index: number): void
+}
+
+type Hearer = (detail: never) => void
+
+/** A page, or the id of a window. */
+export type Target = Page | string
+
+export interface OpenOptions {
+  /** Open a new window even where one shows the same already. */
+  fresh?: boolean
+  id?: string
+  /** Takes the place of the opener without sliding in. */
+  still?: boolean
+}
+
+/** Extras may be left out where the page needs none. */
+export type OpenArguments<Extras> =
+  Record<never, never> extends Extras
+    ? [extras?: Extras, options?: OpenOptions]
+    : [extras: Extras, options?: OpenOptions]
+
+export const windowKey: InjectionKey<AppWindow> = Symbol('window')
+
+/** All open windows, tabs included, in the order in which they opened or last came forward. */
+const windows = shallowReactive<AppWindow[]>([])
+let opened = 0
+
+export const openWindows = (): readonly AppWindow[] => windows
+
+export function frontWindow(): AppWindow | undefined {
+  const top = stackedWindows().pop()
+  return top?.tab ?? top
+}
+
+/** The windows that lie over each other, lowest first; tabs lie in their frame. */
+export const stackedWindows = () => windows.filter((window) => !window.frame)
+
+export const tabsOf = (frame: AppWindow) => windows.filter((window) => window.frame === frame)
+
+let acting: AppWindow | undefined
+
+/** Runs a step in the name of a window: dialogs that it shows and pages that it opens belong to that window. */
+export function inWindow<Result>(window: AppWindow, run: () => Result): Result {
+  const before = acting
+  acting = window
+  try {
+    return run()
+  } finally {
+    acting = before
+  }
+}
+
+/** The window in whose name the code runs: that of the event or the page being set up, else the one in front. */
+export function currentWindow(): AppWindow | undefined {
+  return acting ?? (hasInjectionContext() ? inject(windowKey, undefined) : undefined) ?? frontWindow()
+}
+
+/**
+ * Opens a page. A window that shows the same thing already comes forward unchanged; otherwise a new one
+ * opens above all others. Extras arrive as a copy.
+ */
+export function openPage<Extras extends object>(
+  page: Page<Extras>,
+  ...[extras, { fresh = page.fresh, id = page.id, still } = {}]: OpenArguments<Extras>
+): void {
+  const given = copy(extras ?? {})
+  const same = fresh
+    ? undefined
+    : stackedWindows().filter(
+        (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
+      )
+  const open = same?.pop()
+  if (open) {
+    windows.splice(windows.indexOf(open), 1)
+    windows.push(open)
+  } else {
+    windows.push(newWindow(page, given, id, { opener: currentWindow(), still }))
+  }
+}
+
+/** Shows a page as a tab of a frame; it is created when it is shown for the first time. */
+export function showTab(frame: AppWindow, page: Page, id: string): void {
+  let tab = tabsOf(frame).find((window) => window.id === id)
+  if (!tab) {
+    tab = newWindow(page, {}, id, { frame })
+    windows.push(tab)
+  }
+  frame.tab = tab
+}
+
+function newWindow(
+  page: Page,
+  extras: object,
+  id: string,
+  { still = false, ...place }: Partial<Pick<AppWindow, 'opener' | 'frame' | 'still'>>,
+): AppWindow {
+  return shallowReactive({
+    number: ++opened,
+    id,
+    page,
+    extras: markRaw(extras),
+    showing: { ...extras },
+    ...place,
+    tab: undefined,
+    still,
+    settled: false,
+    waits: shallowReactive([]),
+    questions: shallowReactive([]),
+    hearers: markRaw(new Map()),
+    backs: markRaw([]),
+    calls: markRaw({}),
+  })
+}
+
+function showsSame({ page, showing }: AppWindow, extras: Record<string, unknown>): boolean {
+  const names = page.key ?? [...Object.keys(showing), ...Object.keys(extras)]
+  return names.every((name) => keyText(showing[name]) === keyText(extras[name]))
+}
+
+/** Ids come as numbers from one answer and as texts from the next, and an empty one as nothing at all. */
+function keyText(value: unknown): string {
+  return value === undefined || value === null
+    ? ''
+    : typeof value === 'object'
+      ? JSON.stringify(value)
+      : String(value)
+}
+
+export function closeWindow(window: AppWindow): void {
+  for (const tab of tabsOf(window)) closeWindow(tab)
+  const index = windows.indexOf(window)
+  if (index < 0) return
+  windows.splice(index, 1)
+  for (const question of [...window.questions]) question.answer(-1)
+}
+
+/** Closes every window that passes the test, for instance all of one page or with a part of an id. */
+export function closeWindows(test: (window: AppWindow) => boolean): void {
+  for (const window of windows.filter(test)) closeWindow(window)
+}
+
+/** Tells every loaded window of a page or an id; those that aren't open miss it. */
+export function fire(target: Target, event: string, detail: object = {}): void {
+  const id = typeof target === 'string' ? target : target.id
+  for (const window of windows.filter((each) => each.id === id)) fireAt(window, event, detail)
+}
+
+export function fireAt(window: AppWindow, event: string, detail: object): void {
+  for (const hear of [...(window.hearers.get(event) ?? [])]) {
+    try {
+      inWindow(window, () => hear(copy(detail) as never))
+    } catch (error) {
+      // Reported apart, so that the other windows hear the event all the same.
+      setTimeout(() => {
+        throw error
+      })
+    }
+  }
+}
+
+export function fireAll(events: [target: Target, event: string, detail?: object][]): void {
+  for (const event of events) fire(...event)
+}
+
+/** Runs what a page offers to other windows (`offer` of `useWindow`); nothing happens before it has loaded. */
+export function callPage<Calls extends object, Name extends keyof Calls & string>(
+  page: Page<object, Calls>,
+  name: Name,
+  ...values: Calls[Name] extends (...values: infer Values) => void ? Values : never
+): void {
+  for (const window of windows.filter((each) => each.id === page.id)) {
+    inWindow(window, () => window.calls[name]?.(...(values as unknown as never[])))
+  }
+}
+
+/** The back key: whatever lies on top takes it, a question, an open panel, the page, its frame. */
+export function pressBack(window = frontWindow()): void {
+  if (!window) return
+  const question = window.questions[window.questions.length - 1]
+  const back = window.backs[window.backs.length - 1]
+  if (question) question.answer(-1)
+  else if (back) inWindow(window, back)
+  else if (window.frame) pressBack(window.frame)
+  else closeWindow(window)
+}
+
+const copy = (value: object): Record<string, unknown> => JSON.parse(JSON.stringify(value))

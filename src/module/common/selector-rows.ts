@@ -1,0 +1,47 @@
+import { FromPageEnum, ListTypeEnum } from '@/common/global-enumerate'
+import { same } from '@/common/types'
+
+export interface SelectorRow {
+  sValue?: unknown
+  sText?: string
+}
+
+type Fields = readonly [value: string, text: string]
+const unit: Fields = ['cId', 'cName']
+const department: Fields = ['id', 'depName']
+const company: Fields = ['id', 'companyName']
+
+const fieldsOf: Record<string, Fields> = {
+  [FromPageEnum.Credit]: unit,
+  [FromPageEnum.LogisticsCredit]: unit,
+  [FromPageEnum.ClientOverdueSum]: unit,
+  [FromPageEnum.OverdueMain]: unit,
+  [FromPageEnum.OverdueReceivables]: unit,
+  [FromPageEnum.OverdueAdvancePayment]: unit,
+  [FromPageEnum.OverdueShipments]: unit,
+  [FromPageEnum.OverdueEstimate]: unit,
+  [FromPageEnum.OverdueInventory]: unit,
+  [FromPageEnum.CreditList]: department,
+  [FromPageEnum.LogisticsCreditList]: department,
+  [FromPageEnum.CustomerList]: company,
+}
+
+/** Callers with rows of their own get "全部" in front of them; all others bring rows that are ready to show. */
+export function selectorRows(
+  rows: object[] = [],
+  source?: string,
+  listType?: number | string,
+): SelectorRow[] {
+  const fields =
+    source !== FromPageEnum.RiskControlManagementList
+      ? fieldsOf[source ?? '']
+      : same(listType, ListTypeEnum.Company)
+        ? company
+        : same(listType, ListTypeEnum.Department)
+          ? department
+          : undefined
+  if (!fields) return rows
+  const [value, text] = fields
+  const own = [{ [value]: '', [text]: '全部' }, ...rows] as Record<string, unknown>[]
+  return own.map((row) => ({ sValue: row[value], sText: row[text] as string }))
+}

@@ -1,0 +1,3 @@
+import { page } from '@/host/pages'
+
+export const customerList = page('customer/customer-list/customer-list')

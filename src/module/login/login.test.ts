@@ -1,0 +1,102 @@
+import { expect, test, vi } from 'vitest'
+import { openPage, openWindows } from '@/host/windows'
+import { app } from '@/common/app'
+import { defualt } from '@/module/default/pages'
+import { main } from '@/module/main/pages'
+import { signInAs, topWindow } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import type { BadDay } from '@server/switch'
+import { login } from './pages'
+
+const openAddresses = () => openWindows().flatMap(({ page, frame }) => (frame ? [] : [page.address]))
+
+/** Fills in the form and taps the button. */
+async function tapLogin({ account = 'demo', password = 'demo', agree = true } = {}) {
+  openPage(login)
+  const screen = await topWindow()
+  await screen.getByLabelText('账号', { exact: true }).fill(account)
+  await screen.getByLabelText('密码', { exact: true }).fill(password)
+  if (agree) await screen.getByRole('checkbox').click()
+  await screen.getByRole('button', { name: '登录' }).click()
+  return screen
+}
+const toast = (text: string) => vi.waitFor(() => expect(document.body.textContent).toContain(text))
+type Turn = [path: string, how: BadDay['how'], more?: { answer: string }]
+const loginButton = { name: '登录' }
+
+test('signing in takes consent, then opens the main frame in place of the login page', async () => {
+  const screen = await tapLogin({ agree: false })
+  await toast('不同意用户协议和隐私协议无法使用')
+  expect(sentTo('login')).toEqual([])
+
+  await screen.getByRole('checkbox').click()
+  await screen.getByRole('button', loginButton).click()
+  await vi.waitFor(() => expect(openAddresses()).toEqual(['main/main']))
+  expect(sentTo('login')).toMatchObject([
+    { userName: 'demo', password: 'demo', appVersion: expect.any(String) },
+  ])
+  expect(JSON.stringify(localStorage)).not.toContain('"demo"}')
+  await vi.waitFor(() => expect(app.getUser().crmUserName).toBe('沈国梁'))
+})
+
+test.each([
+  ['wrong password', { password: 'x' }, undefined, '用户名或密码错误'],
+  ['no server', {}, ['appForceUpdate', 'fail'], '网络异常，请重新试试'],
+  ['no JSON', {}, ['api/login', 'garbage'], '网络异常，请重新试试'],
+] satisfies [string, object, Turn | undefined, string][])(
+  '%s: one sentence, and another try',
+  async (_, entries, badDay, text) => {
+    if (badDay) await turn(...(badDay as Turn))
+    const screen = await tapLogin(entries)
+    await toast(text)
+    await expect.element(screen.getByRole('button', loginButton)).toBeEnabled()
+    expect(app.getToken()).toBe('')
+    expect(openAddresses()).toEqual(['login/login'])
+  },
+)
+
+test.each([
+  ['a due update may be put off', { isUpdate: true }, '取消', ['main/main']],
+  ['a forced update may not', { isUpdate: true, isForce: true }, '取消', ['login/login']],
+  ['a silent one asks nothing', { isUpdate: true, isForce: true, updateType: 2 }, undefined, ['main/main']],
+])('%s', async (_, answer, button, pages) => {
+  await turn('appForceUpdate', 'answer', { answer: JSON.stringify(answer) })
+  const screen = await tapLogin()
+  if (button) await screen.getByRole('button', { name: button }).click()
+  await vi.waitFor(() => expect(openAddresses()).toEqual(pages))
+  if (pages[0] === login.address) await expect.element(screen.getByRole('button', loginButton)).toBeEnabled()
+})
+
+test('another user finds nothing of the former one', async () => {
+  await signInAs('boss')
+  expect(app.getUser().isPrivilege('warehouse')).toBe(true)
+  await turn('getPrivilegeList', 'fail')
+  await tapLogin({ account: 'risk' })
+  await vi.waitFor(() => expect(app.getUser().crmUserName).toBe('陆静宜'))
+  expect(app.getUser().isPrivilege('warehouse')).toBe(false)
+})
+
+test.each([
+  ['a session that holds', {}, undefined, main.address],
+  [
+    'a session that has expired',
+    {},
+    ['api/check', 'answer', { answer: '{"tokenExpire":true}' }],
+    login.address,
+  ],
+  ['no server', {}, ['checkOnlineUpdate', 'fail'], login.address],
+  ['automatic sign-in turned off', { autoLogin: false }, undefined, login.address],
+  ['the first start after an update', { autoLogin: false, toLogin: true }, undefined, main.address],
+] satisfies [string, object, Turn | undefined, string][])(
+  'the app starts with %s',
+  async (_, user, badDay, page) => {
+    await signInAs('demo')
+    app.setUser(user)
+    if (badDay) await turn(...(badDay as Turn))
+    openPage(defualt)
+    await vi.waitFor(() => expect(openAddresses()).toEqual([page]))
+    await vi.waitFor(() => expect(sentTo('loginLog')).toHaveLength(page === main.address ? 1 : 0))
+    expect(app.getUser().toLogin).toBe(false)
+    expect(app.getToken()).not.toBe('')
+  },
+)

@@ -1,0 +1,96 @@
+import { ref, watch } from 'vue'
+import { ask, showWaiting, toast } from '@/host/dialogs'
+import { appVersion, system } from '@/host/device'
+import { download, openInstaller, openOutside } from '@/host/packages'
+import { pushClientId } from '@/host/push'
+import { useWindow } from '@/host/use-window'
+import { openPage } from '@/host/windows'
+import { checkOnlineUpdate, login as postLogin } from '@/api/session'
+import { app } from '@/common/app'
+import { beginSession } from '@/common/session'
+import { installWaitingPackage, isNewer, mayGoOn, packageWaits, type UpdateAnswer } from '@/common/update'
+import { main } from '@/module/main/pages'
+import { run } from '@/ui/run'
+
+/** The sign-in: consent, update, credentials, in this order. One attempt at a time. */
+export function useSignIn() {
+  const { close } = useWindow()
+  const user = app.getUser()
+  const account = ref(user.loginName ?? '')
+  const password = ref(user.password)
+  const agreed = ref(false)
+  const busy = ref(false)
+
+  // A changed password leaves none stored, and this page may have stood open all the while.
+  watch(
+    () => user.password,
+    (stored) => {
+      if (!stored) password.value = ''
+    },
+  )
+
+  async function tap() {
+    if (busy.value) return
+    if (packageWaits()) {
+      const done = showWaiting('', { blocks: true })
+      await installWaitingPackage(() => app.setUser({ toLogin: true }))
+      done()
+    }
+    await signIn()
+  }
+
+  async function signIn() {
+    if (!agreed.value) return toast('不同意用户协议和隐私协议无法使用')
+    busy.value = true
+    const done = showWaiting('', { blocks: true })
+    const signedIn = await attempt().finally(done)
+    // After success the button stays off until the page has gone.
+    busy.value = signedIn
+  }
+
+  async function attempt(): Promise<boolean> {
+    const update = await run(checkOnlineUpdate)
+    if (!update || !(mayGoOn(update) || (await declines(update)))) return false
+
+    const fields = { userName: account.value, password: password.value, pushClientId: pushClientId() }
+    const answer = await run(() => postLogin(fields))
+    if (!answer) return false
+    if (!answer.success || !answer.token) {
+      app.setToken('')
+      toast(answer.msg || '登录没有成功，请重新试试')
+      return false
+    }
+    beginSession({ account: fields.userName, password: fields.password, token: answer.token })
+    openPage(main, {}, { fresh: true, still: true })
+    close()
+    return true
+  }
+
+  offerSignInAfterUpdate()
+  function offerSignInAfterUpdate() {
+    if (!isNewer(appVersion, app.getWgt().preVersion) || !user.userName || !user.password) return
+    app.setWgt({ preVersion: appVersion })
+    if (app.getToken() && (user.autoLogin || user.toLogin)) void signIn()
+  }
+
+  return { account, password, agreed, busy, tap }
+}
+
+/** Offers a new version. True when the user goes on without it, which a forced update doesn't allow. */
+async function declines({ isUpdate, isForce, msg, downloadUrl = '' }: UpdateAnswer): Promise<boolean> {
+  const store = system === 'ios' ? 'App Store应用市场' : ''
+  const text = msg || `尊敬的用户：${store}有新版本更新，请您务必更新后使用！`
+  if ((await ask({ text, buttons: ['确定', '取消'] })) !== 0) return !!isUpdate && !isForce
+
+  if (system === 'ios') openOutside(downloadUrl)
+  else void installFrom(downloadUrl)
+  return false
+}
+
+async function installFrom(url: string) {
+  const done = showWaiting('正在下载安装包，请稍等...')
+  const { status, path } = await download(url)
+  done()
+  if (status === 200) openInstaller(path)
+  else toast('安装包没有下载成功，请重新试试')
+}

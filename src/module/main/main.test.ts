@@ -1,0 +1,83 @@
+import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { hasQuit } from '@/host/life'
+import { pushed } from '@/host/push'
+import { callPage, closeWindows, openWindows, pressBack } from '@/host/windows'
+import { app } from '@/common/app'
+import { FromPageEnum } from '@/common/global-enumerate'
+import { openAs } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { main } from './pages'
+
+const tabIds = () => openWindows().flatMap(({ id, frame }) => (frame ? [id] : []))
+
+test('tabs are made when first shown, and hear of it from then on', async () => {
+  const screen = await openAs('demo', main)
+  expect(tabIds()).toHaveLength(1)
+  const frame = document.querySelector('.van-tabbar')!
+  expect(screen).toBeDefined()
+  await vi.waitFor(() => expect(frame.textContent).toContain('12'))
+
+  callPage(main, 'toTab', FromPageEnum.Credit)
+  expect(tabIds()).toEqual([expect.stringContaining('home-page'), FromPageEnum.Credit])
+
+  const tap = (title: string) =>
+    userEvent.click(
+      [...frame.querySelectorAll('.van-tabbar-item')].find((tab) => tab.textContent!.includes(title))!,
+    )
+  await tap('我的')
+  await vi.waitFor(() => expect(sentTo('crm/user/getUserForMb')).toHaveLength(2))
+  await tap('我的')
+  await tap('首页')
+  await tap('我的')
+  await vi.waitFor(() => expect(sentTo('crm/user/getUserForMb')).toHaveLength(3))
+  callPage(main, 'toTab', 'no tab')
+  expect(openWindows().find(({ id }) => id === 'main')!.tab!.id).toContain('home-page')
+})
+
+test('leaving takes two presses of back within a second', async () => {
+  await openAs('demo', main)
+  const now = vi.spyOn(performance, 'now')
+  for (const time of [10_000, 11_100]) {
+    now.mockReturnValue(time)
+    pressBack()
+  }
+  expect(hasQuit.value).toBe(false)
+  now.mockReturnValue(12_000)
+  pressBack()
+  expect(hasQuit.value).toBe(true)
+  hasQuit.value = false
+})
+
+test('who sees nothing learns why, and can load again', async () => {
+  await openAs('nobody', main)
+  const notice = () => document.querySelector('.start-notice')
+  await vi.waitFor(() => expect(notice()?.textContent).toContain('没有开通任何功能'))
+
+  await turn('getPrivilegeList', 'garbage')
+  closeWindows(() => true)
+  await openAs('demo', main)
+  await vi.waitFor(() => expect(notice()?.textContent).toContain('点此重试'))
+  await turn('', 'off')
+  await userEvent.click(notice()!)
+  await vi.waitFor(() => expect(notice()).toBeNull())
+  expect(app.getUser().isPrivilege('customer')).toBe(true)
+})
+
+test('a message that arrives becomes a notification, unless Apple has shown it', async () => {
+  await openAs('demo', main)
+  const shown: string[] = []
+  vi.stubGlobal(
+    'Notification',
+    class {
+      static permission = 'granted'
+      constructor(text: string) {
+        shown.push(text)
+      }
+    },
+  )
+  pushed('receive', { content: '您有新的待办|7', payload: { msgId: 'remindId:7' } })
+  pushed('receive', { content: '公告', payload: {}, aps: {} })
+  vi.unstubAllGlobals()
+  expect(shown).toEqual(['您有新的待办'])
+})

@@ -1,0 +1,19 @@
+import { FromPageEnum } from '@/common/global-enumerate'
+import { HOME, MSG } from '@/common/tabs'
+import { credit } from '@/module/credit/pages'
+import { customerList } from '@/module/customer/customer-list/pages'
+import { homePage } from '@/module/main-chart/pages'
+import { message } from '@/module/message/pages'
+import { myProfile } from '@/module/my-profile/pages'
+import { IconBuildingSkyscraper, IconCoinYuan, IconHome, IconMessage, IconUser } from '@/ui/icons'
+
+/** The tabs of the frame, with the ids of their windows. */
+export const tabs = [
+  { title: '首页', icon: IconHome, page: homePage, id: HOME },
+  { title: '客户', icon: IconBuildingSkyscraper, page: customerList, id: FromPageEnum.CustomerList },
+  { title: '授信', icon: IconCoinYuan, page: credit, id: FromPageEnum.Credit },
+  { title: '消息', icon: IconMessage, page: message, id: MSG, counts: true },
+  { title: '我的', icon: IconUser, page: myProfile, id: '../../my-profile/html/my-profile' },
+]
+
+export type Tab = (typeof tabs)[number]

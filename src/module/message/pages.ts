@@ -1,0 +1,3 @@
+import { page } from '@/host/pages'
+
+export const message = page<{ index?: number }>('message/message', { key: [] })

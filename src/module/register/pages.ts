@@ -1,0 +1,3 @@
+import { page } from '@/host/pages'
+
+export const register = page('register/register')

@@ -1,0 +1,20 @@
+import { createApp } from 'vue'
+import 'vant/lib/index.css'
+import './ui/style.css'
+import { providePages, type PageFile } from './host/page-files'
+import PhoneScreen from './host/PhoneScreen.vue'
+
+/** Pages are the files in small letters; parts of a folder's own begin with a capital. */
+const files = import.meta.glob<Awaited<ReturnType<PageFile>>>('./module/**/[a-z]*.vue')
+
+/** Puts the app on the screen, with no page open yet. Returns what takes it away again. */
+export function startApp(place: string | Element): () => void {
+  providePages(
+    Object.fromEntries(
+      Object.entries(files).map(([path, file]) => [path.slice('./module/'.length, -'.vue'.length), file]),
+    ),
+  )
+  const screen = createApp(PhoneScreen)
+  screen.mount(place)
+  return () => screen.unmount()
+}

@@ -1,0 +1,23 @@
+/** Colours by their meaning. */
+export type Tone = 'good' | 'waiting' | 'bad' | 'key' | 'faint'
+
+/** One line of a record: its label, and where its value comes from. */
+export interface FieldRow<Item> {
+  label: string
+  value: (keyof Item & string) | ((record: Item) => string | number | null | undefined)
+  /** How the value is written, for instance `day`. */
+  as?(value: unknown): string
+  /** Without it the row always shows. */
+  when?(record: Item): boolean
+  tone?: Tone | ((record: Item) => Tone | undefined)
+  /** Makes the value a link. */
+  open?(record: Item): void
+}
+
+export function fieldText<Item>({ value, as }: FieldRow<Item>, record: Item): string {
+  const found = typeof value === 'function' ? value(record) : record[value]
+  return as ? as(found) : String(found ?? '')
+}
+
+export const fieldTone = <Item>({ tone }: FieldRow<Item>, record: Item): Tone | undefined =>
+  typeof tone === 'function' ? tone(record) : tone

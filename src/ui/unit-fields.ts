@@ -1,0 +1,26 @@
+import { findAllCompanys, findAllDeps, getDepsByCompanyId } from '@/api/user'
+import type { Id } from '@/common/types'
+import { toOptions, type QueryField } from './query-fields'
+
+interface UnitFilter {
+  companyId: Id
+  depId: Id
+}
+
+/** The fields of a query panel for a company and a department of it. */
+export const unitFields: QueryField<UnitFilter>[] = [
+  {
+    label: '一级部门',
+    field: 'companyId',
+    control: 'choice',
+    options: async () => toOptions(await findAllCompanys(), 'companyName'),
+  },
+  {
+    label: '二级部门',
+    field: 'depId',
+    below: 'companyId',
+    control: 'choice',
+    options: async ({ companyId }) =>
+      toOptions(await (companyId ? getDepsByCompanyId(companyId) : findAllDeps()), 'depName'),
+  },
+]

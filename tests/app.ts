@@ -1,0 +1,38 @@
+import { vi } from 'vitest'
+import { page as browser, type Locator } from 'vitest/browser'
+import { frontWindow, openPage, type OpenArguments } from '@/host/windows'
+import type { Page } from '@/host/pages'
+import { login } from '@/api/session'
+import { beginSession } from '@/common/session'
+import { loadStartData } from '@/module/main/start-data'
+import { sent } from './server'
+
+/** Signs in without the screen, and loads what every page leans on. */
+export async function signInAs(account: string): Promise<void> {
+  const { token = '' } = await login({ userName: account, password: 'demo', pushClientId: '' })
+  beginSession({ account, password: 'demo', token })
+  await loadStartData()
+  sent.length = 0
+}
+
+/** Opens a page as a user, and gives a look into its window. */
+export async function openAs<Extras extends object>(
+  account: string,
+  page: Page<Extras>,
+  ...given: OpenArguments<Extras>
+): Promise<Locator> {
+  await signInAs(account)
+  openPage(page, ...given)
+  return topWindow()
+}
+
+/** A look into the window in front, once its page has loaded; nothing beneath it is found. */
+export async function topWindow(): Promise<Locator> {
+  const number = await vi.waitFor(() => {
+    const id = String(frontWindow()?.number)
+    const window = document.querySelector(`[data-number="${id}"]`)
+    if (!window || window.querySelector('.window-problem .van-loading')) throw new Error('No page has loaded')
+    return id
+  })
+  return browser.getByTestId(number)
+}

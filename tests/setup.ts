@@ -1,0 +1,29 @@
+import { afterEach, beforeAll, beforeEach } from 'vitest'
+import { closeWindows } from '@/host/windows'
+import { app } from '@/common/app'
+import { startApp } from '@/start'
+import { startServer } from './server'
+
+beforeAll(() => {
+  const still = document.createElement('style')
+  still.textContent =
+    '*, ::before, ::after { animation-duration: 0s !important; transition-duration: 0s !important }'
+  document.head.append(still)
+  const place = document.body.appendChild(document.createElement('div'))
+  place.id = 'app'
+  const stopApp = startApp(place)
+  return () => {
+    stopApp()
+    place.remove()
+    still.remove()
+  }
+})
+
+beforeEach(startServer)
+
+afterEach(() => {
+  closeWindows(() => true)
+  app.setToken('')
+  app.forgetUser()
+  localStorage.clear()
+})

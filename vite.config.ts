@@ -1,0 +1,48 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { playwright } from '@vitest/browser-playwright'
+import { defineConfig } from 'vitest/config'
+import packageFile from './package.json' with { type: 'json' }
+import { findChromium } from './scripts/chromium.mjs'
+import { sampleServer } from './server/vite.ts'
+
+const port = Number(process.env.PORT) || 5173
+const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
+
+export default defineConfig(({ mode }) => ({
+  // Tests bring a server of their own.
+  plugins: [vue(), mode !== 'test' && sampleServer()],
+  resolve: { alias: { '@': folder('src'), '@server': folder('server'), '@tests': folder('tests') } },
+  define: {
+    __APP_VERSION__: JSON.stringify(packageFile.version),
+    // The UI kit gives all fields one id when it believes itself tested.
+    ...(mode === 'test' && { 'process.env.NODE_ENV': '"development"' }),
+  },
+  server: { port, strictPort: true, host: true },
+  preview: { port, strictPort: true, host: true },
+  build: {
+    // The web views of phones from 2020 on
+    target: ['chrome87', 'safari14'],
+    // One style file: a page whose own styles got lost on the way would open bare
+    cssCodeSplit: false,
+  },
+  // Named here, or the browser would start again in the middle of the tests
+  optimizeDeps: { include: ['vue', 'vant', 'hono', '@tabler/icons-vue/dist/esm/icons/*.mjs'] },
+  test: {
+    include: ['src/**/*.test.ts'],
+    setupFiles: ['tests/setup.ts'],
+    // All files share one page; what a test leaves behind is cleared after it.
+    isolate: false,
+    fileParallelism: false,
+    browser: {
+      enabled: true,
+      headless: true,
+      screenshotFailures: false,
+      // Windows are found by their number.
+      locators: { testIdAttribute: 'data-number' },
+      viewport: { width: 390, height: 844 },
+      provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+      instances: [{ browser: 'chromium' }],
+    },
+  },
+}))
