@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import { customer } from './customer'
 import { createData } from './data'
 import { message } from './message'
-import type { Operations } from './operation'
+import { fieldsOf, type Operations } from './operation'
 import { session, userOf } from './session'
 import { badDays } from './switch'
 import { trade } from './trade'
@@ -29,10 +29,7 @@ export function createServer(): Hono {
   for (const [place, operations] of Object.entries(families)) {
     for (const [name, operation] of Object.entries(operations)) {
       server.all(`/api/${place}${name}`, async (context) => {
-        const fields = {
-          ...context.req.query(),
-          ...((await context.req.parseBody()) as Record<string, string>),
-        }
+        const fields = await fieldsOf(context.req)
         const token = context.req.header('Authorization')?.replace('Bearer ', '') ?? fields.token ?? ''
         const person = userOf(data, token)
         if (!person && place && !open.has(place + name)) return context.json({ msg: '请重新登录' }, 401)

@@ -1,3 +1,4 @@
+import type { HonoRequest } from 'hono'
 import type { PagedAnswer } from '@/common/types'
 import type { Data, Person } from './data'
 
@@ -12,6 +13,12 @@ export interface Ask {
 
 /** Operations by their paths; what one returns is its answer. */
 export type Operations = Record<string, (ask: Ask) => unknown>
+
+/** Fields come in the query or in the form. */
+export const fieldsOf = async (request: HonoRequest) => ({
+  ...request.query(),
+  ...((await request.parseBody()) as Record<string, string>),
+})
 
 export const done = { success: true, msg: '操作成功' }
 export const refuse = (msg: string) => ({ success: false, msg })

@@ -1,11 +1,11 @@
-import type { Data, Person } from './data'
+import { timeText, type Data, type Person } from './data'
 import { done, refuse, type Operations } from './operation'
 
 /**
  * Tokens name their user, so that a session outlives a restart of the development server. Fine for sample data, and no
- * model for a real server.
+ * model for a real server. The number keeps sessions of one moment apart.
  */
-const tokenOf = ({ loginName }: Person) => btoa(`${loginName}:${Date.now()}`)
+const tokenOf = ({ loginName }: Person, number: number) => btoa(`${loginName}:${Date.now()}:${number}`)
 
 export function userOf({ people, ended }: Data, token = ''): Person | undefined {
   if (!token || ended.has(token)) return undefined
@@ -27,8 +27,8 @@ export const session: Operations = {
   login({ fields: { userName = '', password, loginFrom }, data }) {
     const person = data.people.find(({ loginName, mobile }) => [loginName, mobile].includes(userName.trim()))
     if (!person || person.password !== password) return refuse('用户名或密码错误')
-    data.addSignIn(person, new Date(), loginFrom ? '1' : '2')
-    return { ...done, token: tokenOf(person) }
+    data.addSignIn(person, timeText(new Date()), loginFrom ? '1' : '2')
+    return { ...done, token: tokenOf(person, data.signIns.length) }
   },
 
   logout({ token, data }) {

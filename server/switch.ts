@@ -1,17 +1,19 @@
 import type { MiddlewareHandler } from 'hono'
+import { fieldsOf, refuse } from './operation'
 
 /** Makes a path slow, failing, refusing or no JSON, or gives it another answer. */
 export interface BadDay {
   how: 'slow' | 'fail' | 'refuse' | 'garbage' | 'answer' | 'off'
   /** For "slow". */
   ms?: string
-  /** For "answer": the JSON text to give. */
+  /** The JSON text to give, for "answer" at once, for "slow" in the end. */
   answer?: string
 }
 
 /**
- * `POST /sample/switch` with `path` (a part of the path) and the fields of `BadDay` turns a bad day on; "off" turns it
- * off again, for all paths where none is named.
+ * `/sample/switch` with `path` (a part of the path) and the fields of `BadDay` turns a bad day on; "off" turns it off
+ * again, for all paths where none is named. From a shell:
+ * `curl localhost:5173/sample/switch -d path=api/login -d how=fail`
  */
 export function badDays(): MiddlewareHandler {
   const days = new Map<string, BadDay>()
@@ -19,20 +21,19 @@ export function badDays(): MiddlewareHandler {
   return async (context, next) => {
     const { path } = context.req
     if (path === '/sample/switch') {
-      const { path: part = '', ...day } = (await context.req.parseBody()) as unknown as BadDay & {
-        path?: string
-      }
+      const { path: part = '', ...fields } = await fieldsOf(context.req)
+      const day = fields as unknown as BadDay
       if (day.how !== 'off') days.set(part, day)
       else if (part) days.delete(part)
       else days.clear()
-      return context.json([...days.keys()])
+      return context.json(Object.fromEntries(days))
     }
     const day = [...days].find(([part]) => path.includes(part))?.[1]
     if (day?.how === 'fail') return context.json({ msg: '服务器出错了' }, 500)
-    if (day?.how === 'refuse') return context.json({ success: false, msg: '服务器拒绝了这次操作' })
+    if (day?.how === 'refuse') return context.json(refuse('服务器拒绝了这次操作'))
     if (day?.how === 'garbage') return context.html('<h1>Bad Gateway</h1>')
-    if (day?.how === 'answer') return context.json(JSON.parse(day.answer ?? 'null'))
     if (day?.how === 'slow') await new Promise((resolve) => setTimeout(resolve, Number(day.ms) || 5000))
+    if (day?.answer) return context.json(JSON.parse(day.answer))
     await next()
   }
 }

@@ -32,9 +32,9 @@ export function sampleServer(): Plugin {
       )
     },
     async configurePreviewServer(vite) {
-      const source = fileURLToPath(new URL('../src', import.meta.url))
-      const { module } = await runnerImport<Server>(fileURLToPath(new URL('index.ts', import.meta.url)), {
-        resolve: { alias: { '@': source } },
+      const place = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+      const { module } = await runnerImport<Server>(place('index.ts'), {
+        resolve: { alias: { '@': place('../src'), '@server': place('.') } },
       })
       const { fetch } = module.createServer()
       vite.middlewares.use(answer(async () => fetch))

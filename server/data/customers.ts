@@ -1,3 +1,4 @@
+import { daysAgo } from './days'
 import type { CompanyRow } from './organisation'
 
 export interface Customer {
@@ -5,26 +6,60 @@ export interface Customer {
   customerName: string
   /** 1 customer, 2 supplier, 3 both. */
   customerType: number
+  /** Codes of the dictionary. */
   classifyFirst: string
+  classifySecond: string
   createDate: string
-  createCompanyId: number
+  /** The company that brought the customer in. */
+  company: CompanyRow
 }
 
-const names =
-  `江苏恒屹金属材料有限公司 浙江澜川重工装备股份有限公司 宁波沐桓港机制造有限公司 上海砺舟钢铁贸易有限公司
-苏州启屿精密管业有限公司 安徽皖砺铸造材料（集团）有限公司马鞍山分公司 杭州序禾钢构工程有限公司 无锡柏峤带钢有限公司
-南京曜岑物资有限公司 常州翊川机械制造有限公司 嘉兴泊远仓储有限公司 湖州承铄锻造有限公司 芜湖汇岑炉料有限公司
-合肥朗屹建设工程有限公司 南通屿帆船舶配件有限公司 绍兴云峤钢管有限公司 台州启砺阀门股份有限公司 泰州和峥不锈钢制品有限公司
-镇江锐澜焊材有限公司 扬州沐野农机有限公司 盐城恒岑风电设备有限公司 徐州岱川工程机械有限公司 温州序川紧固件有限公司
-金华翊禾五金制品有限公司 舟山泊岚港务物流有限公司 上海曜舟国际供应链管理（长江三角洲一体化示范区）钢铁及大宗商品贸易服务有限责任公司
-连云港汇砺矿产有限公司 淮安朗峤建材有限公司 马鞍山铄屿再生资源有限公司 铜陵承岱有色金属有限公司`.split(/\s+/)
+const rows: [customerName: string, customerType: number, classifySecond: number, company: string][] = [
+  ['江苏恒屹金属材料有限公司', 1, 101, '苏南建材部'],
+  ['浙江澜川重工装备股份有限公司', 1, 102, '浙北建材部'],
+  ['宁波沐桓港机制造有限公司', 3, 103, '宁波港机部'],
+  ['上海砺舟钢铁贸易有限公司', 2, 202, '沪上板材部'],
+  ['苏州启屿精密管业有限公司', 1, 501, '苏南建材部'],
+  ['安徽皖砺铸造材料（集团）有限公司马鞍山分公司', 3, 602, '皖江炉料部'],
+  ['杭州序禾钢构工程有限公司', 1, 101, '浙北建材部'],
+  ['南京晗拓建设集团有限公司', 1, 104, '苏南建材部'],
+  ['无锡柏峤带钢有限公司', 2, 502, '沪上板材部'],
+  ['绍兴越屿汽车零部件有限公司', 1, 102, '浙北建材部'],
+  ['常州枫桁电机有限公司', 1, 102, '苏南建材部'],
+  ['太仓新泾仓储有限公司', 2, 301, '储运管理部'],
+  ['嘉兴泊远仓储有限公司', 2, 301, '储运管理部'],
+  ['舟山泊岚港务物流有限公司', 2, 306, '储运管理部'],
+  ['南通屿帆国际货运代理有限公司', 2, 303, '储运管理部'],
+  ['芜湖汇岑炉料有限公司', 3, 602, '皖江炉料部'],
+  ['马鞍山铄屿再生资源有限公司', 2, 602, '皖江炉料部'],
+  ['铜陵承岱铸造有限公司', 1, 503, '皖江炉料部'],
+  ['合肥朗屹建设工程有限公司', 1, 104, '皖江炉料部'],
+  [
+    '上海曜舟国际供应链管理（长江三角洲一体化示范区）钢铁及大宗商品贸易服务有限责任公司',
+    3,
+    202,
+    '沪上板材部',
+  ],
+  ['湖州承铄锻造有限公司', 1, 503, '浙北建材部'],
+  ['台州启砺阀门股份有限公司', 1, 102, '宁波港机部'],
+  ['泰州和峥不锈钢制品有限公司', 3, 203, '苏南建材部'],
+  ['镇江锐澜焊材有限公司', 2, 203, '苏南建材部'],
+  ['扬州沐野船舶配件有限公司', 1, 103, '宁波港机部'],
+  ['盐城恒岑风电设备有限公司', 1, 102, '沪上板材部'],
+  ['徐州岱川工程机械有限公司', 1, 102, '沪上板材部'],
+  ['温州序川紧固件有限公司', 1, 502, '宁波港机部'],
+  ['金华翊禾五金制品有限公司', 1, 502, '浙北建材部'],
+  ['连云港汇砺钢铁有限公司', 2, 601, '皖江炉料部'],
+]
 
+/** The latest stands first. */
 export const createCustomers = (companies: CompanyRow[]): Customer[] =>
-  names.map((customerName, index) => ({
+  rows.map(([customerName, customerType, classifySecond, company], index) => ({
     id: 501 + index,
     customerName,
-    customerType: (index % 3) + 1,
-    classifyFirst: `0${(index % 4) + 1}`,
-    createDate: `2026-${String(12 - (index % 12)).padStart(2, '0')}-${String(28 - (index % 27)).padStart(2, '0')} 10:24:00`,
-    createCompanyId: companies[index % companies.length]!.id,
+    customerType,
+    classifyFirst: `0${Math.floor(classifySecond / 100)}`,
+    classifySecond: `${classifySecond}`,
+    createDate: daysAgo(3 + index * 11),
+    company: companies.find(({ companyName }) => companyName === company)!,
   }))

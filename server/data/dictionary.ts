@@ -11,27 +11,65 @@ const types: Record<string, string[] | Record<string, string>> = {
     5: '事业部运管中心',
   },
   login_type: ['手机', '电脑'],
-  custom_supplier_first: { '01': '终端用户', '02': '贸易商', '03': '仓储物流', '04': '加工企业' },
-  credit_type: ['新增授信', '固额增加', '固额减少', '临时额度', '额度延期'],
-  credit_classify: ['赊销', '预付', '信用证'],
+  announce_type: ['通知', '制度', '喜报'],
+
+  customer_type: ['客户', '供应商', '客商'],
+  custom_supplier_first: {
+    '01': '终端用户',
+    '02': '贸易商',
+    '03': '仓储物流',
+    '04': '政府机构',
+    '05': '加工企业',
+    '06': '生产企业',
+  },
+  group_accounts: ['国内贸易客户', '国内供应商', '关联公司'],
+  enterprise_nature: ['国有控股', '民营控股', '外资控股', '个体经营', '其他'],
+
+  credit_type: ['新增授信', '固额增加', '固额减少'],
+  credit_classify: ['仓库', '国内货代', '国际货代', '国际承运人'],
   use_status: ['正常使用', '冻结', '失效'],
   risk_ctrl_level: ['一级风控', '二级风控', '经济责任人权限', '事业部总经理权限', '额度池调用'],
-  risk_degree: ['低', '中', '高'],
-  interview_type_detail: ['日常走访', '新客户走访', '签约走访', '逾期走访', '高层走访'],
-  interview_type_logistics: { 3: '仓库走访', 4: '承运商走访', 8: '监管走访' },
-  invest_type: ['贸易客户', '终端客户', '钢厂', '仓库'],
-  inventory_type: ['月度盘点', '抽查盘点', '专项盘点'],
-  announce_type: ['通知', '制度', '喜报'],
-  device_ownership: ['自有', '租赁'],
+  risk_degree: { 0: '低', 1: '中', 2: '高' },
+  model_judge: ['可行', '有条件可行', '不可行'],
+
+  interview_type_detail: [
+    '前期拜访',
+    '合作洽谈',
+    '协议签订',
+    '日常走访',
+    '催款管理',
+    '异议处理',
+    '关系维护',
+    '风险预警',
+    '合作升级',
+    '任务型走访表',
+  ],
+  interview_type_logistics: { 3: '协议签订', 4: '日常走访', 8: '风险预警' },
+  invest_type: {
+    '01': '钢铁生产类',
+    '02': '工业制造类',
+    '03': '地产开发类',
+    '04': '公共建设类',
+    '05': '建筑施工类',
+    '06': '市场贸易类',
+    '09': '废钢类',
+  },
+  site_type: ['厂房', '办公楼', '堆场'],
   site_owner: ['自有', '租赁'],
+  device_ownership: ['自有', '租赁'],
+
+  inventory_type: ['月度盘点', '抽查盘点', '专项盘点'],
+  process_type: ['开平', '纵剪', '剪切', '冲压'],
 }
 
-/** Entries below one of another type. */
+/** What stands below each entry of `custom_supplier_first`, with codes like 101. */
 const seconds: Record<string, string[]> = {
-  '01': ['钢结构制造', '重型机械', '港口机械'],
-  '02': ['建材', '板材'],
-  '03': ['仓库', '承运商'],
-  '04': ['焊管', '铸造'],
+  '01': ['钢结构制造', '重型机械', '港口机械', '建筑施工'],
+  '02': ['建材', '板材', '特钢'],
+  '03': ['仓储类', '国内货代', '国际货代', '国际承运人', '报关行', '装卸类', '道路运输类', '铁路运输类'],
+  '04': ['口岸管理'],
+  '05': ['焊管', '剪切配送', '铸造'],
+  '06': ['钢厂', '炉料'],
 }
 
 export function createDictionary(): CrmDictEntry[] {
@@ -45,7 +83,7 @@ export function createDictionary(): CrmDictEntry[] {
   }
   for (const first of entries.filter(({ type }) => type === 'custom_supplier_first')) {
     seconds[first.value]!.forEach((label, index) =>
-      add('custom_supplier_second', `${first.value}0${index + 1}`, label, first.id as string),
+      add('custom_supplier_second', `${Number(first.value)}0${index + 1}`, label, first.id as string),
     )
   }
   return entries

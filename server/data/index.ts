@@ -1,10 +1,11 @@
 import type { SignIn } from '@/api/user'
-import { formatDate } from '@/common/dates'
 import { createCustomers } from './customers'
+import { daysAgo } from './days'
 import { createDictionary } from './dictionary'
 import { createOrganisation } from './organisation'
 import { createPeople, userRecord, type Person } from './people'
 
+export { timeText } from './days'
 export { userRecord, type Person } from './people'
 export { privilegesOf } from './privileges'
 
@@ -17,18 +18,14 @@ export function createData() {
   const signIns: SignIn[] = []
 
   /** The latest stands first. */
-  function addSignIn(person: Person, date: Date, loginType: string) {
-    const createDate = `${formatDate(date, 'yyyy-MM-dd HH:mm')}:00`
+  function addSignIn(person: Person, createDate: string, loginType: string) {
     signIns.unshift({ id: signIns.length + 1, createBy: userRecord(person), createDate, loginType })
   }
-  for (let daysAgo = 60; daysAgo > 0; daysAgo--) {
+  for (let days = 60; days > 0; days--) {
     people.forEach((person, index) => {
       // Some come every day, others now and then.
-      if ((daysAgo * 7 + index * 5) % (2 + (index % 5))) return
-      const date = new Date()
-      date.setDate(date.getDate() - daysAgo)
-      date.setHours(8 + (index % 9), (daysAgo * 13 + index * 7) % 60)
-      addSignIn(person, date, index % 4 ? '1' : '2')
+      if ((days * 7 + index * 5) % (2 + (index % 5))) return
+      addSignIn(person, daysAgo(days, 8 + (index % 9), (days * 13 + index * 7) % 60), index % 4 ? '1' : '2')
     })
   }
   signIns.sort((a, b) => b.createDate.localeCompare(a.createDate))
