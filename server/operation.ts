@@ -1,5 +1,5 @@
 import type { HonoRequest } from 'hono'
-import type { PagedAnswer } from '@/common/types'
+import { same, type Id, type PagedAnswer } from '@/common/types'
 import type { Data, Person } from './data'
 
 /** What an operation is asked: the form's fields as texts, and who asks. */
@@ -35,6 +35,9 @@ export function paged<Row>(rows: Row[], { pageNo, pageSize }: Record<string, str
   }
 }
 
-/** An empty filter lets everything pass. */
+/** The record with an id. */
+export const byId = <Row extends { id: Id }>(rows: Row[], id?: string) => rows.find((row) => same(row.id, id))
+
+/** For filters: an empty one lets everything pass. */
 export const matches = (value: unknown, filter = '') => !filter || String(value) === filter
 export const holds = (text: string, filter = '') => text.includes(filter.trim())

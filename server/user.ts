@@ -1,7 +1,7 @@
 import type { SignInCount } from '@/api/user'
 import type { Id } from '@/common/types'
 import { privilegesOf, userRecord, type Data } from './data'
-import { done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
+import { byId, done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
 
 /** The code that every phone gets. */
 const SMS_CODE = '123456'
@@ -31,7 +31,7 @@ export const user: Operations = {
   getPrivilegeList: ({ user }) => privilegesOf(user),
 
   getUserById({ data, fields: { userId } }) {
-    const person = data.people.find(({ id }) => matches(id, userId))
+    const person = byId(data.people, userId)
     return person && userRecord(person)
   },
 

@@ -1,3 +1,4 @@
+import { toast } from './host/dialogs'
 import { openPage } from './host/windows'
 import type { Page } from './host/pages'
 import { login } from './api/session'
@@ -24,7 +25,8 @@ export async function openByAddress(address: string): Promise<void> {
   }
   openPage(main, {}, { still: true })
   await loadStartData()
-  if (page && page.address !== main.address) openPage(page, extras, { still: true })
+  if (!page) toast(`没有这个页面：${pathname}`)
+  else if (page.address !== main.address) openPage(page, extras, { still: true })
 }
 
 function read(value: string): unknown {

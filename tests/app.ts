@@ -1,4 +1,4 @@
-import { vi } from 'vitest'
+import { expect, vi } from 'vitest'
 import { page as browser, type Locator } from 'vitest/browser'
 import { frontWindow, openPage, type OpenArguments } from '@/host/windows'
 import type { Page } from '@/host/pages'
@@ -36,3 +36,7 @@ export async function topWindow(): Promise<Locator> {
   })
   return browser.getByTestId(number)
 }
+
+/** Toasts lie over all windows. */
+export const toastSays = (text: string) =>
+  vi.waitFor(() => expect(document.querySelector('.van-toast')?.textContent).toContain(text))

@@ -1,7 +1,5 @@
-import { http } from '@/common/http'
+import { http, lookup } from '@/common/http'
 import type { Company, Department } from './user'
-
-const lookup = { token: true, stamp: true }
 
 /** The companies that trade reports and visit forms offer. */
 export const findCompanysForMb = () => http.get<Company[]>('api/crm/trade/findCompanysForMb', {}, lookup)

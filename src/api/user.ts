@@ -1,5 +1,5 @@
 import type { CrmDictEntry, PrivilegeEntry } from '@/common/app'
-import { http } from '@/common/http'
+import { http, lookup } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
 
 /** The server's record of a person. */
@@ -111,8 +111,6 @@ export interface UserEntry {
   userName: string
   loginName: string
 }
-
-const lookup = { token: true, stamp: true }
 
 export const findOffices = () => http.get<Office[]>('api/crm/user/findOffices', {}, lookup)
 

@@ -14,6 +14,9 @@ export interface RequestOptions {
   timeout?: number
 }
 
+/** How lists to choose from are asked for, unless an operation's own description says otherwise. */
+export const lookup: RequestOptions = { token: true, stamp: true }
+
 export type FailureKind = 'error' | 'timeout' | 'parsererror'
 
 /** A request that brought no answer. An answer that refuses is no failure. */

@@ -1,2 +1,3 @@
-/** A mobile number has eleven digits and begins with 1. */
-export const isMobile = (text: string) => /^1\d{10}$/.test(text)
+/** What is wrong with a form's mobile number: it has eleven digits and begins with 1. */
+export const mobileProblem = ({ mobile }: { mobile: string }) =>
+  !/^1\d{10}$/.test(mobile) && '手机号输入错误，请重新输入'

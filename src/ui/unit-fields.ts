@@ -1,6 +1,6 @@
 import { findAllCompanys, findAllDeps, getDepsByCompanyId } from '@/api/user'
 import type { Id } from '@/common/types'
-import { toOptions, type QueryField } from './query-fields'
+import { toOptions, type QueryField } from './fields'
 
 interface UnitFilter {
   companyId: Id

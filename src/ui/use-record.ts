@@ -4,7 +4,8 @@ import { run } from './run'
 
 export interface LoadedRecord<Item> {
   record: Ref<Item | undefined>
-  failed: Ref<boolean>
+  /** "missing": the server has no such record. */
+  state: Ref<'loading' | 'ready' | 'failed' | 'missing'>
   /** Loads again; what is shown stays until the answer, and after a failure. */
   reload(): Promise<void>
 }
@@ -16,17 +17,17 @@ export function useRecord<Item>(
 ): LoadedRecord<Item> {
   const window = currentWindow()
   const record: Ref<Item | undefined> = shallowRef()
-  const failed = ref(false)
+  const state = ref<LoadedRecord<Item>['state']['value']>('loading')
   let queries = 0
 
   async function reload() {
     const query = ++queries
-    failed.value = false
+    state.value = 'loading'
     const answer = await run(load, { wait, window })
     if (query !== queries) return
     if (answer) record.value = answer
-    else failed.value = true
+    state.value = answer ? 'ready' : answer === undefined ? 'failed' : 'missing'
   }
   void reload()
-  return { record, failed, reload }
+  return { record, state, reload }
 }

@@ -1,26 +1,16 @@
 import { ref } from 'vue'
 import { getSmsRandomCode } from '@/api/user'
-import { isMobile } from '@/common/phone'
 import { run } from './run'
 
-export const WRONG_MOBILE = '手机号输入错误，请重新输入'
-
-/** A mobile number and the button that sends a code to it. */
+/** Sends a code to a phone, one at a time. */
 export function useSmsCode() {
-  const mobile = ref('')
-  const wrong = ref(false)
   const busy = ref(false)
 
-  /** Sends the code; `sending` runs when the number is good and the request is on its way. */
-  async function send(sending?: () => void) {
-    wrong.value = !isMobile(mobile.value)
-    if (wrong.value || busy.value) return undefined
+  async function send(mobile: string) {
     busy.value = true
-    sending?.()
-    const answer = await run(() => getSmsRandomCode(mobile.value))
+    const answer = await run(() => getSmsRandomCode(mobile))
     busy.value = false
     return answer
   }
-
-  return { mobile, wrong, busy, send }
+  return { busy, send }
 }

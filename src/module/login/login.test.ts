@@ -3,7 +3,7 @@ import { openPage, openWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { defualt } from '@/module/default/pages'
 import { main } from '@/module/main/pages'
-import { signInAs, topWindow } from '@tests/app'
+import { signInAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import type { BadDay } from '@server/switch'
 import { login } from './pages'
@@ -20,13 +20,12 @@ async function tapLogin({ account = 'demo', password = 'demo', agree = true } = 
   await screen.getByRole('button', { name: '登录' }).click()
   return screen
 }
-const toast = (text: string) => vi.waitFor(() => expect(document.body.textContent).toContain(text))
 type Turn = [path: string, how: BadDay['how'], more?: { answer: string }]
 const loginButton = { name: '登录' }
 
 test('signing in takes consent, then opens the main frame in place of the login page', async () => {
   const screen = await tapLogin({ agree: false })
-  await toast('不同意用户协议和隐私协议无法使用')
+  await toastSays('不同意用户协议和隐私协议无法使用')
   expect(sentTo('login')).toEqual([])
 
   await screen.getByRole('checkbox').click()
@@ -48,7 +47,7 @@ test.each([
   async (_, entries, badDay, text) => {
     if (badDay) await turn(...(badDay as Turn))
     const screen = await tapLogin(entries)
-    await toast(text)
+    await toastSays(text)
     await expect.element(screen.getByRole('button', loginButton)).toBeEnabled()
     expect(app.getToken()).toBe('')
     expect(openAddresses()).toEqual(['login/login'])

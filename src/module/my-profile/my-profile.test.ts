@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { openPage, openWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { main } from '@/module/main/pages'
-import { openAs, topWindow } from '@tests/app'
+import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { myProfile } from './pages'
 
@@ -33,7 +33,7 @@ test('signing out leaves the login page alone, without a session', async () => {
 test('a refusal is told and ends the session all the same; a failure changes nothing', async () => {
   await turn('api/logout', 'fail')
   let screen = await signOut()
-  await vi.waitFor(() => expect(document.body.textContent).toContain('网络异常，请重新试试'))
+  await toastSays('网络异常，请重新试试')
   expect(app.getToken()).not.toBe('')
 
   await turn('api/logout', 'refuse')

@@ -1,0 +1,50 @@
+import { app } from '@/common/app'
+import type { Code } from '@/common/types'
+
+export interface Option {
+  value: Code
+  text: string
+}
+
+interface AnyField<Entry> {
+  label: string
+  field: keyof Entry & string
+  /** Without it the field always shows. */
+  when?(entry: Entry): boolean
+  /** The field that this one depends on: when the user changes it, this one is emptied. */
+  below?: keyof Entry & string
+}
+
+interface ChoiceField<Entry> {
+  control: 'choice'
+  /** May come from the server and depend on other fields; they are asked for again when one of these changes. */
+  options: Option[] | ((entry: Entry) => Option[] | Promise<Option[]>)
+}
+
+/** A field of a query panel. "全部" stands before the options of a choice. */
+export type QueryField<Entry> = AnyField<Entry> & ({ control: 'text' | 'day' | 'month' } | ChoiceField<Entry>)
+
+/** A field of a form. */
+export type FormField<Entry> = AnyField<Entry> & {
+  /** Must be filled in. */
+  required?: boolean
+  placeholder?: string
+  /** What the phone may fill in by itself, for instance "one-time-code". */
+  autocomplete?: string
+  /** What is wrong with the entry, in words for the user. */
+  problem?(entry: Entry): string | false | undefined
+} & (
+    | { control: 'text' | 'number' | 'phone' | 'password' | 'day' | 'month' }
+    | { control: 'long'; max?: number }
+    | ChoiceField<Entry>
+  )
+
+/** Makes options of records, for instance `toOptions(companies, 'companyName')`. */
+export const toOptions = <Name extends string>(
+  records: ({ id: Code } & Record<Name, string>)[] | null,
+  name: Name,
+): Option[] => (records ?? []).map((record) => ({ value: record.id, text: record[name] }))
+
+/** The codes of a type as options. */
+export const dictOptions = (type: string): Option[] =>
+  app.getCrmDictData(type).map(({ value, label }) => ({ value, text: label }))

@@ -1,0 +1,37 @@
+import { reactive, watchEffect } from 'vue'
+import type { FormField, Option, QueryField } from './fields'
+
+/** What the user enters into fields, and the options that their choices offer. */
+export function useEntry<Entry extends object>(
+  fields: (QueryField<Entry> | FormField<Entry>)[],
+  initial: Entry,
+) {
+  const entry = reactive({ ...initial }) as Entry
+  const options = reactive<Record<string, Option[]>>({})
+
+  for (const field of fields) {
+    if (field.control !== 'choice') continue
+    let asked = 0
+    watchEffect(async () => {
+      const mine = ++asked
+      const found = typeof field.options === 'function' ? field.options(entry) : field.options
+      // Options that don't come leave the field as it was; everything else works all the same.
+      const answer = await Promise.resolve(found).catch(() => undefined)
+      if (answer && mine === asked) options[field.field] = answer
+    })
+  }
+
+  /** Takes an entry of the user's, and empties what depends on it. */
+  function set(name: string, value: unknown): void {
+    Object.assign(entry, { [name]: value })
+    for (const { field, below } of fields) if (below === name) set(field, '')
+  }
+
+  return {
+    entry,
+    options,
+    set,
+    valueOf: (name: string) => (entry as Record<string, unknown>)[name] as string,
+    shows: ({ when }: Pick<FormField<Entry>, 'when'>) => !when || when(entry),
+  }
+}

@@ -1,0 +1,58 @@
+import { expect, test, vi } from 'vitest'
+import type { FormField } from './fields'
+import { useForm } from './use-form'
+
+interface Visit {
+  companyId: string | number
+  depId: string | number
+  kind: string
+  reason: string
+}
+const departments = vi.fn(async ({ companyId }: Visit) =>
+  companyId === 1 ? [{ value: 11, text: '线材部' }] : Promise.reject(new Error('no server')),
+)
+const fields: FormField<Visit>[] = [
+  {
+    label: '一级部门',
+    field: 'companyId',
+    control: 'choice',
+    options: [{ value: 1, text: '浙北建材部' }],
+    required: true,
+  },
+  {
+    label: '二级部门',
+    field: 'depId',
+    control: 'choice',
+    below: 'companyId',
+    options: departments,
+    required: true,
+  },
+  { label: '类型', field: 'kind', control: 'text', problem: ({ kind }) => kind === '?' && '类型不对' },
+  { label: '原因', field: 'reason', control: 'long', when: ({ kind }) => kind === '其他', required: true },
+]
+
+test('a form names its first problem, and forgets it when the field changes', () => {
+  const form = useForm(fields, { companyId: '', depId: '', kind: '?', reason: '' })
+  expect(form.check()).toBe('请选择一级部门')
+  form.set('companyId', 1)
+  expect(form.problems).toEqual({})
+  expect(form.check()).toBe('请选择二级部门')
+  form.set('depId', 11)
+  expect(form.check()).toBe('类型不对')
+  form.set('kind', '日常')
+  expect(form.check()).toBeUndefined()
+  form.set('kind', '其他')
+  expect(form.check()).toBe('请输入原因')
+})
+
+test('the user’s change empties what depends on it, a stored record does not', async () => {
+  const form = useForm(fields, { companyId: '', depId: '', kind: '', reason: '' })
+  form.fill({ companyId: 1, depId: 11, kind: undefined })
+  expect(form.entry).toEqual({ companyId: 1, depId: 11, kind: '', reason: '' })
+  await vi.waitFor(() => expect(form.options.depId).toHaveLength(1))
+
+  form.set('companyId', 2)
+  expect(form.entry.depId).toBe('')
+  await vi.waitFor(() => expect(departments.mock.lastCall![0].companyId).toBe(2))
+  expect(form.options.depId).toHaveLength(1) // options that don't come change nothing
+})

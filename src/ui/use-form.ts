@@ -1,0 +1,45 @@
+import { reactive } from 'vue'
+import type { FormField } from './fields'
+import { useEntry } from './use-entry'
+
+export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
+
+/** The entries of a form; `<FormFields>` shows them. */
+export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[], initial: Entry) {
+  const { entry, set, ...rest } = useEntry(fields, initial)
+  const problems = reactive<Partial<Record<string, string>>>({})
+
+  const problemOf = ({ field, label, control, required, problem }: FormField<Entry>) => {
+    const isEmpty = !String(entry[field] ?? '').trim()
+    const verb = ['choice', 'day', 'month'].includes(control) ? '请选择' : '请输入'
+    return problem?.(entry) || (required && isEmpty && verb + label)
+  }
+
+  return {
+    ...rest,
+    fields,
+    entry,
+    /** What is wrong, by fields; it stands under the field until the user changes it. */
+    problems,
+    set(name: string, value: unknown) {
+      delete problems[name]
+      set(name, value)
+    },
+    /** Takes over the values of a stored record. */
+    fill<Stored extends { [Name in keyof Entry]?: unknown }>(record: Stored): Stored {
+      for (const name of Object.keys(entry)) {
+        Object.assign(entry, { [name]: record[name as keyof Entry] ?? '' })
+      }
+      return record
+    },
+    /** Looks through the fields in their order. Answers the first problem, and shows it under its field. */
+    check(): string | undefined {
+      for (const { field } of fields) delete problems[field]
+      for (const field of fields.filter(rest.shows)) {
+        const problem = problemOf(field)
+        if (problem) return (problems[field.field] = problem)
+      }
+      return undefined
+    },
+  }
+}
