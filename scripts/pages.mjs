@@ -5,7 +5,10 @@ import { createServer } from 'vite'
 const vite = await createServer({ server: { middlewareMode: true }, appType: 'custom', logLevel: 'error' })
 const folders = readdirSync('src/module', { recursive: true }).filter((file) => /(^|\/)pages\.ts$/.test(file))
 const pages = []
-for (const file of folders) pages.push(...Object.values(await vite.ssrLoadModule(`/src/module/${file}`)))
+for (const file of folders) {
+  const declared = Object.values(await vite.ssrLoadModule(`/src/module/${file}`))
+  pages.push(...declared.flatMap((each) => ('address' in each ? each : Object.values(each))))
+}
 await vite.close()
 
 const missing = pages.filter(({ file }) => !existsSync(`src/module/${file}.vue`))

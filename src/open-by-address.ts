@@ -7,7 +7,9 @@ import { beginSession } from './common/session'
 import { main } from './module/main/pages'
 import { loadStartData } from './module/main/start-data'
 
-const folders = import.meta.glob<Record<string, Page>>('./module/**/pages.ts', { eager: true })
+const folders = import.meta.glob<Record<string, Page | Record<string, Page>>>('./module/**/pages.ts', {
+  eager: true,
+})
 
 /**
  * Opens the page of an address like `/credit/credit-detail?creditId=12` above the main frame, signed in as `demo`
@@ -15,7 +17,9 @@ const folders = import.meta.glob<Record<string, Page>>('./module/**/pages.ts', {
  */
 export async function openByAddress(address: string): Promise<void> {
   const { pathname, searchParams } = new URL(address, location.href)
-  const pages = Object.values(folders).flatMap((folder) => Object.values(folder))
+  const pages = Object.values(folders)
+    .flatMap((folder) => Object.values(folder))
+    .flatMap((each) => ('address' in each ? (each as Page) : Object.values(each)))
   const page = pages.find((each) => each.address === decodeURI(pathname).slice(1))
   const extras = Object.fromEntries([...searchParams].map(([name, value]) => [name, read(value)]))
 

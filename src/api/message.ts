@@ -1,6 +1,149 @@
 import { http } from '@/common/http'
-import type { Id } from '@/common/types'
+import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
+
+/** Something that a user has to do, to read, or to know of; `busiType` and `bussId` name the business record. */
+export interface MessageItem {
+  id: Id
+  busiType: string
+  bussId: Id
+  /** The step that waits; on a reminder about a customer, the customer's name. */
+  operateName?: string
+  content?: string
+  createDate?: string
+  createBy?: { id?: Id }
+  customerId?: Id
+  /** On a risk-control message: the list that it belongs to. */
+  url?: string
+  /** On a reminder: the type of the risk. */
+  type?: Code
+}
+
+export interface MessageCounts {
+  /** To-do items, unread reminders, announcements and reports. */
+  remindCount: number
+  alertCount: number
+  ancmtCount: number
+  reportAncmtCount: number
+}
+
+export interface MessagePage extends PagedAnswer<MessageItem> {
+  /** The business names of all to-do items, as "[one,two]". */
+  message?: string
+}
 
 /** How many to-do items wait for a user. */
 export const getMessageCount = (operateUserId: Id) =>
   http.get<number | null>('api/crm/message/getMessageCount', { operateUserId }, { token: true, stamp: true })
+
+export const getRemindAndReadMsgCount = (operateUserId: Id) =>
+  http.post<MessageCounts>('api/crm/message/getRemindAndReadMsgCount', { operateUserId })
+
+/* Lists */
+
+export const getRemindMessageList = (query: {
+  operateUserId: Id
+  busiName: string
+  content: string
+  pageNo: number
+  pageSize: number
+}) => http.post<MessagePage>('api/crm/message/getRemindMessageList', query, { stamp: true })
+
+export const getRiskPage = (query: { pageNo: number; pageSize: number }) =>
+  http.post<PagedAnswer<MessageItem>>('api/crm/message/getRiskPage', query, { stamp: true })
+
+/** What the user has dealt with in a month, "2025-3". `flag` 1 asks for what is still under way, 2 for the rest. */
+export const getAlreadyMessageList = (query: {
+  opDate: string
+  flag: number
+  pageNo: number
+  pageSize: number
+}) => http.post<PagedAnswer<MessageItem>>('api/crm/message/getAlreadyMessageList', query, { stamp: true })
+
+/* Changes */
+
+const write = { stamp: true, timeout: 20_000 }
+
+/** Reminds whoever has to deal with an item. A true answer means that it was done. */
+export const urgeDeal = (id: Id) => http.post<unknown>('api/crm/message/urgeDeal', { id }, write)
+
+export const editPendingStatus = (id: Id) =>
+  http.post<OperationResult>('api/crm/ProMsgRemindApi/editPendingStatus', { id }, write)
+
+export const updateReadMessageStatus = (id: Id) =>
+  http.post<unknown>('api/crm/message/updateReadMessageStatus', { id }, { ...write, token: true })
+
+export const readRiskMsg = (id: Id) => http.post<unknown>('api/crm/message/readRiskMsg', { id }, write)
+
+export const readRiskMsgs = () => http.post<unknown>('api/crm/message/readRiskMsgs', { status: 1 }, write)
+
+/* The message of a notification, which the phone knows by its id alone */
+
+/** `fromMenu` 1: the app was launched by a link. */
+export const getRemindMessage = (id: string, fromMenu: number) =>
+  http.post<MessageItem | null>(
+    'api/crm/message/getRemindMessage',
+    { id, fromMenu },
+    { ...write, token: true },
+  )
+
+export const processReadMessageForNotify = (msg: string, userId: Id) =>
+  http.post<MessageItem | null>(
+    'api/crm/message/processReadMessageForNotify',
+    { msg, userId },
+    { ...write, token: true },
+  )
+
+export const geTmonMonitorReportHistory = (id: string, fromMenu: number) =>
+  http.get<MessageItem | null>('api/crm/message/geTmonMonitorReportHistory', { id, fromMenu })
+
+/** The record behind a reminder of a risk. */
+export const geTMonitorInfo = (bussId: Id) =>
+  http.post<MessageItem | null>('api/crm/message/geTMonitorInfo', { bussId })
+
+/* The business record of a message. Asking for it marks the message as read. */
+
+export interface MessageKey {
+  msgId: Id
+  /** One of `MessageTypeEnum`. */
+  msgType: string
+}
+export interface MessageCustomer {
+  id: Id
+  customerName: string
+  customerType?: Code
+  classifyFirst?: string
+}
+export interface OverdueReport {
+  overdueReportName: string
+  depId: Id
+  depName: string
+}
+const record = { token: true, timeout: 20_000 }
+
+export const getCreditDetailsForMessage = (key: MessageKey) =>
+  http.post<{ id: Id } | null>('api/crm/message/getCreditDetailsForMessage', { ...key }, record)
+
+export const getCreditDetailsForNotifyMessage = (creditId: Id, key: MessageKey) =>
+  http.post<{ id: Id } | null>(
+    'api/crm/message/getCreditDetailsForNotifyMessage',
+    { creditId, ...key },
+    record,
+  )
+
+export const getCustomerDetailsForMessage = (key: MessageKey) =>
+  http.post<MessageCustomer | null>('api/crm/message/getCustomerDetailsForMessage', { ...key }, record)
+
+export const getCustomerDetailsForNotifyMessage = (customerId: Id, key: MessageKey) =>
+  http.post<MessageCustomer | null>(
+    'api/crm/message/getCustomerDetailsForNotifyMessage',
+    { customerId, ...key },
+    record,
+  )
+
+/** `overdueId` goes with the message of a notification only. */
+export const getOverdueDetailsForMessage = (key: MessageKey, overdueId?: Id) =>
+  http.post<OverdueReport | null>(
+    'api/crm/message/getOverdueDetailsForMessage',
+    overdueId === undefined ? { ...key } : { overdueId, ...key },
+    { ...record, stamp: true },
+  )

@@ -16,11 +16,13 @@ export interface SessionCheckAnswer {
 
 /** Asks whether the running version is still the one that this phone should have. */
 export const checkOnlineUpdate = () =>
-  http.post<UpdateAnswer>(
-    'api/appForceUpdate/checkOnlineUpdate',
-    { version: appVersion },
-    { stamp: true, timeout: 5000 },
-  )
+  http
+    .post<UpdateAnswer | null>(
+      'api/appForceUpdate/checkOnlineUpdate',
+      { version: appVersion },
+      { stamp: true, timeout: 5000 },
+    )
+    .then((answer) => answer ?? {})
 
 /** Asks whether the stored session still holds. */
 export const check = () =>

@@ -17,7 +17,7 @@ export interface UserRecord {
 }
 
 export const getUserForMb = () =>
-  http.post<UserRecord | null>('api/crm/user/getUserForMb', {}, { timeout: 15_000 })
+  http.post<UserRecord | null>('api/crm/user/getUserForMb', {}, { ...lookup, timeout: 15_000 })
 
 export const getCrmDictListData = () => http.post<CrmDictEntry[] | null>('api/crm/user/getCrmDictListData')
 

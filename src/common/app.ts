@@ -96,7 +96,11 @@ export const app = {
   ws_url,
   debug,
 
-  getToken: () => (token ||= nativeStorage.get('token') ?? ''),
+  getToken(): string {
+    // What can't travel in a header is no token, but garbage that would stop every request.
+    const stored = () => /^[\x21-\x7e]+$/.exec(nativeStorage.get('token') ?? '')?.[0] ?? ''
+    return (token ||= stored())
+  },
 
   /** An empty token signs out. */
   setToken(value: string): void {
@@ -165,11 +169,12 @@ export const app = {
 function mergeUser({ password, ...members }: Partial<StoredUser>): void {
   if (password !== undefined) keepPassword(password)
   Object.assign(user, members)
-  if (!Array.isArray(user.privilegeList)) user.privilegeList = []
+  user.privilegeList = Array.isArray(user.privilegeList) ? user.privilegeList.filter(Boolean) : []
 }
 
 const entries = () =>
-  (dictionary.value ??= readStored<CrmDictEntry[]>(nativeStorage, 'crm_dictListData', true) ?? [])
+  (dictionary.value ??=
+    readStored<CrmDictEntry[]>(nativeStorage, 'crm_dictListData', true)?.filter(Boolean) ?? [])
 
 /** Codes match over types, 1 and "1"; an absent value matches only an absent one. */
 const loose = (one: unknown, other: unknown) => one == other

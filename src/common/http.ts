@@ -17,16 +17,26 @@ export interface RequestOptions {
 /** How lists to choose from are asked for, unless an operation's own description says otherwise. */
 export const lookup: RequestOptions = { token: true, stamp: true }
 
-export type FailureKind = 'error' | 'timeout' | 'parsererror'
+export type FailureKind = 'error' | 'timeout' | 'parsererror' | 'refused'
 
-/** A request that brought no answer. An answer that refuses is no failure. */
+/** A request that brought no answer. */
 export class RequestFailure extends Error {
   constructor(
     readonly kind: FailureKind,
-    path: string,
+    path = '',
+    /** What the server says to the user. */
+    readonly msg = '',
   ) {
     super(`${kind}: ${path.split('?')[0]}`)
   }
+}
+
+/** Asks for data. A refusal in their place is a failure; a change looks at `success` itself. */
+export async function read<Answer>(request: () => Promise<Answer>): Promise<Answer> {
+  const answer = await request()
+  const { success, msg } = (answer ?? {}) as { success?: unknown; msg?: string }
+  if (success === false) throw new RequestFailure('refused', '', msg)
+  return answer
 }
 
 export const http = {
@@ -34,18 +44,21 @@ export const http = {
     send<Answer>('GET', path, fields, options),
   post: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
     send<Answer>('POST', path, fields, options),
+  /** Sends files. There is no time limit: on a weak network a photo takes as long as it takes. */
+  upload: <Answer>(path: string, files: FormData) => send<Answer>('POST', path, files, { timeout: 0 }),
 }
 
 async function send<Answer>(
   method: 'GET' | 'POST',
   path: string,
-  fields: Fields = {},
+  fields: Fields | FormData = {},
   { stamp = false, token = false, timeout = 60_000 }: RequestOptions = {},
 ): Promise<Answer> {
   const address = new URL(/^[\w-]+:\/\//.test(path) ? path : app.api_url + path)
   if (stamp) address.searchParams.set('_t', String(Date.now()))
-  const form = encode(token ? { ...fields, token: app.getToken() } : fields)
-  if (method === 'GET') for (const [name, value] of form) address.searchParams.set(name, value)
+  const form =
+    fields instanceof FormData ? fields : encode(token ? { ...fields, token: app.getToken() } : fields)
+  if (method === 'GET') for (const [name, value] of form) address.searchParams.set(name, String(value))
 
   const abort = new AbortController()
   const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined

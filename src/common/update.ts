@@ -51,4 +51,6 @@ export async function installWaitingPackage(installed?: () => void): Promise<voi
   app.setWgt({ wgtPath: '', msg: '', preVersion: appVersion })
   installed?.()
   restart()
+  // Nothing may go on while the app restarts.
+  await new Promise(() => {})
 }

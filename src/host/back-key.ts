@@ -6,7 +6,8 @@ import { openWindows, pressBack } from './windows'
  * back to; entries are laid at taps, since browsers skip those that a page lays by itself.
  */
 export function listenForBackKey(): void {
-  let depth = 0
+  // After a reload the entries are still there.
+  let depth: number = history.state?.depth ?? 0
   const keepDepth = () => {
     while (depth <= openWindows().length) history.pushState({ depth: ++depth }, '')
   }

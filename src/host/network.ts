@@ -15,13 +15,16 @@ export function networkType(): Network {
   return 'unknown'
 }
 
-/** Reports every change of the network. A browser that doesn't tell the new kind reports only its loss. */
+/**
+ * Reports every change of the network, but not how good a mobile one is at the moment. A browser that doesn't tell the
+ * new kind reports only its loss.
+ */
 export function onNetworkChange(run: (type: Network) => void): () => void {
-  let last = networkType()
+  const kind = () => (navigator.onLine ? connection?.type : 'none')
+  let last = kind()
   const look = () => {
-    const type = networkType()
-    if (type !== last && type !== 'unknown') run(type)
-    last = type
+    if (kind() !== last && networkType() !== 'unknown') run(networkType())
+    last = kind()
   }
   addEventListener('online', look)
   addEventListener('offline', look)

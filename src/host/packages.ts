@@ -6,11 +6,15 @@ export interface Download {
 
 /** Downloads a file. A browser keeps it in memory, so it lasts until the app is left. */
 export async function download(url: string): Promise<Download> {
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), 600_000)
   try {
-    const answer = await fetch(url)
+    const answer = await fetch(url, { signal: abort.signal })
     return { status: answer.status, path: answer.ok ? URL.createObjectURL(await answer.blob()) : '' }
   } catch {
     return { status: 0, path: '' }
+  } finally {
+    clearTimeout(timer)
   }
 }
 

@@ -1,6 +1,15 @@
 import { inject, onScopeDispose } from 'vue'
 import type { Page } from './pages'
-import { closeWindow, fireAt, inWindow, openWindows, pressBack, showTab, windowKey } from './windows'
+import {
+  closeWindow,
+  fireAt,
+  inWindow,
+  openWindows,
+  pressBack,
+  showTab,
+  takeBack,
+  windowKey,
+} from './windows'
 
 /** A page's own window. The page given is the one that the component draws, or any of them: it brings the types. */
 export function useWindow<Extras extends object, Calls extends object>(page?: Page<Extras, Calls>) {
@@ -17,11 +26,7 @@ export function useWindow<Extras extends object, Calls extends object>(page?: Pa
 
     /** Takes the back key and the header's arrow from now on. Returns what gives them back. */
     onBack(run: () => void): () => void {
-      window.backs.push(run)
-      const stop = () => {
-        const index = window.backs.indexOf(run)
-        if (index >= 0) window.backs.splice(index, 1)
-      }
+      const stop = takeBack(window, run)
       onScopeDispose(stop, true)
       return stop
     },

@@ -176,3 +176,23 @@ test('a step that was put off ends with its window', async () => {
   await new Promise((resolve) => setTimeout(resolve, 300))
   expect(step).not.toHaveBeenCalled()
 })
+
+test('a page that fails before it is drawn leaves a way back', async () => {
+  const failing = defineComponent({
+    setup() {
+      throw new Error('broken page')
+    },
+    render: () => null,
+  })
+  providePages({ 'test/failing': async () => ({ default: failing }) })
+  const reported = new Promise((resolve) => {
+    window.addEventListener('error', (event) => (event.preventDefault(), resolve(event.message)), {
+      once: true,
+    })
+  })
+  openPage(page('test/failing'))
+  await vi.waitFor(() => expect(document.body.textContent).toContain('页面出错了'))
+  expect(await reported).toContain('broken page')
+  document.querySelector<HTMLElement>('.van-nav-bar__left')!.click()
+  expect(ids()).toEqual([])
+})

@@ -18,6 +18,8 @@ export interface AppWindow {
   readonly still: boolean
   /** Its opening animation has ended, so what lies beneath may be hidden. */
   settled: boolean
+  /** Holds what the user has typed and not yet stored. */
+  typed: boolean
   readonly waits: Waiting[]
   readonly questions: Question[]
   readonly hearers: Map<string, Set<Hearer>>
@@ -48,6 +50,8 @@ export interface OpenOptions {
   id?: string
   /** Takes the place of the opener without sliding in. */
   still?: boolean
+  /** A window that comes forward loads again, unless it holds what the user has typed. */
+  reload?: boolean
 }
 
 /** Extras may be left out where the page needs none. */
@@ -98,7 +102,7 @@ export function currentWindow(): AppWindow | undefined {
  */
 export function openPage<Extras extends object>(
   page: Page<Extras>,
-  ...[extras, { fresh = page.fresh, id = page.id, still } = {}]: OpenArguments<Extras>
+  ...[extras, { fresh = page.fresh, id = page.id, still, reload } = {}]: OpenArguments<Extras>
 ): void {
   const given = copy(extras ?? {})
   const same = fresh
@@ -107,11 +111,12 @@ export function openPage<Extras extends object>(
         (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
       )
   const open = same?.pop()
-  if (open) {
+  if (open && (open.typed || !reload)) {
     windows.splice(windows.indexOf(open), 1)
     windows.push(open)
   } else {
     windows.push(newWindow(page, given, id, { opener: currentWindow(), still }))
+    if (open) closeWindow(open)
   }
 }
 
@@ -141,6 +146,7 @@ function newWindow(
     tab: undefined,
     still,
     settled: false,
+    typed: false,
     waits: shallowReactive([]),
     questions: shallowReactive([]),
     hearers: markRaw(new Map()),
@@ -187,12 +193,16 @@ export function fireAt(window: AppWindow, event: string, detail: object): void {
     try {
       inWindow(window, () => hear(copy(detail) as never))
     } catch (error) {
-      // Reported apart, so that the other windows hear the event all the same.
-      setTimeout(() => {
-        throw error
-      })
+      reportLater(error)
     }
   }
+}
+
+/** Reports an error apart, so that what runs here goes on. */
+export function reportLater(error: unknown): void {
+  setTimeout(() => {
+    throw error
+  })
 }
 
 export function fireAll(events: [target: Target, event: string, detail?: object][]): void {
@@ -207,6 +217,15 @@ export function callPage<Calls extends object, Name extends keyof Calls & string
 ): void {
   for (const window of windows.filter((each) => each.id === page.id)) {
     inWindow(window, () => window.calls[name]?.(...(values as unknown as never[])))
+  }
+}
+
+/** Gives the back key to a step from now on. Returns what gives it back. */
+export function takeBack(window: AppWindow, run: () => void): () => void {
+  window.backs.push(run)
+  return () => {
+    const index = window.backs.indexOf(run)
+    if (index >= 0) window.backs.splice(index, 1)
   }
 }
 

@@ -1,7 +1,7 @@
 import { ref, type Ref } from 'vue'
 import { showWaiting, toast } from '@/host/dialogs'
 import { currentWindow, openWindows, type AppWindow } from '@/host/windows'
-import { RequestFailure } from '@/common/http'
+import { read, RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
 
 export const NETWORK_FAILED = '网络异常，请重新试试'
@@ -24,10 +24,10 @@ export async function run<Answer>(
 ): Promise<Answer | undefined> {
   const done = wait === undefined ? undefined : showWaiting(wait, { window })
   try {
-    return await request()
+    return await read(request)
   } catch (error) {
     if (!(error instanceof RequestFailure)) throw error
-    if (fail && window && openWindows().includes(window)) toast(fail)
+    if (fail && window && openWindows().includes(window)) toast(error.msg || fail)
     return undefined
   } finally {
     done?.()
@@ -67,7 +67,7 @@ export function useWrite(): {
     try {
       const answer = await request()
       done()
-      await (answer.success ? then(answer) : refused(answer))
+      await (answer?.success ? then(answer) : refused(answer ?? ({} as Answer)))
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error
       toast(NETWORK_FAILED)

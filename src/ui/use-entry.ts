@@ -1,4 +1,4 @@
-import { reactive, watchEffect } from 'vue'
+import { reactive, ref, watchEffect } from 'vue'
 import type { FormField, Option, QueryField } from './fields'
 
 /** What the user enters into fields, and the options that their choices offer. */
@@ -8,11 +8,13 @@ export function useEntry<Entry extends object>(
 ) {
   const entry = reactive({ ...initial }) as Entry
   const options = reactive<Record<string, Option[]>>({})
+  const tries = ref(0)
 
   for (const field of fields) {
     if (field.control !== 'choice') continue
     let asked = 0
     watchEffect(async () => {
+      void tries.value
       const mine = ++asked
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
       // Options that don't come leave the field as it was; everything else works all the same.
@@ -27,10 +29,16 @@ export function useEntry<Entry extends object>(
     for (const { field, below } of fields) if (below === name) set(field, '')
   }
 
+  /** Asks once more for the options when some didn't come. */
+  function askAgain(): void {
+    if (fields.some(({ field, control }) => control === 'choice' && !options[field])) tries.value++
+  }
+
   return {
     entry,
     options,
     set,
+    askAgain,
     valueOf: (name: string) => (entry as Record<string, unknown>)[name] as string,
     shows: ({ when }: Pick<FormField<Entry>, 'when'>) => !when || when(entry),
   }

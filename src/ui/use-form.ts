@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { currentWindow } from '@/host/windows'
 import type { FormField } from './fields'
 import { useEntry } from './use-entry'
 
@@ -6,6 +7,7 @@ export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
 
 /** The entries of a form; `<FormFields>` shows them. */
 export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[], initial: Entry) {
+  const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
 
@@ -23,6 +25,7 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
     problems,
     set(name: string, value: unknown) {
       delete problems[name]
+      if (window) window.typed = true
       set(name, value)
     },
     /** Takes over the values of a stored record. */

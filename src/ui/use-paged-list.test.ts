@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { RequestFailure } from '@/common/http'
 import type { PagedAnswer } from '@/common/types'
 import { usePagedList } from './use-paged-list'
 
@@ -11,7 +12,7 @@ function setUp() {
         asked.push({
           pageNo,
           answer: (rows) => resolve({ count: 3, totalPage: 3, list: rows }),
-          fail: () => reject(new Error('no server')),
+          fail: () => reject(new RequestFailure('error')),
         }),
       ),
   )

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { showWaiting, toast } from '@/host/dialogs'
 import { currentWindow, openWindows } from '@/host/windows'
+import { read, RequestFailure } from '@/common/http'
 import type { PagedAnswer } from '@/common/types'
 import { NETWORK_FAILED } from './run'
 
@@ -47,17 +48,18 @@ export function usePagedList<Answer extends PagedAnswer<unknown>>(
     state.value = 'loading'
     const done = text === undefined ? undefined : showWaiting(text, { window })
     try {
-      const page = await load({ pageNo, pageSize: size })
+      const page = await read(() => load({ pageNo, pageSize: size }))
       if (query !== queries) return
       answer.value = page
       const more = (page.list ?? []) as Row[]
       rows.value = pageNo === 1 ? more : [...rows.value, ...more]
       next = pageNo + 1
       state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
-    } catch {
+    } catch (error) {
       if (query !== queries) return
       state.value = 'failed'
-      if (window && openWindows().includes(window)) toast(NETWORK_FAILED)
+      if (!(error instanceof RequestFailure)) throw error
+      if (window && openWindows().includes(window)) toast(error.msg || NETWORK_FAILED)
     } finally {
       done?.()
     }

@@ -28,7 +28,7 @@ const fieldsOf: Record<string, Fields> = {
 
 /** Callers with rows of their own get "全部" in front of them; all others bring rows that are ready to show. */
 export function selectorRows(
-  rows: object[] = [],
+  rows: (object | null)[] | null = [],
   source?: string,
   listType?: number | string,
 ): SelectorRow[] {
@@ -40,8 +40,9 @@ export function selectorRows(
         : same(listType, ListTypeEnum.Department)
           ? department
           : undefined
-  if (!fields) return rows
+  const filled = (rows ?? []).filter((row) => row !== null)
+  if (!fields) return filled
   const [value, text] = fields
-  const own = [{ [value]: '', [text]: '全部' }, ...rows] as Record<string, unknown>[]
+  const own = [{ [value]: '', [text]: '全部' }, ...filled] as Record<string, unknown>[]
   return own.map((row) => ({ sValue: row[value], sText: row[text] as string }))
 }

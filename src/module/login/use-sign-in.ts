@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import { ask, showWaiting, toast } from '@/host/dialogs'
 import { appVersion, system } from '@/host/device'
 import { download, openInstaller, openOutside } from '@/host/packages'
@@ -10,24 +10,20 @@ import { app } from '@/common/app'
 import { beginSession } from '@/common/session'
 import { installWaitingPackage, isNewer, mayGoOn, packageWaits, type UpdateAnswer } from '@/common/update'
 import { main } from '@/module/main/pages'
-import { run } from '@/ui/run'
+import { NETWORK_FAILED, run, useWrite } from '@/ui/run'
 
 /** The sign-in: consent, update, credentials, in this order. One attempt at a time. */
 export function useSignIn() {
-  const { close } = useWindow()
+  const { close, on } = useWindow()
+  const { write } = useWrite()
   const user = app.getUser()
   const account = ref(user.loginName ?? '')
   const password = ref(user.password)
   const agreed = ref(false)
   const busy = ref(false)
 
-  // A changed password leaves none stored, and this page may have stood open all the while.
-  watch(
-    () => user.password,
-    (stored) => {
-      if (!stored) password.value = ''
-    },
-  )
+  // The page may have stood open while the password was changed.
+  on('passwordChanged', () => (password.value = ''))
 
   async function tap() {
     if (busy.value) return
@@ -53,17 +49,20 @@ export function useSignIn() {
     if (!update || !(mayGoOn(update) || (await declines(update)))) return false
 
     const fields = { userName: account.value, password: password.value, pushClientId: pushClientId() }
-    const answer = await run(() => postLogin(fields))
-    if (!answer) return false
-    if (!answer.success || !answer.token) {
-      app.setToken('')
-      toast(answer.msg || '登录没有成功，请重新试试')
-      return false
-    }
-    beginSession({ account: fields.userName, password: fields.password, token: answer.token })
-    openPage(main, {}, { fresh: true, still: true })
-    close()
-    return true
+    let signedIn = false
+    await write(() => postLogin(fields), {
+      then({ token = '' }) {
+        beginSession({ account: fields.userName, password: fields.password, token })
+        openPage(main, {}, { fresh: true, still: true })
+        close()
+        signedIn = true
+      },
+      refused({ msg = NETWORK_FAILED }) {
+        app.setToken('')
+        toast(msg)
+      },
+    })
+    return signedIn
   }
 
   offerSignInAfterUpdate()

@@ -5,9 +5,10 @@ import { pushed } from '@/host/push'
 import { callPage, closeWindows, openWindows, pressBack } from '@/host/windows'
 import { app } from '@/common/app'
 import { FromPageEnum } from '@/common/global-enumerate'
-import { openAs } from '@tests/app'
+import { openAs, signInAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { main } from './pages'
+import { loadStartData } from './start-data'
 
 const tabIds = () => openWindows().flatMap(({ id, frame }) => (frame ? [id] : []))
 
@@ -61,7 +62,7 @@ test('who sees nothing learns why, and can load again', async () => {
   await turn('', 'off')
   await userEvent.click(notice()!)
   await vi.waitFor(() => expect(notice()).toBeNull())
-  expect(app.getUser().isPrivilege('customer')).toBe(true)
+  await vi.waitFor(() => expect(app.getUser().isPrivilege('customer')).toBe(true))
 })
 
 test('a message that arrives becomes a notification, unless Apple has shown it', async () => {
@@ -80,4 +81,15 @@ test('a message that arrives becomes a notification, unless Apple has shown it',
   pushed('receive', { content: '公告', payload: {}, aps: {} })
   vi.unstubAllGlobals()
   expect(shown).toEqual(['您有新的待办'])
+})
+
+test('start data of a former user are neither waited for nor taken', async () => {
+  await signInAs('boss')
+  await turn('getUserForMb', 'slow', { ms: '100' })
+  const former = loadStartData()
+  await vi.waitFor(() => expect(sentTo('crm/user/getUserForMb')).toHaveLength(1))
+  await turn('', 'off')
+  await signInAs('risk')
+  await former
+  expect(app.getUser()).toMatchObject({ crmUserName: '陆静宜', grade: 4 })
 })

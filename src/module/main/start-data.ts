@@ -2,43 +2,53 @@ import { reactive } from 'vue'
 import { pageStorage } from '@/host/storage'
 import { getCrmDictListData, getPrivilegeList, getUserForMb, type UserRecord } from '@/api/user'
 import { app } from '@/common/app'
+import { read } from '@/common/http'
 
 /** What every page leans on: who the user is, what the codes mean, and what the user may do. */
 export const startData = reactive({ failed: false, loaded: false })
 
-let underway: Promise<void> | undefined
+let underway: { token: string; done: Promise<void> } | undefined
 
-export const loadStartData = () =>
-  (underway ??= load().finally(() => {
-    underway = undefined
-  }))
-
-async function load(): Promise<void> {
+/** Loads the start data of the session, once at a time. */
+export function loadStartData(): Promise<void> {
   const token = app.getToken()
-  /** Takes what came, unless another user has signed in since. What didn't come keeps its last state. */
-  const part = async <Answer>(request: () => Promise<Answer>, take: (answer: Answer) => void) => {
-    const answer = await request()
-    if (token === app.getToken()) take(answer)
+  if (underway?.token !== token) {
+    const done = load(token).finally(() => {
+      if (underway?.done === done) underway = undefined
+    })
+    underway = { token, done }
   }
-  const parts = await Promise.allSettled([
-    part(getUserForMb, takeUser),
-    part(getCrmDictListData, (list) => {
-      if (!list) return
-      app.setCrmDictListData(
-        list.map(({ label, value, type, parentId, id }) => ({ label, value, type, parentId, id })),
-      )
-    }),
-    part(getPrivilegeList, (list) => {
-      if (!list) return
-      app.setUser({ privilegeList: list.map(({ name, permission }) => ({ name, permission })) })
-    }),
-  ])
-  startData.failed = parts.some(({ status }) => status === 'rejected')
-  startData.loaded = !startData.failed
+  return underway.done
 }
 
-function takeUser(record: UserRecord | null): void {
-  if (!record) return
+async function load(token: string): Promise<void> {
+  Object.assign(startData, { failed: false, loaded: false })
+
+  /** Takes what came, unless another user has signed in since. What didn't come keeps its last state. */
+  const part = async <Answer>(
+    request: () => Promise<Answer>,
+    take: (answer: NonNullable<Answer>) => void,
+  ) => {
+    const answer = await read(request).catch(() => undefined)
+    if (token !== app.getToken()) return
+    if (answer === undefined) startData.failed = true
+    else if (answer) take(answer)
+  }
+  await Promise.all([
+    part(getUserForMb, takeUser),
+    part(getCrmDictListData, (list) =>
+      app.setCrmDictListData(
+        list.map(({ label, value, type, parentId, id }) => ({ label, value, type, parentId, id })),
+      ),
+    ),
+    part(getPrivilegeList, (list) =>
+      app.setUser({ privilegeList: list.map(({ name, permission }) => ({ name, permission })) }),
+    ),
+  ])
+  if (token === app.getToken()) startData.loaded = !startData.failed
+}
+
+function takeUser({ password: _, ...record }: UserRecord & { password?: unknown }): void {
   const { company, sysDep } = record
   app.setUser({
     ...record,

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { formatDate } from '@/common/dates'
-import { openAs, topWindow } from '@tests/app'
+import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { loginLogList, userLogDetail } from './pages'
 
@@ -41,11 +41,15 @@ test('each list has an order of its own', async () => {
   expect(sentTo(LATEST)).toHaveLength(1)
 })
 
-test('a list that failed can be loaded again', async () => {
-  await turn(LATEST, 'garbage')
+test.each([
+  ['garbage', '网络异常，请重新试试'],
+  ['refuse', '服务器拒绝了这次操作'],
+] as const)('a list that failed (%s) says why and can be loaded again', async (how, text) => {
+  await turn(LATEST, how)
   const screen = await openAs('boss', loginLogList)
   const again = screen.getByRole('button', { name: '重新加载' })
   await expect.element(again).toBeVisible()
+  await toastSays(text)
   await turn('', 'off')
   await again.click()
   await expect.element(screen.getByRole('button', { name: '岳启铭' }).first()).toBeVisible()

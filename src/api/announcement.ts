@@ -1,0 +1,38 @@
+import { http } from '@/common/http'
+import type { Code, Id, PagedAnswer } from '@/common/types'
+
+/** An announcement or a report in a list. */
+export interface AnnouncementItem {
+  id: Id
+  title: string
+  createDate?: string
+  /** Who published it. */
+  userName?: string
+  /** How often it has been read. */
+  browseTimes?: number
+  hasRead?: boolean
+}
+
+export interface AnnouncementRecord extends AnnouncementItem {
+  /** Its markup comes escaped; only `<RichText>` may show it. */
+  content?: string
+  announceType?: Code
+}
+
+export interface AnnouncementPage extends PagedAnswer<AnnouncementItem> {
+  /** How many the user has not read. */
+  message?: number | string
+}
+
+/** The kind of announcement that reports have. */
+export const REPORT = 7
+
+export const getAnnouncementPage = (query: {
+  userId: Id
+  announceType: Code
+  pageNo: number
+  pageSize: number
+}) => http.post<AnnouncementPage>('api/crm/announcement/page', { ...query, IsFromWeb: 2 }, { stamp: true })
+
+export const getAnnouncement = (id: Id) =>
+  http.post<AnnouncementRecord | null>('api/crm/announcement/get', { id }, { stamp: true })

@@ -1,0 +1,21 @@
+import { http } from '@/common/http'
+import type { Id, PagedAnswer } from '@/common/types'
+
+/** Who has read a record, and when last. */
+export interface BrowseRecord {
+  browserName: string
+  createDate?: string
+}
+
+/** What was read: an announcement has the type "ancmt". */
+export interface Browsed {
+  businessId: Id
+  businessType: string
+}
+
+/** Notes that the user has read a record. A true answer means that it was noted. */
+export const saveBrowse = (read: Browsed) =>
+  http.get<unknown>('api/crm/browse/save', { ...read }, { token: true, stamp: true })
+
+export const getBrowsePage = (query: Browsed & { pageNo: number; pageSize: number }) =>
+  http.post<PagedAnswer<BrowseRecord>>('api/crm/browse/page', { ...query }, { timeout: 20_000 })

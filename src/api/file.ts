@@ -1,0 +1,66 @@
+import { app } from '@/common/app'
+import { http } from '@/common/http'
+import type { Id } from '@/common/types'
+
+/** Where stored files belong: a kind of record, and a record's id with the number of a group, as "12#1". */
+export interface FileOwner {
+  busiType: string
+  /** Empty while the record has no id yet; its save then names the files. */
+  busiId: string
+}
+
+export interface AttachFile {
+  id: Id
+  fileName: string
+  /** Without the dot. */
+  fileExt: string
+  /** In bytes. */
+  fileSize?: number | string
+  /** Set when the file has been converted to pages. */
+  baidudocId?: string | null
+  createDate?: string
+  userName?: string
+  /** On rows that link a file to a record: the file's id. */
+  fileId?: Id
+}
+
+export interface UploadedFile {
+  fileId: Id
+  fileSize: number
+}
+
+/**
+ * The address of a stored file: as it is, the full picture, or a thumbnail of a size. It carries the session, so it
+ * never goes to a log.
+ */
+export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: number] = 'file'): string {
+  const [path, size] = Array.isArray(form)
+    ? ['downloads', { isCompress: 'true', imgWidth: String(form[0]), imgHeight: String(form[1]) }]
+    : [form === 'full' ? 'downloadNew' : 'download', {}]
+  const query = new URLSearchParams({ isOnLine: 'true', ...size, fileId: String(id), token: app.getToken() })
+  return `${app.api_url}api/sys/file/${path}?${query}`
+}
+
+export const getAttachFilesByBusi = (owner: FileOwner) =>
+  http.get<AttachFile[] | null>(
+    'api/crm/customer/getAttachFilesByBusi',
+    { ...owner },
+    { token: true, stamp: true },
+  )
+
+export const deleteFile = (fileId: Id) =>
+  http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true })
+
+/** Stores pictures for a record; the answer keeps their order. */
+export function uploadFiles(files: File[], { busiType, busiId }: FileOwner): Promise<UploadedFile[]> {
+  const form = new FormData()
+  if (files.length === 1) form.append('upload', files[0]!)
+  else files.forEach((file, index) => form.append(`${index}/${file.name}`, file))
+  form.append('busiType', busiType)
+  form.append('busiId', busiId)
+  return http.upload(files.length === 1 ? 'api/sys/file' : 'api/sys/file/batchUploadImgs', form)
+}
+
+/** The pages of a converted document, as a JSON text. */
+export const getBaiduDoc = (fileId: Id) =>
+  http.post<{ baidudocInfo?: string } | null>('api/crm/user/getBaiduDoc', { fileId }, { stamp: true })

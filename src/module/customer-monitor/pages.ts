@@ -1,0 +1,25 @@
+import { page } from '@/host/pages'
+import type { Id } from '@/common/types'
+
+/** A customer whose risks are watched. */
+export const monitorHome = page<{ data: { customerName?: string; externalId?: Id; customerId?: Id } }>(
+  'customer-monitor/monitor-home',
+)
+
+const riskPage = (name: string) =>
+  page<{ data: object }>(`customer-monitor/${name}`, { id: `monitor-${name}` })
+
+/** The pages of single risks, by the type of the risk. */
+export const riskPages = {
+  9: riskPage('executee-detail'),
+  10: riskPage('shixin-detail'),
+  11: riskPage('judgment-detail'),
+  12: riskPage('courtAnn-detail'),
+  13: riskPage('court-notice-detail'),
+  14: riskPage('auction-detail'),
+  18: riskPage('equity-pledge-detail'),
+  26: riskPage('taxIllegal-detail'),
+  27: riskPage('tax-owe-detail'),
+  28: riskPage('financing-dynamics-detail'),
+  32: riskPage('court-send-detail'),
+}

@@ -1,0 +1,4 @@
+import { page } from '@/host/pages'
+import type { Id } from '@/common/types'
+
+export const gradeDetail = page<{ reqId: Id }>('grade-manage/grade-detail', { key: ['reqId'] })

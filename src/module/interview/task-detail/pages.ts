@@ -1,0 +1,7 @@
+import { page } from '@/host/pages'
+import type { MessageRef } from '@/common/process-back-for-message'
+import type { Id } from '@/common/types'
+
+export const taskDetail = page<{ taskId: Id } & MessageRef>('interview/task-detail/task-detail', {
+  key: ['taskId'],
+})

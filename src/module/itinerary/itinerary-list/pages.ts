@@ -1,0 +1,5 @@
+import { page } from '@/host/pages'
+
+export const itineraryList = page<{ tabIndex?: string }>('itinerary/itinerary-list/itinerary-list', {
+  key: [],
+})

@@ -1,0 +1,6 @@
+import { page } from '@/host/pages'
+import type { Id } from '@/common/types'
+
+export const logisticsFinanceDetail = page<{ bussId: Id }>('logistics-finance/logistics-finance-detail', {
+  key: ['bussId'],
+})

@@ -1,0 +1,31 @@
+import { page } from '@/host/pages'
+import type { MessageRef } from '@/common/process-back-for-message'
+import type { Id } from '@/common/types'
+
+/** A record of a logistics investigation; `index` is the tab of the list that it belongs to. */
+type InvestigationRecord = { investId: Id; index?: number } & MessageRef
+
+export const creditInvestigateDetails = page<InvestigationRecord>(
+  'logistics-investigate/logistics-investigate-details/credit-investigate-details',
+  { key: ['investId'] },
+)
+export const investigateReportDetails = page<InvestigationRecord>(
+  'logistics-investigate/logistics-investigate-details/investigate-report-details',
+  { key: ['investId'] },
+)
+export const logisticsInventoryDetails = page<InvestigationRecord>(
+  'logistics-investigate/logistics-investigate-details/logistics-inventory-details',
+  { key: ['investId'] },
+)
+export const warehouseInfoCollectDetails = page<InvestigationRecord>(
+  'logistics-investigate/logistics-investigate-details/warehouse-info-collect-details',
+  { key: ['investId'] },
+)
+export const logisticsInterviewDetails = page<InvestigationRecord>(
+  'logistics-investigate/logistics-investigate-details/logistics-interview-details',
+  { key: ['investId'] },
+)
+export const investApplyDetail = page<{ busId: Id }>(
+  'logistics-investigate/logistics-investigate-details/invest-apply-detail',
+  { key: ['busId'] },
+)

@@ -1,0 +1,6 @@
+import { page } from '@/host/pages'
+import type { Id } from '@/common/types'
+
+export const supplyChainDetail = page<{ reqId: Id }>('supply-chain-credit/supply-chain-detail', {
+  key: ['reqId'],
+})

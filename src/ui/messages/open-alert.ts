@@ -1,0 +1,72 @@
+import { ask } from '@/host/dialogs'
+import { openPage } from '@/host/windows'
+import { geTMonitorInfo, type MessageItem } from '@/api/message'
+import { BusiTypeEnum as Busi } from '@/common/global-enumerate'
+import { same } from '@/common/types'
+import { creditRiskMeeting } from '@/module/credit/pages'
+import { customerDetailNew, customerLabel } from '@/module/customer/customer-detail/pages'
+import { monitorHome, riskPages } from '@/module/customer-monitor/pages'
+import { interviewSuperviseDetail } from '@/module/itinerary/interview-supervise-detail/pages'
+import { superviseList } from '@/module/itinerary/supervise-list/pages'
+import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
+import { run } from '../run'
+import type { MessageSource } from './record-routes'
+
+const reload = { reload: true }
+
+/** What reminders open, by their business type; all others tell of a customer's risks. */
+const routes: Record<string, (alert: MessageItem) => void> = {
+  pro_Msg_Alert: ({ operateName, bussId, customerId }) =>
+    openPage(monitorHome, { data: { customerName: operateName, externalId: bussId, customerId } }, reload),
+  pro_cstmr_basic_info: ({ customerId = '', operateName }) =>
+    openPage(customerLabel, { custId: customerId, custName: operateName }, reload),
+  [Busi.PRO_RISK_MEETING_ONLINE]: ({ bussId }) => openPage(creditRiskMeeting, { meetingId: bussId }, reload),
+  // The system's own reminders are about the whole list.
+  pro_cstmr_interview_supervise: ({ createBy, bussId }) =>
+    same(createBy?.id, 1)
+      ? openPage(superviseList, { willShow: true }, reload)
+      : openPage(interviewSuperviseDetail, { superviseId: bussId }, reload),
+  pro_cstmr_interview_special: () => openPage(superviseList, { isShowZhouFang: true }, reload),
+}
+
+const logisticsSupervision = 'pro_logistics_interview_supervise'
+
+/** Opens what a reminder is about. `markRead` runs when something is opened. */
+export async function openAlert(
+  alert: MessageItem,
+  source: MessageSource,
+  markRead: () => void,
+): Promise<void> {
+  const route = routes[alert.busiType]
+  if (route) {
+    // The meeting itself settles a notification about it.
+    if (source !== 'push' || alert.busiType !== Busi.PRO_RISK_MEETING_ONLINE) markRead()
+    route(alert)
+  } else if (source === 'card' && alert.busiType === logisticsSupervision) {
+    markRead()
+    openPage(logisticsSuperviseDetail, { superviseId: alert.bussId }, reload)
+  } else {
+    const risk =
+      source === 'push' ? alert : await run(() => geTMonitorInfo(alert.bussId), { wait: '', fail: false })
+    if (risk) await openRisk(risk, alert, markRead)
+  }
+}
+
+async function openRisk(
+  risk: MessageItem,
+  { customerId = '', operateName }: MessageItem,
+  markRead: () => void,
+) {
+  const page = riskPages[risk.type as keyof typeof riskPages]
+  if (page) {
+    markRead()
+    return openPage(page, { data: risk }, reload)
+  }
+  const answer = await ask({
+    text: '当前风险动态，企查查暂未提供明细信息，请按以下路径查看：【客户详情—征信数据——风险信息】',
+    buttons: ['关闭', '马上查看'],
+  })
+  if (answer !== 1) return
+  markRead()
+  openPage(customerDetailNew, { custId: customerId, custName: operateName }, { fresh: true })
+}

@@ -1,0 +1,37 @@
+import { openPage } from '@/host/windows'
+import {
+  geTmonMonitorReportHistory,
+  getRemindMessage,
+  processReadMessageForNotify,
+  readRiskMsg,
+} from '@/api/message'
+import { app } from '@/common/app'
+import { creditRiskMeeting } from '@/module/credit/pages'
+import { run } from '../run'
+import { openAlert } from './open-alert'
+import { openMessage } from './record-routes'
+
+const silent = { fail: false } as const
+
+/**
+ * Opens the business record that a tapped notification is about, or the link that the app was launched with
+ * (`fromMenu` 1). The payload names the message as "kind:id".
+ */
+export async function processNotifyMessage(payload?: { msgId?: unknown }, fromMenu = 0): Promise<void> {
+  if (!payload) return
+  const [kind, id = ''] = String(payload.msgId ?? '').split(':')
+
+  if (kind === 'meetingId') {
+    openPage(creditRiskMeeting, { meetingId: id }, { reload: true })
+  } else if (kind === 'remindId') {
+    const message = await run(() => getRemindMessage(id, fromMenu), silent)
+    if (message) await openMessage(message, 'push')
+  } else if (kind === 'readId') {
+    const { crmUserId } = app.getUser()
+    const message = await run(() => processReadMessageForNotify(id, crmUserId), silent)
+    if (message) await openMessage(message, 'push', false)
+  } else {
+    const alert = await run(() => geTmonMonitorReportHistory(id, fromMenu), silent)
+    if (alert) await openAlert(alert, 'push', () => void run(() => readRiskMsg(id), silent))
+  }
+}

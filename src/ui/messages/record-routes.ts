@@ -1,0 +1,244 @@
+import type { Page } from '@/host/pages'
+import { callPage, openPage, type OpenOptions } from '@/host/windows'
+import { toast } from '@/host/dialogs'
+import { getCreditRiskdetail } from '@/api/credit-risk'
+import {
+  getCreditDetailsForMessage,
+  getCreditDetailsForNotifyMessage,
+  getCustomerDetailsForMessage,
+  getCustomerDetailsForNotifyMessage,
+  getOverdueDetailsForMessage,
+  updateReadMessageStatus,
+  type MessageItem,
+  type MessageKey,
+} from '@/api/message'
+import { getMonth } from '@/common/dates'
+import {
+  BusiTypeEnum as Busi,
+  FromSourceEnum,
+  LogisticsInvestigateTabIndexEnum as Tab,
+  MessageTypeEnum,
+} from '@/common/global-enumerate'
+import type { MessageRef } from '@/common/process-back-for-message'
+import type { Id } from '@/common/types'
+import { clientOverdueMthly } from '@/module/client-overdue-mgt/client-overdue-mthly/pages'
+import { receivablesDailyCircumstances } from '@/module/client-overdue-mgt/pages'
+import { creditDetailNew, creditRiskMeeting, creditTempDetail } from '@/module/credit/pages'
+import { customerBasicInfo, customerDetailNew } from '@/module/customer/customer-detail/pages'
+import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
+import { interviewDetail } from '@/module/customer/interview-detail/pages'
+import { visitedDetail } from '@/module/customer/visited-detail/pages'
+import { gradeDetail } from '@/module/grade-manage/pages'
+import { taskDetail } from '@/module/interview/task-detail/pages'
+import { itineraryList } from '@/module/itinerary/itinerary-list/pages'
+import { leaderInterviewEdit } from '@/module/itinerary/leader-interview/pages'
+import { supplierCheck, warehouseCheck } from '@/module/logistics-contract/pages'
+import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
+import { logisticsFinanceDetail } from '@/module/logistics-finance/pages'
+import {
+  creditInvestigateDetails,
+  investApplyDetail,
+  investigateReportDetails,
+  logisticsInterviewDetails,
+  logisticsInventoryDetails,
+  warehouseInfoCollectDetails,
+} from '@/module/logistics-investigate/logistics-investigate-details/pages'
+import { main } from '@/module/main/pages'
+import { meetingDetail } from '@/module/manage/meeting/pages'
+import { creditRetrieveDetail } from '@/module/office/office-detail/pages'
+import { riskControlMeetingDetails } from '@/module/risk-control-management/pages'
+import { supplyChainDetail } from '@/module/supply-chain-credit/pages'
+import { NETWORK_FAILED, run } from '../run'
+
+/** Where a message was tapped: as a notification, in the message centre, or on the home page's card. */
+export type MessageSource = 'push' | 'centre' | 'card'
+
+interface Tapped {
+  message: MessageItem
+  /** The business record. */
+  id: Id
+  /** An item to do, or else one to read. */
+  toDo: boolean
+  source: MessageSource
+  /** What the page learns of the message. */
+  ref: MessageRef
+}
+
+/** Finds out what to open. Nothing opens without an answer. */
+type Route = (tapped: Tapped) => (() => void) | undefined | Promise<(() => void) | undefined>
+
+const to =
+  <Extras extends object>(page: Page<Extras>, extras: Extras, options?: OpenOptions) =>
+  () =>
+    openPage(page as Page, extras, { reload: true, ...options })
+
+export const refreshBadge = () => callPage(main, 'buildMessageCount')
+
+/** Asks for the record of a message. A notification does so silently, a list under a waiting dialog. */
+async function recordOf<Answer>(
+  { message, id, toDo, source }: Tapped,
+  forNotification: (id: Id, key: MessageKey) => Promise<Answer | null>,
+  forList: (key: MessageKey) => Promise<Answer | null>,
+): Promise<Answer | undefined> {
+  const key = { msgId: message.id, msgType: toDo ? MessageTypeEnum.Remind : MessageTypeEnum.Read }
+  if (source === 'push') {
+    const answer = await run(() => forNotification(id, key), { fail: false })
+    if (answer) refreshBadge()
+    return answer ?? undefined
+  }
+  const answer = await run(() => forList(key), { wait: '' })
+  if (answer === null) toast(NETWORK_FAILED)
+  return answer ?? undefined
+}
+
+const credit: Route = async (tapped) => {
+  const found = await recordOf(tapped, getCreditDetailsForNotifyMessage, getCreditDetailsForMessage)
+  return found && to(creditDetailNew, { creditId: found.id, ...tapped.ref })
+}
+
+const customer: Route = async (tapped) => {
+  const found = await recordOf(tapped, getCustomerDetailsForNotifyMessage, getCustomerDetailsForMessage)
+  if (!found) return undefined
+  const { id: custId, customerName: custName, customerType, classifyFirst } = found
+  const extras = { custId, custName, customerType, classifyFirst, ...tapped.ref }
+  return tapped.source === 'push' ? to(customerDetailNew, extras) : to(customerBasicInfo, extras)
+}
+
+const overdue: Route = async (tapped) => {
+  const found = await recordOf(
+    tapped,
+    (id, key) => getOverdueDetailsForMessage(key, id),
+    getOverdueDetailsForMessage,
+  )
+  if (!found) return undefined
+  const { overdueReportName, depId, depName } = found
+  return to(clientOverdueMthly, {
+    year: getMonth(-1, true),
+    overdueReportName,
+    depId,
+    depName,
+    ...tapped.ref,
+  })
+}
+
+/** The summary of a risk-control meeting is a tab of its credit application. */
+const summary: Route = async ({ message, id, ref }) => {
+  if (message.url?.includes('creditRiskCtrlFinishedList')) {
+    return to(creditDetailNew, { creditId: id, idx: 4, ...ref })
+  }
+  const found = await run(() => getCreditRiskdetail(id), { wait: '' })
+  if (!found) return undefined
+  const page = Number(found.creditVariety) === 1 ? logisticsCreditDetailNew : creditDetailNew
+  return to(page, { creditId: found.creditId, idx: 4, ...ref })
+}
+
+/** Leaders' visits: to be handed in again, or to be decided. */
+const leaderVisit: Route = ({ message: { operateName } }) =>
+  operateName === '提交领导走访申请'
+    ? to(leaderInterviewEdit, { cleanRemind: '1' })
+    : operateName === '领导审核走访申请'
+      ? to(itineraryList, { tabIndex: '2' })
+      : undefined
+
+const logisticsCredit: Route = ({ id, ref, source }) =>
+  to(logisticsCreditDetailNew, { creditId: id, ...ref }, { fresh: source === 'card' })
+
+const investigation =
+  (page: typeof creditInvestigateDetails, pending: number, processed: number): Route =>
+  ({ id, ref, toDo }) =>
+    to(page, { investId: id, index: toDo ? pending : processed, ...ref })
+
+/** What both kinds of messages open alike. */
+const shared: Record<string, Route> = {
+  [Busi.PRO_CREDIT_BASIC_INFO]: credit,
+  [Busi.PRO_CSTMR_REQUISITION]: customer,
+  [Busi.PRO_CREDIT_RISK_CTRL]: summary,
+  [Busi.PRO_CREDIT_LOGISTICS_INFO]: logisticsCredit,
+  [Busi.PRO_LOGISTICS_INVEST]: investigation(
+    creditInvestigateDetails,
+    Tab.InvestPending,
+    Tab.InvestProcessed,
+  ),
+  [Busi.PRO_LOGISTICS_INVEST_REPORT]: investigation(
+    investigateReportDetails,
+    Tab.InvestReportPending,
+    Tab.InvestReportProcessed,
+  ),
+  [Busi.PRO_LOGISTICS_INVENTORY]: investigation(
+    logisticsInventoryDetails,
+    Tab.InventoryPending,
+    Tab.InventoryProcessed,
+  ),
+  [Busi.PRO_LOGISTICS_WAREHOUSE]: investigation(
+    warehouseInfoCollectDetails,
+    Tab.WarehousePending,
+    Tab.WarehouseProcessed,
+  ),
+  [Busi.PRO_LOGISTICS_INTERVIEW_DETAIL]: ({ id, ref }) =>
+    to(logisticsInterviewDetails, { investId: id, ...ref }),
+  [Busi.PRO_QUOTA_RECYCLE]: ({ id, ref }) => to(creditRetrieveDetail, { creditId: id, ...ref }),
+}
+
+const toDoRoutes: Record<string, Route> = {
+  ...shared,
+  [Busi.PRO_CSTMR_INTERVIEW_TASK]: ({ id, ref }) => to(taskDetail, { taskId: id, ...ref }),
+  [Busi.PRO_CSTMR_INTERVIEW_DETAIL]: ({ id, ref }) => to(interviewDetail, { interviewId: id, ...ref }),
+  [Busi.PRO_CSTMR_INVEST]: ({ id, ref }) => to(inspectDetail2, { investId: id, ...ref }),
+  [Busi.PRO_RISK_MEETING_ONLINE]: ({ id, ref, source }) =>
+    to(creditRiskMeeting, { meetingId: id, ...(source === 'push' && { ...ref, fromSource: 1 }) }),
+  [Busi.PRO_CREDIT_TEMPORARY]: ({ id }) => to(creditTempDetail, { bussId: id }),
+  pro_logistics_finance_credit: ({ id }) => to(logisticsFinanceDetail, { bussId: id }),
+  pro_credit_chain: ({ id }) => to(supplyChainDetail, { reqId: id }),
+  pro_logistics_oa_contract: ({ id }) => to(warehouseCheck, { bussId: id }),
+  pro_logistics_contract_supplier: ({ id }) => to(supplierCheck, { bussId: id }),
+  pro_grade_main: ({ id }) => to(gradeDetail, { reqId: id }),
+  pro_logistics_invest_apply: ({ id }) => to(investApplyDetail, { busId: id }),
+}
+
+const readRoutes: Record<string, Route> = {
+  ...shared,
+  [Busi.PRO_CSTMR_INTERVIEW_TASK]: ({ id, ref }) => to(visitedDetail, { interviewId: id, ...ref }),
+  [Busi.PRO_OVERDUE]: overdue,
+  [Busi.PRO_CREDIT_RISK_MEETING]: ({ id, ref }) =>
+    to(riskControlMeetingDetails, { creditRiskId: id, ...ref }),
+  [Busi.PRO_DAILY_REPORT_DETAIL]: ({ id, ref }) =>
+    to(receivablesDailyCircumstances, { detailId: id, ...ref }),
+}
+
+/** What only some places know. */
+const special: Record<MessageSource, { toDo: Record<string, Route>; read: Record<string, Route> }> = {
+  push: { toDo: {}, read: {} },
+  centre: {
+    toDo: { [Busi.PRO_CSTMR_INTERVIEW_APPLICATION]: leaderVisit },
+    read: { [Busi.PRO_MANAGEMENT_MEETING]: ({ id, ref }) => to(meetingDetail, { meetingId: id, ...ref }) },
+  },
+  card: {
+    toDo: { [Busi.PRO_CSTMR_INTERVIEW_APPLICATION]: leaderVisit, pro_credit_main_contract: credit },
+    read: {},
+  },
+}
+
+/** Asking for the record marks these messages as read already. */
+const readByAsking = new Set([credit, customer, overdue])
+
+/** Opens the business record of an item to do or to read. What no page is known for opens nothing. */
+export async function openMessage(message: MessageItem, source: MessageSource, toDo = true): Promise<void> {
+  const { busiType } = message
+  const kind = toDo ? 'toDo' : 'read'
+  const route = special[source][kind][busiType] ?? (toDo ? toDoRoutes : readRoutes)[busiType]
+  if (!route) return
+
+  const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
+  const ref: MessageRef =
+    source === 'push'
+      ? { fromSource: toDo ? NotifyRemind : NotifyRead, busiType }
+      : { fromSource: toDo ? MessageRemind : MessageRead }
+  const open = await route({ message, id: message.bussId, toDo, source, ref })
+  if (!open) return
+  if (!toDo && !readByAsking.has(route)) void markRead(message.id)
+  open()
+}
+
+async function markRead(id: Id) {
+  if (await run(() => updateReadMessageStatus(id), { fail: false })) refreshBadge()
+}
