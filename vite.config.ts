@@ -27,7 +27,7 @@ export default defineConfig(({ mode }) => ({
     cssCodeSplit: false,
   },
   // Named here, or the browser would start again in the middle of the tests
-  optimizeDeps: { include: ['vue', 'vant', 'hono', '@tabler/icons-vue/dist/esm/icons/*.mjs'] },
+  optimizeDeps: { include: ['vue', 'vant', 'dompurify', 'hono', '@tabler/icons-vue/dist/esm/icons/*.mjs'] },
   test: {
     include: ['src/**/*.test.ts'],
     setupFiles: ['tests/setup.ts'],
@@ -37,11 +37,13 @@ export default defineConfig(({ mode }) => ({
     browser: {
       enabled: true,
       headless: true,
+      // Beside tests that run in another folder
+      api: { strictPort: false },
       screenshotFailures: false,
       // Windows are found by their number.
       locators: { testIdAttribute: 'data-number' },
       viewport: { width: 390, height: 844 },
-      provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+      provider: playwright({ actionTimeout: 3000, launchOptions: { executablePath: findChromium() } }),
       instances: [{ browser: 'chromium' }],
     },
   },

@@ -8,9 +8,12 @@ const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 
 /** The full path of Chromium, from the setting CHROMIUM or from PATH. */
 export function findChromium() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM
+  return process.env.CHROMIUM || findOnPath(names)
+}
+
+function findOnPath(programs) {
   const places = (process.env.PATH ?? '').split(delimiter)
-  return places.flatMap((place) => names.map((name) => join(place, name))).find(canRun)
+  return places.flatMap((place) => programs.map((program) => join(place, program))).find(canRun)
 }
 
 function canRun(file) {
@@ -23,7 +26,7 @@ function canRun(file) {
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url) && !findChromium()) {
-  if (process.getuid?.() !== 0) {
+  if (process.getuid?.() !== 0 || !findOnPath(['apt-get'])) {
     console.error('Chromium is missing. Install it, or name its path in the setting CHROMIUM.')
     process.exit(1)
   }

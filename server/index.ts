@@ -1,8 +1,13 @@
 import { Hono } from 'hono'
+import { announcement, browse } from './announcement'
+import { creditRisk } from './credit-risk'
 import { customer } from './customer'
 import { createData } from './data'
-import { message } from './message'
-import { fieldsOf, type Operations } from './operation'
+import { file } from './file'
+import { map } from './map'
+import { message, pendingMessage } from './message'
+import { formOf, type Operations } from './operation'
+import { picture } from './picture'
 import { session, userOf } from './session'
 import { badDays } from './switch'
 import { trade } from './trade'
@@ -15,6 +20,11 @@ const families: Record<string, Operations> = {
   'crm/trade/': trade,
   'crm/customer/': customer,
   'crm/message/': message,
+  'crm/ProMsgRemindApi/': pendingMessage,
+  'crm/announcement/': announcement,
+  'crm/browse/': browse,
+  'crm/creditRisk/': creditRisk,
+  'sys/': file,
 }
 
 /** Can be asked by who isn't signed in. */
@@ -26,15 +36,19 @@ export function createServer(): Hono {
   const server = new Hono({ getPath: (request) => new URL(request.url).pathname.replace(/\/{2,}/g, '/') })
 
   server.use(badDays())
+  server.route('/sample/map', map)
+  server.get('/sample/picture/:text', ({ req }) =>
+    picture(req.param('text'), req.query('page') !== undefined),
+  )
   for (const [place, operations] of Object.entries(families)) {
     for (const [name, operation] of Object.entries(operations)) {
       server.all(`/api/${place}${name}`, async (context) => {
-        const fields = await fieldsOf(context.req)
+        const { fields, files } = await formOf(context.req)
         const token = context.req.header('Authorization')?.replace('Bearer ', '') ?? fields.token ?? ''
         const person = userOf(data, token)
         if (!person && place && !open.has(place + name)) return context.json({ msg: '请重新登录' }, 401)
-        const answer = operation({ fields, token, user: person!, data }) ?? null
-        return context.json(answer as object)
+        const answer = operation({ fields, files, token, user: person!, data }) ?? null
+        return answer instanceof Response ? answer : context.json(answer as object)
       })
     }
   }

@@ -1,5 +1,82 @@
-import type { Operations } from './operation'
+import type { MessageCounts } from '@/api/message'
+import { byId, done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
+
+const own = ({ data, user }: Ask) => data.messages.filter(({ userId }) => userId === user.id)
+const open = (ask: Ask, kind: string) => own(ask).filter((row) => row.kind === kind && !row.done)
+const find = (ask: Ask) => byId(own(ask), ask.fields.id ?? ask.fields.msgId ?? ask.fields.msg)
+
+/** Settles a message; an empty answer when it is gone. */
+function settle(ask: Ask) {
+  const message = find(ask)
+  if (message) message.done = true
+  return message && true
+}
+
+const customerOf = ({ data }: Ask) => data.customers[0]
 
 export const message: Operations = {
-  getMessageCount: ({ user }) => (user.loginName === 'demo' ? 12 : user.id % 4),
+  getMessageCount: (ask) => open(ask, 'toDo').length,
+
+  getRemindAndReadMsgCount(ask): MessageCounts {
+    const unread = ask.data.announcements.filter(({ readers }) => !readers.has(ask.user.id))
+    const reports = unread.filter(({ announceType }) => announceType === 7).length
+    return {
+      remindCount: open(ask, 'toDo').length,
+      alertCount: open(ask, 'alert').length,
+      ancmtCount: unread.length - reports,
+      reportAncmtCount: reports,
+    }
+  },
+
+  getRemindMessageList(ask) {
+    const { busiName, content } = ask.fields
+    const all = open(ask, 'toDo')
+    const found = all.filter(
+      (row) => matches(row.busiName, busiName) && holds(`${row.operateName}${row.content}`, content),
+    )
+    return { ...paged(found, ask.fields), message: `[${[...new Set(all.map((row) => row.busiName))]}]` }
+  },
+
+  getRiskPage: (ask) => paged(open(ask, 'alert'), ask.fields),
+
+  getAlreadyMessageList(ask) {
+    const [year, month = ''] = (ask.fields.opDate ?? '').split('-')
+    const since = `${year}-${month.padStart(2, '0')}`
+    // Every other item still waits for somebody else.
+    const rows = own(ask).filter(
+      (row) => row.done && row.kind === 'toDo' && row.createDate!.startsWith(since),
+    )
+    const flag = Number(ask.fields.flag)
+    return paged(
+      rows.filter((row) => !flag || row.id % 2 === flag % 2),
+      ask.fields,
+    )
+  },
+
+  urgeDeal: (ask) => !!find(ask),
+  updateReadMessageStatus: settle,
+  readRiskMsg: settle,
+  readRiskMsgs(ask) {
+    for (const row of open(ask, 'alert')) row.done = true
+    return true
+  },
+
+  getRemindMessage: find,
+  processReadMessageForNotify: find,
+  geTmonMonitorReportHistory: find,
+  geTMonitorInfo: (ask) => own(ask).find(({ bussId }) => matches(bussId, ask.fields.bussId)),
+
+  getCreditDetailsForMessage: (ask) => ({ id: find(ask)?.bussId }),
+  getCreditDetailsForNotifyMessage: ({ fields }) => ({ id: fields.creditId }),
+  getCustomerDetailsForMessage: customerOf,
+  getCustomerDetailsForNotifyMessage: customerOf,
+  getOverdueDetailsForMessage: ({ data }) => ({
+    overdueReportName: '逾期月报',
+    depId: data.departments[0]!.id,
+    depName: data.departments[0]!.depName,
+  }),
+}
+
+export const pendingMessage: Operations = {
+  editPendingStatus: (ask) => (settle(ask) ? done : refuse('该待办已处理')),
 }

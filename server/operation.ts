@@ -2,23 +2,31 @@ import type { HonoRequest } from 'hono'
 import { same, type Id, type PagedAnswer } from '@/common/types'
 import type { Data, Person } from './data'
 
-/** What an operation is asked: the form's fields as texts, and who asks. */
+/** What an operation is asked: the form's fields as texts, its files, and who asks. */
 export interface Ask {
   fields: Record<string, string>
+  files: File[]
   /** The session. */
   token: string
   user: Person
   data: Data
 }
 
-/** Operations by their paths; what one returns is its answer. */
+/** Operations by their paths; what one returns is its answer, as JSON unless it is a `Response`. */
 export type Operations = Record<string, (ask: Ask) => unknown>
 
-/** Fields come in the query or in the form. */
-export const fieldsOf = async (request: HonoRequest) => ({
-  ...request.query(),
-  ...((await request.parseBody()) as Record<string, string>),
-})
+/** Fields come in the query or in the form, files in the form. */
+export async function formOf(request: HonoRequest): Promise<Pick<Ask, 'fields' | 'files'>> {
+  const form = Object.entries(await request.parseBody())
+  const isFile = (value: unknown): value is File => value instanceof File
+  return {
+    fields: {
+      ...request.query(),
+      ...Object.fromEntries(form.filter(([, value]) => !isFile(value)) as [string, string][]),
+    },
+    files: form.map(([, value]) => value).filter(isFile),
+  }
+}
 
 export const done = { success: true, msg: '操作成功' }
 export const refuse = (msg: string) => ({ success: false, msg })

@@ -1,5 +1,5 @@
 import type { MiddlewareHandler } from 'hono'
-import { fieldsOf, refuse } from './operation'
+import { formOf, refuse } from './operation'
 
 /** Makes a path slow, failing, refusing or no JSON, or gives it another answer. */
 export interface BadDay {
@@ -21,7 +21,7 @@ export function badDays(): MiddlewareHandler {
   return async (context, next) => {
     const { path } = context.req
     if (path === '/sample/switch') {
-      const { path: part = '', ...fields } = await fieldsOf(context.req)
+      const { path: part = '', ...fields } = (await formOf(context.req)).fields
       const day = fields as unknown as BadDay
       if (day.how !== 'off') days.set(part, day)
       else if (part) days.delete(part)

@@ -1,6 +1,7 @@
 import type { SignInCount } from '@/api/user'
 import type { Id } from '@/common/types'
 import { privilegesOf, userRecord, type Data } from './data'
+import { convertedPages } from './file'
 import { byId, done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
 
 /** The code that every phone gets. */
@@ -80,6 +81,8 @@ export const user: Operations = {
     data.people.filter((person) => holds(person.userName, userName)).map(userRecord),
   getInterviewPpersonsByIds: ({ data, fields: { ids = '' } }) =>
     data.people.filter(({ id }) => ids.split(',').includes(String(id))).map(userRecord),
+
+  getBaiduDoc: convertedPages,
 
   // Logs come with the records that they belong to.
   findLogById: () => [],

@@ -4,6 +4,9 @@
 interface ImportMetaEnv {
   readonly VITE_API_URL?: string
   readonly VITE_WS_URL?: string
+  /** The map service, ending in "/", and the key to it. */
+  readonly VITE_MAP_URL?: string
+  readonly VITE_MAP_KEY?: string
   /** "0" turns diagnostic lines off. */
   readonly VITE_DEBUG?: string
   readonly VITE_SAMPLE?: string

@@ -15,7 +15,12 @@ const realFetch = window.fetch.bind(window)
 window.fetch = async (input, init) => {
   const request = new Request(input, init)
   const { pathname, searchParams, origin } = new URL(request.url)
-  if (origin !== location.origin) throw new TypeError(`No test asks ${origin}`)
+  if (origin !== location.origin) {
+    const error = new TypeError(`No test asks ${origin}`)
+    // The app takes what is thrown for a bad network; reported, it fails the run.
+    reportError(error)
+    throw error
+  }
   const [, path] = /^\/+api\/(.+)/.exec(pathname) ?? []
   if (!path) return realFetch(input, init)
   const form = new URLSearchParams(await request.clone().text())

@@ -1,4 +1,6 @@
+import { closeToast } from 'vant'
 import { afterEach, beforeAll, beforeEach } from 'vitest'
+import { nativeStorage } from '@/host/storage'
 import { closeWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { startApp } from '@/start'
@@ -25,5 +27,9 @@ afterEach(() => {
   closeWindows(() => true)
   app.setToken('')
   app.forgetUser()
-  localStorage.clear()
+  app.setCrmDictListData([])
+  nativeStorage.clear()
+  // A closed toast keeps its text, which the next test would find.
+  closeToast(true)
+  for (const toast of document.querySelectorAll('.van-toast')) toast.remove()
 })

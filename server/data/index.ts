@@ -1,7 +1,10 @@
 import type { SignIn } from '@/api/user'
+import { createAnnouncements } from './announcements'
 import { createCustomers } from './customers'
 import { daysAgo } from './days'
 import { createDictionary } from './dictionary'
+import { createFiles } from './files'
+import { createMessages } from './messages'
 import { createOrganisation } from './organisation'
 import { createPeople, userRecord, type Person } from './people'
 
@@ -15,6 +18,7 @@ export type Data = ReturnType<typeof createData>
 export function createData() {
   const organisation = createOrganisation()
   const people = createPeople(organisation)
+  const customers = createCustomers(organisation.companies)
   const signIns: SignIn[] = []
 
   /** The latest stands first. */
@@ -33,7 +37,10 @@ export function createData() {
   return {
     ...organisation,
     people,
-    customers: createCustomers(organisation.companies),
+    customers,
+    messages: createMessages(people, customers),
+    announcements: createAnnouncements(),
+    files: createFiles(),
     dictionary: createDictionary(),
     signIns,
     addSignIn,

@@ -1,4 +1,4 @@
-const { VITE_API_URL, VITE_WS_URL, VITE_DEBUG, VITE_SAMPLE } = import.meta.env
+const { VITE_API_URL, VITE_WS_URL, VITE_MAP_URL, VITE_MAP_KEY, VITE_DEBUG, VITE_SAMPLE } = import.meta.env
 
 /** The server's address, ending in "/". Without a setting it is the one that the app itself came from. */
 export const api_url = new URL(VITE_API_URL || '/', location.href).href
@@ -8,8 +8,9 @@ export const ws_url = VITE_WS_URL || api_url.replace(/^http/, 'ws')
 /** Writes what went wrong to the console. */
 export const debug = VITE_DEBUG !== '0'
 
-/** The app runs beside the sample server: any page opens from the address bar. Never so in a delivery. */
-export const besideSample = VITE_SAMPLE === '1'
+/** The map service, for weather and addresses; the sample server stands in for it. */
+export const map_url = VITE_MAP_URL || (VITE_SAMPLE === '1' ? `${api_url}sample/map/` : '')
+export const map_key = VITE_MAP_KEY || ''
 
 /** A line for those who look for a fault. Never hand it a token, a password or a code. */
 export function diagnose(what: string, ...facts: unknown[]): void {

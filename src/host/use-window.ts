@@ -60,6 +60,9 @@ export function useWindow<Extras extends object, Calls extends object>(page?: Pa
       window.calls = calls as typeof window.calls
     },
 
+    /** Turns the window on its side, and back again. */
+    turn: () => (window.turned = !window.turned),
+
     /** For frames: shows a page in the frame's `<TabWindows>`. */
     showTab: (tab: Page, id: string) => showTab(window, tab, id),
   }

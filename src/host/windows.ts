@@ -14,12 +14,16 @@ export interface AppWindow {
   readonly frame?: AppWindow
   /** The tab that this frame shows. */
   tab?: AppWindow
+  /** Drawn turned by 90 degrees, for what is wider than high. */
+  turned: boolean
   /** Opens without an animation. */
   readonly still: boolean
   /** Its opening animation has ended, so what lies beneath may be hidden. */
   settled: boolean
   /** Holds what the user has typed and not yet stored. */
   typed: boolean
+  /** Pictures shown over the page. */
+  preview?: { images: string[]; start: number }
   readonly waits: Waiting[]
   readonly questions: Question[]
   readonly hearers: Map<string, Set<Hearer>>
@@ -145,8 +149,10 @@ function newWindow(
     ...place,
     tab: undefined,
     still,
+    turned: false,
     settled: false,
     typed: false,
+    preview: undefined,
     waits: shallowReactive([]),
     questions: shallowReactive([]),
     hearers: markRaw(new Map()),
@@ -229,12 +235,13 @@ export function takeBack(window: AppWindow, run: () => void): () => void {
   }
 }
 
-/** The back key: whatever lies on top takes it, a question, an open panel, the page, its frame. */
+/** The back key: whatever lies on top takes it, a question, a picture, an open panel, the page, its frame. */
 export function pressBack(window = frontWindow()): void {
   if (!window) return
   const question = window.questions[window.questions.length - 1]
   const back = window.backs[window.backs.length - 1]
   if (question) question.answer(-1)
+  else if (window.preview) window.preview = undefined
   else if (back) inWindow(window, back)
   else if (window.frame) pressBack(window.frame)
   else closeWindow(window)

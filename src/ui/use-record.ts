@@ -1,6 +1,6 @@
 import { ref, shallowRef, type Ref } from 'vue'
 import { currentWindow } from '@/host/windows'
-import { run } from './run'
+import { run, type RunOptions } from './run'
 
 export interface LoadedRecord<Item> {
   record: Ref<Item | undefined>
@@ -13,7 +13,7 @@ export interface LoadedRecord<Item> {
 /** What a page shows of one request, asked for at once. `<LoadedPart>` draws it. */
 export function useRecord<Item>(
   load: () => Promise<Item | null>,
-  { wait }: { wait?: string } = {},
+  { wait, fail }: Pick<RunOptions, 'wait' | 'fail'> = {},
 ): LoadedRecord<Item> {
   const window = currentWindow()
   const record: Ref<Item | undefined> = shallowRef()
@@ -23,7 +23,7 @@ export function useRecord<Item>(
   async function reload() {
     const query = ++queries
     state.value = 'loading'
-    const answer = await run(load, { wait, window })
+    const answer = await run(load, { wait, fail, window })
     if (query !== queries) return
     if (answer) record.value = answer
     state.value = answer ? 'ready' : answer === undefined ? 'failed' : 'missing'

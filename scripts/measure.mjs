@@ -1,0 +1,139 @@
+// How the figures of `npm run bench` are taken.
+import { serve } from '@hono/node-server'
+import { Hono } from 'hono'
+import { compress } from 'hono/compress'
+import { proxy } from 'hono/proxy'
+import { phone, serveBuild, signIn, startBrowser } from './browser.mjs'
+
+export const mobile = {
+  offline: false,
+  latency: 100,
+  downloadThroughput: 1_000_000,
+  uploadThroughput: 250_000,
+}
+
+const build = await serveBuild()
+const { url, close } = await serveCompressed(build.url)
+const browser = await startBrowser()
+
+export async function stop() {
+  await browser.close()
+  close()
+  await build.close()
+}
+
+/** The build as it comes over the internet: compressed. */
+async function serveCompressed(origin) {
+  const app = new Hono().use(compress()).all('*', ({ req }) => {
+    const { pathname, search } = new URL(req.url)
+    return proxy(new URL(pathname + search, origin), req)
+  })
+  return new Promise((resolve) => {
+    const server = serve({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' }, ({ port }) =>
+      resolve({ url: `http://127.0.0.1:${port}/`, close: () => server.close() }),
+    )
+  })
+}
+
+/** Runs a step on a phone of its own, with nothing in its cache. */
+async function onPhone(run, { slower = 4, from = browser, ...options } = {}) {
+  const context = await from.newContext({ ...phone, ...options })
+  const page = await context.newPage()
+  const tools = await context.newCDPSession(page)
+  await tools.send('Network.enable')
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: slower })
+  await page.addInitScript(helpPage)
+  const result = await run(page, tools)
+  await context.close()
+  return result
+}
+
+/** Runs in the page before the app. */
+function helpPage() {
+  const frame = () => new Promise(requestAnimationFrame)
+  const topWindow = () => [...document.querySelectorAll('.window')].pop()
+
+  /** The time when something has been drawn. */
+  window.drawn = async (isThere) => {
+    do await frame()
+    while (!isThere())
+    await frame()
+    return performance.now()
+  }
+
+  /** Taps a text, waits for the page that it opens, and goes back; several times. Tells how long each took to open. */
+  window.openAndLeave = async (text, times) => {
+    const start = topWindow()
+    const button = document.evaluate(`//*[text()="${text}"]`, document, null, 9).singleNodeValue
+    const took = []
+    for (let time = 0; time < times; time++) {
+      const tapped = performance.now()
+      button.click()
+      took.push(
+        (await drawn(() => topWindow() !== start && !topWindow().querySelector('.window-problem'))) - tapped,
+      )
+      topWindow().querySelector('[aria-label="返回"]').click()
+      await drawn(() => topWindow() === start)
+    }
+    return took
+  }
+}
+
+/** What a phone keeps after a sign-in. */
+export const storedSession = () =>
+  onPhone(async (page) => {
+    await page.goto(url)
+    await signIn(page)
+    return page.context().storageState()
+  })
+
+/** Starts the app until a text of its first screen shows. */
+export async function start(text, storageState) {
+  return onPhone(
+    async (page, tools) => {
+      await tools.send('Network.emulateNetworkConditions', mobile)
+      await page.goto(url, { waitUntil: 'commit' })
+      return page.evaluate(async (text) => {
+        const time = await drawn(() => document.body?.innerText.includes(text))
+        const files = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'))
+        return { time, script: files.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) }
+      }, text)
+    },
+    { storageState },
+  )
+}
+
+/** How long a page takes to open after a tap, the first time and then again. */
+export const openings = ([address, text], network) =>
+  onPhone(async (page, tools) => {
+    await page.goto(url + address)
+    await page.getByText(text, { exact: true }).first().waitFor()
+    if (network) await tools.send('Network.emulateNetworkConditions', network)
+    return page.evaluate((text) => openAndLeave(text, 4), text)
+  })
+
+/** What stays in memory after some windows of a page were opened and closed. */
+export async function leftBy(windows, [address, text]) {
+  // Without compiled code the memory tells what the app holds on to, and not how warm the engine is.
+  const from = await startBrowser(['--js-flags=--jitless'])
+  const left = await onPhone(
+    async (page, tools) => {
+      const count = async () => {
+        await tools.send('HeapProfiler.collectGarbage')
+        const { usedSize } = await tools.send('Runtime.getHeapUsage')
+        const { nodes, jsEventListeners } = await tools.send('Memory.getDOMCounters')
+        return { KB: usedSize / 1024, nodes, listeners: jsEventListeners }
+      }
+      await page.goto(url + address)
+      await page.getByText(text, { exact: true }).first().waitFor()
+      await page.evaluate((text) => openAndLeave(text, 20), text)
+      const before = await count()
+      await page.evaluate(([text, windows]) => openAndLeave(text, windows), [text, windows])
+      const after = await count()
+      return Object.fromEntries(Object.keys(after).map((what) => [what, after[what] - before[what]]))
+    },
+    { slower: 1, from, reducedMotion: 'reduce' },
+  )
+  await from.close()
+  return left
+}

@@ -1,0 +1,43 @@
+import type { AnnouncementItem } from '@/api/announcement'
+import { timeText } from './data'
+import { byId, matches, paged, type Ask, type Operations } from './operation'
+
+export const announcement: Operations = {
+  page(ask) {
+    const { data, user, fields } = ask
+    const isReport = fields.announceType === '7'
+    const rows = data.announcements.filter(
+      ({ announceType }) => (announceType === 7) === isReport && matches(announceType, fields.announceType),
+    )
+    const item = ({ content: _, readers, ...row }: (typeof rows)[number]): AnnouncementItem => ({
+      ...row,
+      browseTimes: readers.size,
+      hasRead: readers.has(user.id),
+    })
+    const unread = rows.filter(({ readers }) => !readers.has(user.id)).length
+    return { ...paged(rows.map(item), fields), message: unread }
+  },
+
+  get({ data, fields }) {
+    const found = byId(data.announcements, fields.id)
+    if (!found) return null
+    const { readers: _, ...record } = found
+    return record
+  },
+}
+
+const readersOf = ({ data, fields }: Ask) => byId(data.announcements, fields.businessId)?.readers
+
+export const browse: Operations = {
+  save(ask) {
+    readersOf(ask)?.set(ask.user.id, timeText(new Date()))
+    return true
+  },
+  page(ask) {
+    const rows = [...(readersOf(ask) ?? [])].map(([id, createDate]) => ({
+      browserName: byId(ask.data.people, String(id))?.userName ?? '',
+      createDate,
+    }))
+    return paged(rows.reverse(), ask.fields)
+  },
+}

@@ -1,0 +1,59 @@
+import type { UploadedFile } from '@/api/file'
+import { timeText } from './data'
+import { byId, done, type Ask, type Operations } from './operation'
+import { picture } from './picture'
+
+function store({ data, user, fields, files }: Ask): UploadedFile[] {
+  return files.map((file) => {
+    const id = 901 + data.files.length
+    data.files.push({
+      id,
+      fileName: file.name,
+      fileExt: file.name.split('.').pop()!,
+      fileSize: file.size,
+      createDate: timeText(new Date()),
+      userName: user.userName,
+      busiType: fields.busiType!,
+      busiId: fields.busiId!,
+      content: file,
+    })
+    return { fileId: id, fileSize: file.size }
+  })
+}
+
+/** A file as it was uploaded; the sample's own files are drawn. */
+function give({ data, fields: { fileId } }: Ask): Response {
+  const file = byId(data.files, fileId)
+  if (!file) return new Response('没有这个文件', { status: 404 })
+  if (file.content) return new Response(file.content, { headers: { 'Content-Type': file.content.type } })
+  return picture(file.fileName)
+}
+
+export const file: Operations = {
+  file: store,
+  'file/batchUploadImgs': store,
+  'file/download': give,
+  'file/downloadNew': give,
+  'file/downloads': give,
+  'file/deleteFile'({ data, fields: { fileId } }) {
+    data.files = data.files.filter(({ id }) => String(id) !== fileId)
+    return done
+  },
+}
+
+/** The attachments of a record. */
+export const attachments = ({ data, fields: { busiType, busiId } }: Ask) =>
+  data.files
+    .filter((each) => each.busiType === busiType && each.busiId === busiId)
+    .map(({ content: _, ...row }) => row)
+
+/** Some files have been converted to pages. */
+export function convertedPages({ data, fields: { fileId } }: Ask) {
+  const found = byId(data.files, fileId)
+  const imageList = [1, 2, 3].map((page) => ({
+    url: `/sample/picture/${encodeURIComponent(`${found?.fileName} 第 ${page} 页`)}?page`,
+  }))
+  return {
+    baidudocInfo: JSON.stringify({ status: found?.baidudocId ? 'PUBLISHED' : 'PROCESSING', imageList }),
+  }
+}

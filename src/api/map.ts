@@ -1,0 +1,28 @@
+import type { Position } from '@/host/position'
+import { http } from '@/common/http'
+import { map_key, map_url } from '@/common/settings'
+
+export interface Address {
+  province?: string
+  city?: string
+  district?: string
+  street?: string
+  streetNum?: string
+}
+
+export interface WeatherAnswer {
+  /** 0 means a valid answer. */
+  status: number
+  result?: { forecasts: { text_day: string; high: number; low: number }[] }
+}
+
+/** The weather of the coming days in a district. */
+export const getWeather = (district_id: string) =>
+  http.get<WeatherAnswer>(
+    `${map_url}weather/v1/`,
+    { district_id, data_type: 'all', ak: map_key, t: Date.now() },
+    { timeout: 5000 },
+  )
+
+export const getAddress = ({ latitude, longitude }: Position) =>
+  http.get<Address | null>(`${map_url}address/v1/`, { latitude, longitude, ak: map_key }, { timeout: 5000 })

@@ -1,0 +1,11 @@
+import type { Option } from '@/ui/fields'
+
+/** The server sends the names of the user's business as "[one,two]"; they go back as they came. */
+export const businessNames = (message?: string): Option[] =>
+  message
+    ? message
+        .replace('[', '')
+        .replace(']', '')
+        .split(',')
+        .map((name) => ({ value: name, text: name.trim() }))
+    : []

@@ -1,0 +1,78 @@
+import { expect, test, vi } from 'vitest'
+import { callPage, fire } from '@/host/windows'
+import { main } from '@/module/main/pages'
+import { openAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { firstBox } from './first-box'
+import { message, noticeDetails } from './pages'
+
+const LIST = 'crm/message/getRemindMessageList'
+
+test.each([
+  ['toDo', 0, 4, 'alerts'],
+  ['toDo', 0, 0, 'notices'],
+  ['alerts', 3, 0, 'toDo'],
+  ['alerts', 0, 0, 'notices'],
+  ['reports', 0, 0, 'reports'],
+] as const)(
+  'asked for %s with %i to do and %i reminders, %s show',
+  (wanted, remindCount, alertCount, box) => {
+    expect(firstBox(wanted, { remindCount, alertCount, ancmtCount: 0, reportAncmtCount: 0 })).toBe(box)
+  },
+)
+
+test('to-do items are filtered, and loaded again when something was done', async () => {
+  const screen = await openAs('demo', message)
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('12')
+  await screen.getByRole('button', { name: '物流授信', exact: true }).click()
+  await vi.waitFor(() => expect(sentTo(LIST)[1]).toMatchObject({ busiName: '物流授信', pageNo: '1' }))
+  fire(message, 'refreshList', { messageType: '3' })
+  fire(message, 'refreshList', { messageType: '2' })
+  await vi.waitFor(() => expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(3))
+  expect(sentTo(LIST)).toHaveLength(3)
+})
+
+test('a to-do item is deleted after a question, and a refusal keeps it', async () => {
+  const screen = await openAs('demo', message)
+  const first = screen.getByText('江苏恒屹金属材料有限公司提交授信申请', { exact: false })
+  await expect.element(first).toBeVisible()
+  const remove = async () => {
+    // The button lies behind a swipe.
+    document.querySelector<HTMLElement>('.van-swipe-cell__right button')!.click()
+    await screen.getByRole('button', { name: '确定' }).click()
+  }
+  await turn('editPendingStatus', 'refuse')
+  await remove()
+  await toastSays('服务器拒绝了这次操作')
+  await expect.element(first).toBeVisible()
+  await turn('', 'off')
+  await remove()
+  await toastSays('删除成功！')
+  await expect.element(first).not.toBeInTheDocument()
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('11')
+})
+
+test('reading all reminders leaves their list', async () => {
+  const screen = await openAs('demo', message, { index: 1 })
+  await screen.getByRole('button', { name: '全部标为已读' }).click()
+  await expect.element(screen.getByRole('tab', { name: '提醒' })).not.toBeInTheDocument()
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('an opened announcement is read, its scripts do nothing, and its files are listed', async () => {
+  const title = document.title
+  const screen = await openAs('demo', noticeDetails, { noticeId: 601 })
+  await expect.element(screen.getByText('各部门：')).toBeVisible()
+  const markup = document.querySelector('.rich-text')!.innerHTML
+  expect(markup).not.toMatch(/script|onerror|javascript:/)
+  expect(document.title).toBe(title)
+  await expect.element(screen.getByText('清理工作安排.docx')).toBeVisible()
+  await vi.waitFor(() => expect(sentTo('crm/browse/save')).toMatchObject([{ businessId: '601' }]), 2000)
+})
+
+test('a list that doesn’t come says so in the frame’s tab too', async () => {
+  await turn(LIST, 'fail')
+  await openAs('demo', main)
+  callPage(main, 'toTab', '../../message/html/message')
+  await toastSays('网络异常，请重新试试')
+})

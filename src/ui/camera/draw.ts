@@ -1,0 +1,52 @@
+import { watermark, type Mark, type PhotoFacts, type WatermarkItem } from './watermark'
+
+type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
+
+/** Line drawings on a ground of 24 by 24. */
+const marks: Record<Exclude<Mark, 'logo'>, string> = {
+  place:
+    'M9 11a3 3 0 1 0 6 0a3 3 0 0 0 -6 0M17.657 16.657l-4.243 4.243a2 2 0 0 1 -2.827 0l-4.244 -4.243a8 8 0 1 1 11.314 0',
+  weather:
+    'M6.657 18c-2.572 0 -4.657 -2.007 -4.657 -4.483c0 -2.475 2.085 -4.482 4.657 -4.482c.393 -1.762 1.794 -3.2 3.675 -3.773c1.88 -.572 3.956 -.193 5.444 1c1.488 1.19 2.162 3.007 1.77 4.769h.99c1.913 0 3.464 1.56 3.464 3.486c0 1.927 -1.551 3.487 -3.465 3.487h-11.878',
+  avatar:
+    'M3 12a9 9 0 1 0 18 0a9 9 0 1 0 -18 0M9 10a3 3 0 1 0 6 0a3 3 0 1 0 -6 0M6.168 18.849a4 4 0 0 1 3.832 -2.849h4a4 4 0 0 1 3.834 2.855',
+}
+
+/** Draws a photo with its watermark at full size. */
+export function drawStamped(context: Context, photo: ImageBitmap, facts: PhotoFacts): void {
+  const { width, height } = photo
+  context.drawImage(photo, 0, 0)
+  for (const item of watermark(width, height, facts)) drawItem(context, item)
+}
+
+function drawItem(context: Context, item: WatermarkItem): void {
+  context.fillStyle = context.strokeStyle = '#fff'
+  if (item.kind === 'box') {
+    context.fillStyle = item.colour
+    context.fillRect(item.x, item.y, item.width, item.height)
+  } else if (item.kind === 'text') {
+    context.font = `${item.size}px sans-serif`
+    context.fillText(item.text, item.x, item.y)
+  } else if (item.mark === 'logo') {
+    drawLogo(context, item)
+  } else {
+    context.save()
+    context.translate(item.x, item.y)
+    context.scale(item.width / 24, item.height / 24)
+    context.lineWidth = 1.75
+    context.lineCap = context.lineJoin = 'round'
+    context.stroke(new Path2D(marks[item.mark]))
+    context.restore()
+  }
+}
+
+/** The app's mark beside its name. */
+function drawLogo(context: Context, { x, y, height }: { x: number; y: number; height: number }): void {
+  context.save()
+  context.translate(x, y)
+  context.scale(height / 56, height / 56)
+  context.fill(new Path2D('M0 0h56v56h-56zM11 13v6h14v18h-14v6h34v-6h-14v-18h14v-6z'), 'evenodd')
+  context.restore()
+  context.font = `bold ${height * 0.5}px sans-serif`
+  context.fillText('岚衡CRM', x + height * 1.15, y + height * 0.68)
+}

@@ -1,0 +1,34 @@
+import { drawStamped } from './draw'
+import type { PhotoFacts } from './watermark'
+
+/** Puts the watermark on a photo, as a JPEG of the photo's own size. */
+export async function stampPhoto(photo: Blob, facts: PhotoFacts): Promise<Blob> {
+  return 'OffscreenCanvas' in window ? stampAside(photo, facts) : stampHere(photo, facts)
+}
+
+function stampAside(photo: Blob, facts: PhotoFacts): Promise<Blob> {
+  const worker = new Worker(new URL('./stamp.worker.ts', import.meta.url), { type: 'module' })
+  return new Promise<Blob>((resolve, reject) => {
+    worker.onmessage = ({ data }: MessageEvent<Blob | string>) =>
+      data instanceof Blob ? resolve(data) : reject(new Error(data))
+    worker.onerror = () => reject(new Error('The photo could not be stamped'))
+    worker.postMessage({ photo, facts })
+  }).finally(() => worker.terminate())
+}
+
+/** For web views that can't draw aside. */
+async function stampHere(photo: Blob, facts: PhotoFacts): Promise<Blob> {
+  const bitmap = await createImageBitmap(photo)
+  const canvas = Object.assign(document.createElement('canvas'), {
+    width: bitmap.width,
+    height: bitmap.height,
+  })
+  drawStamped(canvas.getContext('2d')!, bitmap, facts)
+  return new Promise((resolve, reject) =>
+    canvas.toBlob(
+      (blob) => (blob ? resolve(blob) : reject(new Error('The photo could not be stamped'))),
+      'image/jpeg',
+      0.75,
+    ),
+  )
+}

@@ -1,0 +1,79 @@
+import { computed, shallowRef } from 'vue'
+import { pickPhotos, saveToAlbum } from '@/host/camera'
+import { ask, showWaiting, toast } from '@/host/dialogs'
+import { currentWindow } from '@/host/windows'
+import { deleteFile, getAttachFilesByBusi, uploadFiles, type AttachFile, type FileOwner } from '@/api/file'
+import type { Id } from '@/common/types'
+import { capurteImage } from '../camera/camera'
+import { run } from '../run'
+import { isPicture } from './file-texts'
+
+export type Photo = Pick<AttachFile, 'id' | 'fileExt'>
+
+export interface PhotoGroupOptions {
+  /** Runs when a photo was added or deleted on the server, for instance to tell the record's detail. */
+  onChanged?(): void
+  /** Photos of the camera go to the server without asking whether only to keep them. */
+  alwaysUpload?: boolean
+}
+
+/**
+ * The photos of a record. `owner` tells where they belong at the moment: while the record has no id yet, its save sends
+ * `ids`. `<PhotoGrid>` shows them.
+ */
+export function usePhotoGroup(
+  owner: () => FileOwner,
+  { onChanged, alwaysUpload = false }: PhotoGroupOptions = {},
+) {
+  const window = currentWindow()
+  const photos = shallowRef<Photo[]>([])
+  const uploading = shallowRef(false)
+
+  async function load() {
+    const files = await run(() => getAttachFilesByBusi(owner()), { window })
+    if (files) photos.value = files.filter(isPicture)
+  }
+
+  async function upload(files: File[]) {
+    if (!files.length || uploading.value) return
+    uploading.value = true
+    const done = showWaiting('图片上传中...', { window, blocks: true })
+    try {
+      const stored = await uploadFiles(files, owner())
+      photos.value = [...photos.value, ...stored.map(({ fileId }) => ({ id: fileId, fileExt: 'jpg' }))]
+      if (stored.length) onChanged?.()
+    } catch {
+      toast('图片上传失败,请重新上传')
+    } finally {
+      done()
+      uploading.value = false
+    }
+  }
+
+  return {
+    photos,
+    /** The ids of all photos, each with a comma behind it. */
+    ids: computed(() => photos.value.map(({ id }) => `${id},`).join('')),
+    load,
+
+    async fromCamera() {
+      const photo = await capurteImage()
+      if (!photo) return
+      const answer = alwaysUpload
+        ? 1
+        : await ask({ text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] })
+      if (answer === 1) await upload([photo])
+      else if (answer === 0) saveToAlbum(photo)
+    },
+    fromAlbum: async () => upload(await pickPhotos()),
+
+    /** The photo goes at once. One that could not be deleted is back when the photos are loaded again. */
+    async remove(id: Id) {
+      photos.value = photos.value.filter((photo) => photo.id !== id)
+      const answer = await run(() => deleteFile(id), { window })
+      if (answer !== undefined) onChanged?.()
+    },
+  }
+}
+
+export type PhotoGroup = ReturnType<typeof usePhotoGroup>

@@ -1,0 +1,193 @@
+import { describe, expect, test, vi } from 'vitest'
+import { openWindows } from '@/host/windows'
+import type { MessageItem } from '@/api/message'
+import { getMonth } from '@/common/dates'
+import { main } from '@/module/main/pages'
+import { openAs, signInAs } from '@tests/app'
+import { sent, sentTo, turn } from '@tests/server'
+import { openAlert } from './open-alert'
+import { processNotifyMessage } from './open-notification'
+import { openMessage, type MessageSource } from './record-routes'
+
+const COUNT = 'crm/message/getMessageCount'
+const message = (busiType: string, more: Partial<MessageItem> = {}): MessageItem => ({
+  id: 7001,
+  busiType,
+  bussId: 55,
+  ...more,
+})
+/** The page that was opened last, with its extras. */
+function opened() {
+  const last = openWindows()[openWindows().length - 1]
+  return last ? { [last.page.address.split('/').pop()!]: last.extras } : undefined
+}
+const push = { fromSource: 3, busiType: expect.any(String) }
+
+describe('items to do and to read open the page of their record', () => {
+  test.each<[string, MessageSource, boolean, object | undefined, Partial<MessageItem>?]>([
+    ['pro_credit_basic_info', 'push', true, { 'credit-detail-new': { creditId: '55', ...push } }],
+    ['pro_credit_basic_info', 'centre', true, { 'credit-detail-new': { creditId: 3001, fromSource: 1 } }],
+    ['pro_credit_main_contract', 'card', true, { 'credit-detail-new': { creditId: 3001, fromSource: 1 } }],
+    ['pro_credit_main_contract', 'centre', true, undefined],
+    [
+      'pro_cstmr_requisition',
+      'push',
+      true,
+      { 'customer-detail-new': expect.objectContaining({ custId: 501 }) },
+    ],
+    [
+      'pro_cstmr_requisition',
+      'centre',
+      true,
+      { 'customer-basic-info': expect.objectContaining({ custId: 501 }) },
+    ],
+    ['pro_cstmr_interview_task', 'centre', true, { 'task-detail': { taskId: 55, fromSource: 1 } }],
+    ['pro_cstmr_interview_task', 'centre', false, { 'visited-detail': { interviewId: 55, fromSource: 2 } }],
+    [
+      'pro_logistics_inventory',
+      'push',
+      true,
+      { 'logistics-inventory-details': { investId: 55, index: 6, ...push } },
+    ],
+    [
+      'pro_logistics_inventory',
+      'centre',
+      false,
+      { 'logistics-inventory-details': { investId: 55, index: 2, fromSource: 2 } },
+    ],
+    [
+      'pro_risk_meeting_online',
+      'push',
+      true,
+      { 'credit-risk-meeting': { meetingId: 55, ...push, fromSource: 1 } },
+    ],
+    ['pro_risk_meeting_online', 'card', true, { 'credit-risk-meeting': { meetingId: 55 } }],
+    [
+      'pro_credit_risk_ctrl',
+      'centre',
+      true,
+      { 'credit-detail-new': { creditId: '55', idx: 4, fromSource: 1 } },
+    ],
+    [
+      'pro_credit_risk_ctrl',
+      'centre',
+      true,
+      { 'logistics-credit-detail-new': { creditId: '56', idx: 4, fromSource: 1 } },
+      { bussId: 56 },
+    ],
+    [
+      'pro_credit_risk_ctrl',
+      'centre',
+      true,
+      { 'credit-detail-new': { creditId: 56, idx: 4, fromSource: 1 } },
+      { bussId: 56, url: 'x/creditRiskCtrlFinishedList' },
+    ],
+    [
+      'pro_overdue',
+      'centre',
+      false,
+      { 'client-overdue-mthly': expect.objectContaining({ year: getMonth(-1, true), fromSource: 2 }) },
+    ],
+    ['pro_overdue', 'centre', true, undefined],
+    ['pro_management_meeting', 'centre', false, { 'meeting-detail': { meetingId: 55, fromSource: 2 } }],
+    ['pro_management_meeting', 'push', false, undefined],
+    [
+      'pro_cstmr_interview_application',
+      'card',
+      true,
+      { 'itinerary-list': { tabIndex: '2' } },
+      { operateName: '领导审核走访申请' },
+    ],
+    ['pro_cstmr_interview_application', 'card', true, undefined, { operateName: '其他' }],
+    ['pro_grade_main', 'push', true, { 'grade-detail': { reqId: 55 } }],
+  ])('%s from %s, to do: %s', async (busiType, source, toDo, page, more) => {
+    await signInAs('demo')
+    await openMessage(message(busiType, more), source, toDo)
+    expect(opened()).toEqual(page)
+  })
+
+  test('what was read is marked, and the badge counts again', async () => {
+    await openAs('demo', main)
+    await vi.waitFor(() => expect(sentTo(COUNT)).toHaveLength(1))
+    await openMessage(message('pro_quota_recycle'), 'centre', false)
+    await vi.waitFor(() => expect(sentTo(COUNT)).toHaveLength(2))
+    expect(sentTo('crm/message/updateReadMessageStatus')).toMatchObject([{ id: '7001' }])
+  })
+})
+
+describe('reminders', () => {
+  test.each<[string, MessageSource, object, boolean, Partial<MessageItem>?]>([
+    ['pro_cstmr_basic_info', 'centre', { 'customer-label': { custId: 501, custName: 'A' } }, true],
+    ['pro_risk_meeting_online', 'push', { 'credit-risk-meeting': { meetingId: 55 } }, false],
+    ['pro_risk_meeting_online', 'centre', { 'credit-risk-meeting': { meetingId: 55 } }, true],
+    [
+      'pro_cstmr_interview_supervise',
+      'push',
+      { 'supervise-list': { willShow: true } },
+      true,
+      { createBy: { id: '1' } },
+    ],
+    [
+      'pro_cstmr_interview_supervise',
+      'push',
+      { 'interview-supervise-detail': { superviseId: 55 } },
+      true,
+      { createBy: {} },
+    ],
+    [
+      'any',
+      'push',
+      { 'executee-detail': { data: expect.objectContaining({ type: '9' }) } },
+      true,
+      { type: '9' },
+    ],
+    [
+      'risk',
+      'centre',
+      { 'judgment-detail': { data: expect.objectContaining({ type: '11' }) } },
+      true,
+      { bussId: 8002 },
+    ],
+  ])('%s from %s', async (busiType, source, page, marks, more) => {
+    await signInAs('demo')
+    const markRead = vi.fn()
+    await openAlert(message(busiType, { customerId: 501, operateName: 'A', ...more }), source, markRead)
+    expect(opened()).toEqual(page)
+    expect(markRead).toHaveBeenCalledTimes(marks ? 1 : 0)
+  })
+})
+
+test('a tapped notification finds its message by kind and id', async () => {
+  await signInAs('demo')
+  await processNotifyMessage({ msgId: 'meetingId:77:9' })
+  expect(opened()).toEqual({ 'credit-risk-meeting': { meetingId: '77' } })
+  expect(sent).toEqual([])
+
+  await processNotifyMessage({ msgId: 'remindId:7002' }, 1)
+  expect(sentTo('crm/message/getRemindMessage')).toMatchObject([{ id: '7002', fromMenu: '1' }])
+  await processNotifyMessage({ msgId: 'readId:7001' })
+  expect(sentTo('crm/message/processReadMessageForNotify')).toMatchObject([{ msg: '7001', userId: '1' }])
+  await processNotifyMessage({})
+  expect(sentTo('crm/message/geTmonMonitorReportHistory')).toMatchObject([{ id: '' }])
+})
+
+test('a message about an open record has it load again, unless something was typed there', async () => {
+  await signInAs('demo')
+  const ids = () => openWindows().map(({ number }) => number)
+  await openMessage(message('pro_grade_main'), 'centre')
+  const [first] = ids()
+  await openMessage(message('pro_grade_main'), 'centre')
+  expect(ids()).toHaveLength(1)
+  expect(ids()).not.toEqual([first])
+  openWindows()[0]!.typed = true
+  const [second] = ids()
+  await openMessage(message('pro_grade_main'), 'centre')
+  expect(ids()).toEqual([second])
+})
+
+test('a record that doesn’t come opens nothing', async () => {
+  await signInAs('demo')
+  await turn('getCreditDetailsForMessage', 'answer', { answer: 'null' })
+  await openMessage(message('pro_credit_basic_info'), 'centre')
+  expect(opened()).toBeUndefined()
+})
