@@ -3,7 +3,7 @@ import { openWindows } from '@/host/windows'
 import type { MessageItem } from '@/api/message'
 import { getMonth } from '@/common/dates'
 import { main } from '@/module/main/pages'
-import { openAs, signInAs } from '@tests/app'
+import { openAs, signInAs, toastSays } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
 import { openAlert } from './open-alert'
 import { processNotifyMessage } from './open-notification'
@@ -190,4 +190,5 @@ test('a record that doesn’t come opens nothing', async () => {
   await turn('getCreditDetailsForMessage', 'answer', { answer: 'null' })
   await openMessage(message('pro_credit_basic_info'), 'centre')
   expect(opened()).toBeUndefined()
+  await toastSays('该消息的业务记录已不存在')
 })

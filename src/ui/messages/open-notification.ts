@@ -1,17 +1,17 @@
+import { toast } from '@/host/dialogs'
 import { openPage } from '@/host/windows'
 import {
   geTmonMonitorReportHistory,
   getRemindMessage,
   processReadMessageForNotify,
   readRiskMsg,
+  type MessageItem,
 } from '@/api/message'
 import { app } from '@/common/app'
 import { creditRiskMeeting } from '@/module/credit/pages'
 import { run } from '../run'
 import { openAlert } from './open-alert'
-import { openMessage } from './record-routes'
-
-const silent = { fail: false } as const
+import { openMessage, RECORD_GONE } from './record-routes'
 
 /**
  * Opens the business record that a tapped notification is about, or the link that the app was launched with
@@ -24,14 +24,20 @@ export async function processNotifyMessage(payload?: { msgId?: unknown }, fromMe
   if (kind === 'meetingId') {
     openPage(creditRiskMeeting, { meetingId: id }, { reload: true })
   } else if (kind === 'remindId') {
-    const message = await run(() => getRemindMessage(id, fromMenu), silent)
+    const message = await found(() => getRemindMessage(id, fromMenu))
     if (message) await openMessage(message, 'push')
   } else if (kind === 'readId') {
-    const { crmUserId } = app.getUser()
-    const message = await run(() => processReadMessageForNotify(id, crmUserId), silent)
+    const message = await found(() => processReadMessageForNotify(id, app.getUser().crmUserId))
     if (message) await openMessage(message, 'push', false)
   } else {
-    const alert = await run(() => geTmonMonitorReportHistory(id, fromMenu), silent)
-    if (alert) await openAlert(alert, 'push', () => void run(() => readRiskMsg(id), silent))
+    const alert = await found(() => geTmonMonitorReportHistory(id, fromMenu))
+    if (alert) await openAlert(alert, 'push', () => void run(() => readRiskMsg(id), { fail: false }))
   }
+}
+
+/** A tap on a notification must not end in nothing: the user learns that the message is gone. */
+async function found(request: () => Promise<MessageItem | null>): Promise<MessageItem | null | undefined> {
+  const message = await run(request)
+  if (message === null) toast(RECORD_GONE)
+  return message
 }

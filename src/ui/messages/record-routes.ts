@@ -48,7 +48,7 @@ import { meetingDetail } from '@/module/manage/meeting/pages'
 import { creditRetrieveDetail } from '@/module/office/office-detail/pages'
 import { riskControlMeetingDetails } from '@/module/risk-control-management/pages'
 import { supplyChainDetail } from '@/module/supply-chain-credit/pages'
-import { NETWORK_FAILED, run } from '../run'
+import { run } from '../run'
 
 /** Where a message was tapped: as a notification, in the message centre, or on the home page's card. */
 export type MessageSource = 'push' | 'centre' | 'card'
@@ -74,20 +74,20 @@ const to =
 
 export const refreshBadge = () => callPage(main, 'buildMessageCount')
 
-/** Asks for the record of a message. A notification does so silently, a list under a waiting dialog. */
+export const RECORD_GONE = '该消息的业务记录已不存在'
+
+/** Asks for the record of a message, which marks it as read. A list does so under a waiting dialog. */
 async function recordOf<Answer>(
   { message, id, toDo, source }: Tapped,
   forNotification: (id: Id, key: MessageKey) => Promise<Answer | null>,
   forList: (key: MessageKey) => Promise<Answer | null>,
 ): Promise<Answer | undefined> {
   const key = { msgId: message.id, msgType: toDo ? MessageTypeEnum.Remind : MessageTypeEnum.Read }
-  if (source === 'push') {
-    const answer = await run(() => forNotification(id, key), { fail: false })
-    if (answer) refreshBadge()
-    return answer ?? undefined
-  }
-  const answer = await run(() => forList(key), { wait: '' })
-  if (answer === null) toast(NETWORK_FAILED)
+  const answer = await (source === 'push'
+    ? run(() => forNotification(id, key))
+    : run(() => forList(key), { wait: '' }))
+  if (answer === null) toast(RECORD_GONE)
+  if (answer && source === 'push') refreshBadge()
   return answer ?? undefined
 }
 
