@@ -52,6 +52,11 @@ export default defineConfig(
     rules: { '@typescript-eslint/no-floating-promises': 'error' },
   },
   {
+    // All styles end in one file: a page's own must not reach another page.
+    files: ['src/module/**/*.vue'],
+    rules: { 'vue/enforce-style-attribute': ['error', { allow: ['scoped'] }] },
+  },
+  {
     files: ['{src,server}/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],
     plugins: { boundaries },

@@ -114,8 +114,8 @@ export const app = {
     if (!userLoaded) {
       userLoaded = true
       mergeUser(
-        readStored<StoredUser>(nativeStorage, 'crm_user', false) ??
-          readStored<StoredUser>(pageStorage, 'user', false) ??
+        readStored<StoredUser>(nativeStorage, 'crm_user', 'record') ??
+          readStored<StoredUser>(pageStorage, 'user', 'record') ??
           {},
       )
     }
@@ -159,7 +159,7 @@ export const app = {
     wgtPath: '',
     version: '',
     preVersion: '',
-    ...readStored<WgtRecord>(nativeStorage, 'wgt', false),
+    ...readStored<WgtRecord>(nativeStorage, 'wgt', 'record'),
   }),
 
   setWgt: (members: Partial<WgtRecord>): void =>
@@ -174,7 +174,7 @@ function mergeUser({ password, ...members }: Partial<StoredUser>): void {
 
 const entries = () =>
   (dictionary.value ??=
-    readStored<CrmDictEntry[]>(nativeStorage, 'crm_dictListData', true)?.filter(Boolean) ?? [])
+    readStored<CrmDictEntry[]>(nativeStorage, 'crm_dictListData', 'list')?.filter(Boolean) ?? [])
 
 /** Codes match over types, 1 and "1"; an absent value matches only an absent one. */
 const loose = (one: unknown, other: unknown) => one == other

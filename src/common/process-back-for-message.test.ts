@@ -1,16 +1,16 @@
 import { expect, test, vi } from 'vitest'
-import { openWindows, showTab, openPage, frontWindow } from '@/host/windows'
+import { frontWindow, openPage, showTab, tabsOf } from '@/host/windows'
 import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
 import { customBack } from './process-back-for-message'
-import { MSG } from './tabs'
+import { MSG } from './home-windows'
 
 test('leaving a page that a message opened reloads the kind of message it came from', () => {
   openPage(main)
   showTab(frontWindow()!, message, MSG)
   const heard: unknown[] = []
-  const tab = openWindows().find(({ id }) => id === MSG)!
-  tab.hearers.set(
+  const [tab] = tabsOf(frontWindow()!.frame!)
+  tab!.hearers.set(
     'refreshList',
     new Set([({ messageType }: { messageType: string }) => heard.push(messageType)]),
   )

@@ -1,6 +1,6 @@
 import { fire } from '@/host/windows'
 import { FromSourceEnum, MessageTypeEnum } from './global-enumerate'
-import { MSG } from './tabs'
+import { MSG } from './home-windows'
 
 const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
 

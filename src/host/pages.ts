@@ -9,8 +9,11 @@ export interface Page<Extras extends object = object, Calls extends object = obj
   readonly address: string
   /** The window's id; the last part of the address unless the page names another. */
   readonly id: string
-  /** The extras that say what the page shows, as a rule its record's id. Absent: all of them. */
-  readonly key?: readonly string[]
+  /**
+   * What the page shows: the names of the extras that say it, as a rule its record's id, or where this lies deeper a
+   * function that finds it. Absent: all extras.
+   */
+  readonly key?: readonly string[] | ((extras: never) => unknown)
   /** The file that draws the page, where several pages share one. */
   readonly file: string
   /** For pages that share a file: the key of this page in the file's table. */
@@ -21,7 +24,7 @@ export interface Page<Extras extends object = object, Calls extends object = obj
 }
 
 export interface PageOptions<Extras> {
-  key?: (keyof Extras & string)[]
+  key?: (keyof Extras & string)[] | ((extras: Extras) => unknown)
   id?: string
   file?: string
   setting?: string

@@ -48,11 +48,13 @@ export const pageStorage = createStore('page:')
 export function readStored<Value extends object>(
   store: Store,
   key: string,
-  list: boolean,
+  kind: 'record' | 'list',
 ): Value | undefined {
   try {
     const value: unknown = JSON.parse(store.get(key) ?? '')
-    return typeof value === 'object' && value && Array.isArray(value) === list ? (value as Value) : undefined
+    return typeof value === 'object' && value && Array.isArray(value) === (kind === 'list')
+      ? (value as Value)
+      : undefined
   } catch {
     return undefined
   }

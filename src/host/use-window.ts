@@ -1,15 +1,6 @@
 import { inject, onScopeDispose } from 'vue'
 import type { Page } from './pages'
-import {
-  closeWindow,
-  fireAt,
-  inWindow,
-  openWindows,
-  pressBack,
-  showTab,
-  takeBack,
-  windowKey,
-} from './windows'
+import { closeWindow, fireAt, inWindow, isOpen, pressBack, showTab, takeBack, windowKey } from './windows'
 
 /** A page's own window. The page given is the one that the component draws, or any of them: it brings the types. */
 export function useWindow<Extras extends object, Calls extends object>(page?: Page<Extras, Calls>) {
@@ -41,7 +32,7 @@ export function useWindow<Extras extends object, Calls extends object>(page?: Pa
     /** Runs a step after a time, unless the window has closed by then. */
     later(ms: number, run: () => void): void {
       setTimeout(() => {
-        if (openWindows().includes(window)) inWindow(window, run)
+        if (isOpen(window)) inWindow(window, run)
       }, ms)
     },
 

@@ -96,6 +96,20 @@ test('pages without a key show all their extras, and pickers always open new', (
   expect(ids()).toEqual(['report 2', 'picker 3', 'report 1', 'picker 4'])
 })
 
+test('a key may lie inside a record, and a window may stand for several values', async () => {
+  const audit = page<{ record: { id: number; status: string } }>('test/audit', {
+    key: ({ record }) => record.id,
+    file: 'test/page',
+  })
+  openPage(audit, { record: { id: 1, status: 'new' } })
+  openPage(audit, { record: { id: 1, status: 'old' } })
+  const merged = await open(customer, { custId: 9 })
+  own(merged).shows({ custId: [9, 12] } as never)
+  openPage(overview)
+  openPage(customer, { custId: '12' })
+  expect(ids()).toEqual(['audit 1', 'overview 3', 'customer 2'])
+})
+
 test('a form that has stored its record stands for that record', async () => {
   const form = await open(customer, {})
   own(form).shows({ custId: 12 } as never)

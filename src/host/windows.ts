@@ -70,15 +70,15 @@ export const windowKey: InjectionKey<AppWindow> = Symbol('window')
 const windows = shallowReactive<AppWindow[]>([])
 let opened = 0
 
-export const openWindows = (): readonly AppWindow[] => windows
+/** The windows that lie over each other, lowest first. Tabs lie in their frame, see `tabsOf`. */
+export const openWindows = () => windows.filter((window) => !window.frame)
+
+export const isOpen = (window: AppWindow) => windows.includes(window)
 
 export function frontWindow(): AppWindow | undefined {
-  const top = stackedWindows().pop()
+  const top = openWindows().pop()
   return top?.tab ?? top
 }
-
-/** The windows that lie over each other, lowest first; tabs lie in their frame. */
-export const stackedWindows = () => windows.filter((window) => !window.frame)
 
 export const tabsOf = (frame: AppWindow) => windows.filter((window) => window.frame === frame)
 
@@ -111,7 +111,7 @@ export function openPage<Extras extends object>(
   const given = copy(extras ?? {})
   const same = fresh
     ? undefined
-    : stackedWindows().filter(
+    : openWindows().filter(
         (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
       )
   const open = same?.pop()
@@ -161,10 +161,15 @@ function newWindow(
   })
 }
 
-function showsSame({ page, showing }: AppWindow, extras: Record<string, unknown>): boolean {
-  const names = page.key ?? [...Object.keys(showing), ...Object.keys(extras)]
-  return names.every((name) => keyText(showing[name]) === keyText(extras[name]))
+function showsSame({ page: { key }, showing }: AppWindow, extras: Record<string, unknown>): boolean {
+  if (typeof key === 'function') return isSame(key(showing as never), key(extras as never))
+  const names = key ?? [...Object.keys(showing), ...Object.keys(extras)]
+  return names.every((name) => isSame(showing[name], extras[name]))
 }
+
+/** A window may stand for several values, say the ids of a merged record. */
+const isSame = (shown: unknown, wanted: unknown): boolean =>
+  keyText(shown) === keyText(wanted) || (Array.isArray(shown) && shown.some((one) => isSame(one, wanted)))
 
 /** Ids come as numbers from one answer and as texts from the next, and an empty one as nothing at all. */
 function keyText(value: unknown): string {
@@ -185,7 +190,7 @@ export function closeWindow(window: AppWindow): void {
 
 /** Closes every window that passes the test, for instance all of one page or with a part of an id. */
 export function closeWindows(test: (window: AppWindow) => boolean): void {
-  for (const window of windows.filter(test)) closeWindow(window)
+  for (const window of openWindows().filter(test)) closeWindow(window)
 }
 
 /** Tells every loaded window of a page or an id; those that aren't open miss it. */

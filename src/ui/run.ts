@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { showWaiting, toast } from '@/host/dialogs'
-import { currentWindow, openWindows, type AppWindow } from '@/host/windows'
+import { currentWindow, isOpen, type AppWindow } from '@/host/windows'
 import { read, RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
 
@@ -9,29 +9,44 @@ export const NETWORK_FAILED = '网络异常，请重新试试'
 export interface RunOptions {
   /** The text of the waiting dialog, which may be empty. Without it none shows. */
   wait?: string
-  /** What a failure says; false says nothing. */
+  /** What a failure says instead of the usual; false says nothing. */
   fail?: string | false
-  window?: AppWindow
+  /** The window that asks; null for what belongs to no page, such as a tapped notification. */
+  window?: AppWindow | null
 }
 
-/**
- * Asks the server for a page: waiting dialog, answer, dialog away. After a failure the user is told, and
- * undefined comes back. A page that was left meanwhile says nothing any more.
- */
-export async function run<Answer>(
+/** What a request has brought: the data, or in words for the user why there are none. */
+export type Outcome<Answer> =
+  { answer: Answer; problem?: undefined } | { answer?: undefined; problem: string }
+
+/** Asks for data under a waiting dialog, and leaves it to the caller to tell of a problem. */
+export async function attempt<Answer>(
   request: () => Promise<Answer>,
-  { wait, fail = NETWORK_FAILED, window = currentWindow() }: RunOptions = {},
-): Promise<Answer | undefined> {
-  const done = wait === undefined ? undefined : showWaiting(wait, { window })
+  { wait, window = currentWindow() }: Pick<RunOptions, 'wait' | 'window'> = {},
+): Promise<Outcome<Answer>> {
+  const done = wait === undefined ? undefined : showWaiting(wait, { window: window ?? undefined })
   try {
-    return await read(request)
+    return { answer: await read(request) }
   } catch (error) {
     if (!(error instanceof RequestFailure)) throw error
-    if (fail && window && openWindows().includes(window)) toast(error.msg || fail)
-    return undefined
+    return { problem: error.msg || NETWORK_FAILED }
   } finally {
     done?.()
   }
+}
+
+/**
+ * Asks the server for a page: waiting dialog, answer, dialog away. After a failure the user is told, and undefined
+ * comes back. So it does when the page was left meanwhile: nothing may go on in its name.
+ */
+export async function run<Answer>(
+  request: () => Promise<Answer>,
+  { wait, fail, window = currentWindow() }: RunOptions = {},
+): Promise<Answer | undefined> {
+  const { answer, problem } = await attempt(request, { wait, window })
+  if (window && !isOpen(window)) return undefined
+  if (problem !== undefined && fail !== false) toast(fail ?? problem)
+  return answer
 }
 
 export interface WriteOptions<Answer> {

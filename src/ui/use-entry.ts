@@ -5,16 +5,18 @@ import type { FormField, Option, QueryField } from './fields'
 export function useEntry<Entry extends object>(
   fields: (QueryField<Entry> | FormField<Entry>)[],
   initial: Entry,
+  /** Asks for options only when they are wanted, by `askAgain`. */
+  { lazy = false } = {},
 ) {
   const entry = reactive({ ...initial }) as Entry
   const options = reactive<Record<string, Option[]>>({})
-  const tries = ref(0)
+  const tries = ref(lazy ? 0 : 1)
 
   for (const field of fields) {
     if (field.control !== 'choice') continue
     let asked = 0
     watchEffect(async () => {
-      void tries.value
+      if (!tries.value) return
       const mine = ++asked
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
       // Options that don't come leave the field as it was; everything else works all the same.

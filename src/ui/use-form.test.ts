@@ -47,12 +47,14 @@ test('a form names its first problem, and forgets it when the field changes', ()
 
 test('the user’s change empties what depends on it, a stored record does not', async () => {
   const form = useForm(fields, { companyId: '', depId: '', kind: '', reason: '' })
-  form.fill({ companyId: 1, depId: 11, kind: undefined })
+  form.fill({ companyId: 1, depId: 11, kind: undefined, reason: null })
   expect(form.entry).toEqual({ companyId: 1, depId: 11, kind: '', reason: '' })
   await vi.waitFor(() => expect(form.options.depId).toHaveLength(1))
 
   form.set('companyId', 2)
   expect(form.entry.depId).toBe('')
+  form.fill({ companyId: 1, depId: 11, kind: '日常', reason: '' })
+  expect(form.entry).toMatchObject({ companyId: 2, kind: '日常' })
   await vi.waitFor(() => expect(departments.mock.lastCall![0].companyId).toBe(2))
   expect(form.options.depId).toHaveLength(1) // options that don't come change nothing
 })

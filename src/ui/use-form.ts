@@ -10,6 +10,8 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
+  /** What the user has changed and not yet stored. */
+  const changed = new Set<string>()
 
   const problemOf = ({ field, label, control, required, problem }: FormField<Entry>) => {
     const isEmpty = !String(entry[field] ?? '').trim()
@@ -25,15 +27,22 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
     problems,
     set(name: string, value: unknown) {
       delete problems[name]
+      changed.add(name)
+      for (const { field, below } of fields) if (below === name) changed.add(field)
       if (window) window.typed = true
       set(name, value)
     },
-    /** Takes over the values of a stored record. */
-    fill<Stored extends { [Name in keyof Entry]?: unknown }>(record: Stored): Stored {
+    /** Takes over a stored record, which has to bring every entry. What the user has changed stays. */
+    fill<Stored extends { [Name in keyof Entry]: unknown }>(record: Stored): Stored {
       for (const name of Object.keys(entry)) {
-        Object.assign(entry, { [name]: record[name as keyof Entry] ?? '' })
+        if (!changed.has(name)) Object.assign(entry, { [name]: record[name as keyof Entry] ?? '' })
       }
       return record
+    },
+    /** To be called when the entries have been stored and the form stays open. */
+    saved(): void {
+      changed.clear()
+      if (window) window.typed = false
     },
     /** Looks through the fields in their order. Answers the first problem, and shows it under its field. */
     check(): string | undefined {

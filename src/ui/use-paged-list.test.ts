@@ -4,17 +4,19 @@ import type { PagedAnswer } from '@/common/types'
 import { usePagedList } from './use-paged-list'
 
 /** A list whose answers the test gives, in its own order. */
-function setUp() {
-  const asked: { pageNo: number; answer(list: string[]): void; fail(): void }[] = []
+function setUp(query = () => ({ name: '' })) {
+  const asked: { pageNo: number; name: string; answer(list: string[]): void; fail(): void }[] = []
   const list = usePagedList(
-    ({ pageNo }) =>
+    ({ pageNo, name }: { pageNo: number; name: string }) =>
       new Promise<PagedAnswer<string>>((resolve, reject) =>
         asked.push({
           pageNo,
+          name,
           answer: (rows) => resolve({ count: 3, totalPage: 3, list: rows }),
           fail: () => reject(new RequestFailure('error')),
         }),
       ),
+    { query, size: 1 },
   )
   return { list, asked }
 }
@@ -64,4 +66,31 @@ test('after a failed query the next pull asks for the query again, not for its s
   await again
   expect(asked[2]!.pageNo).toBe(1)
   expect(list.rows.value).toEqual(['b'])
+})
+
+test('further pages belong to the query of the first one, whatever was typed since', async () => {
+  let name = '钢'
+  const { list, asked } = setUp(() => ({ name }))
+  let step = list.reload()
+  asked[0]!.answer(['钢1'])
+  await step
+  name = '煤'
+  step = list.more()
+  asked[1]!.answer(['钢2'])
+  await step
+  void list.reload()
+  expect(asked.map((each) => each.name)).toEqual(['钢', '钢', '煤'])
+})
+
+test('a row that is taken out doesn’t cost the one that moves up', async () => {
+  const { list, asked } = setUp()
+  const step = list.reload()
+  asked[0]!.answer(['a'])
+  await step
+  expect(list.remove('a')).toBe(true)
+  expect(list.remove('a')).toBe(false)
+  expect(list.count.value).toBe(2)
+  asked[1]!.answer(['b'])
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([asked[1]!.pageNo, list.rows.value]).toEqual([1, ['b']])
 })

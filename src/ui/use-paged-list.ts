@@ -1,9 +1,8 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
-import { showWaiting, toast } from '@/host/dialogs'
-import { currentWindow, openWindows } from '@/host/windows'
-import { read, RequestFailure } from '@/common/http'
+import { toast } from '@/host/dialogs'
+import { currentWindow, isOpen } from '@/host/windows'
 import type { PagedAnswer } from '@/common/types'
-import { NETWORK_FAILED } from './run'
+import { attempt } from './run'
 
 export interface PageQuery {
   pageNo: number
@@ -11,58 +10,70 @@ export interface PageQuery {
 }
 
 export interface PagedList<Row, Answer = PagedAnswer<Row>> {
-  rows: Ref<Row[]>
+  rows: Readonly<Ref<readonly Row[]>>
   /** Rows in all pages. */
-  count: Ref<number>
+  count: Readonly<Ref<number>>
   /** The last answer, for what a list brings besides its rows. */
-  answer: Ref<Answer | undefined>
+  answer: Readonly<Ref<Answer | undefined>>
   /** "first": nothing has been asked yet. */
-  state: Ref<'first' | 'loading' | 'ready' | 'end' | 'failed'>
-  /** Asks for the first page again, after a change of the filter or a pull. */
+  state: Readonly<Ref<'first' | 'loading' | 'ready' | 'end' | 'failed'>>
+  /** Why the last request failed. */
+  problem: Readonly<Ref<string>>
+  /** Asks for the first page again, after a change of the query or a pull. */
   reload(options?: { silent?: boolean }): Promise<void>
   /** Asks for the next page, or again for the one that failed. */
   more(): Promise<void>
+  /** Takes out a row that the server no longer has. False when it is gone already. */
+  remove(row: Row): boolean
+  /** Puts another state of a row in its place. */
+  replace(row: Row, by: Row): void
+}
+
+interface ListOptions<Query> {
+  /** What is asked for. It is taken at each reload, so that further pages belong to the first one. */
+  query?: () => Query
+  size?: number
+  /** The text of the waiting dialog, which may be empty. Without it none shows. */
+  wait?: string
 }
 
 type RowOf<Answer> = Answer extends PagedAnswer<infer Row> ? Row : never
 
 /**
- * A list that the server sends page by page; `<PullList>` shows it and asks for its first page. `wait` is the text of
- * the waiting dialog. An answer that a newer query has overtaken is dropped, and a page counts only once it has come.
+ * A list that the server sends page by page; `<PullList>` shows it and asks for its first page. An answer that a newer
+ * query has overtaken is dropped, and a page counts only once it has come.
  */
-export function usePagedList<Answer extends PagedAnswer<unknown>>(
-  load: (page: PageQuery) => Promise<Answer>,
-  { size = 10, wait }: { size?: number; wait?: string } = {},
+export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends object = object>(
+  load: (query: Query & PageQuery) => Promise<Answer>,
+  { query, size = 10, wait }: ListOptions<Query> = {},
 ): PagedList<RowOf<Answer>, Answer> {
   type Row = RowOf<Answer>
   const window = currentWindow()
-  const rows: Ref<Row[]> = shallowRef([])
-  const answer: Ref<Answer | undefined> = shallowRef()
+  const rows = shallowRef<readonly Row[]>([])
+  const answer = shallowRef<Answer>()
   const state = ref<PagedList<Row>['state']['value']>('first')
+  const problem = ref('')
+  let asked = {} as Query
   let next = 1
-  let queries = 0
+  let requests = 0
 
   async function ask(pageNo: number, text?: string) {
-    const query = ++queries
+    const request = ++requests
     next = pageNo
     state.value = 'loading'
-    const done = text === undefined ? undefined : showWaiting(text, { window })
-    try {
-      const page = await read(() => load({ pageNo, pageSize: size }))
-      if (query !== queries) return
-      answer.value = page
-      const more = (page.list ?? []) as Row[]
-      rows.value = pageNo === 1 ? more : [...rows.value, ...more]
-      next = pageNo + 1
-      state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
-    } catch (error) {
-      if (query !== queries) return
+    const outcome = await attempt(() => load({ ...asked, pageNo, pageSize: size }), { wait: text, window })
+    if (request !== requests) return
+    if (outcome.problem !== undefined) {
+      problem.value = outcome.problem
       state.value = 'failed'
-      if (!(error instanceof RequestFailure)) throw error
-      if (window && openWindows().includes(window)) toast(error.msg || NETWORK_FAILED)
-    } finally {
-      done?.()
+      if (!window || isOpen(window)) toast(outcome.problem)
+      return
     }
+    const page = outcome.answer
+    answer.value = page
+    rows.value = [...rows.value.slice(0, (pageNo - 1) * size), ...((page.list ?? []) as Row[])]
+    next = pageNo + 1
+    state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
   }
 
   return {
@@ -70,9 +81,25 @@ export function usePagedList<Answer extends PagedAnswer<unknown>>(
     count: computed(() => answer.value?.count ?? 0),
     answer,
     state,
-    reload: ({ silent = false } = {}) => ask(1, silent ? undefined : wait),
+    problem,
+    reload({ silent = false } = {}) {
+      asked = { ...query?.() } as Query
+      return ask(1, silent ? undefined : wait)
+    },
     async more() {
       if (state.value === 'ready' || state.value === 'failed') await ask(next)
+    },
+    remove(row) {
+      const left = rows.value.filter((each) => each !== row)
+      if (left.length === rows.value.length) return false
+      rows.value = left
+      answer.value = { ...answer.value!, count: Math.max(0, (answer.value?.count ?? 0) - 1) }
+      // The server's rows have moved up: the last page has one that was not sent yet.
+      if (state.value === 'ready') void ask(next - 1)
+      return true
+    },
+    replace(row, by) {
+      rows.value = rows.value.map((each) => (each === row ? by : each))
     },
   }
 }

@@ -1,11 +1,14 @@
 import { ref, shallowRef, type Ref } from 'vue'
-import { currentWindow } from '@/host/windows'
-import { run, type RunOptions } from './run'
+import { toast } from '@/host/dialogs'
+import { currentWindow, isOpen } from '@/host/windows'
+import { attempt, type RunOptions } from './run'
 
 export interface LoadedRecord<Item> {
-  record: Ref<Item | undefined>
-  /** "missing": the server has no such record. */
-  state: Ref<'loading' | 'ready' | 'failed' | 'missing'>
+  record: Readonly<Ref<Item | undefined>>
+  /** "missing": the server has no such record, or no longer. */
+  state: Readonly<Ref<'loading' | 'ready' | 'failed' | 'missing'>>
+  /** Why the last request failed. */
+  problem: Readonly<Ref<string>>
   /** Loads again; what is shown stays until the answer, and after a failure. */
   reload(): Promise<void>
 }
@@ -16,18 +19,25 @@ export function useRecord<Item>(
   { wait, fail }: Pick<RunOptions, 'wait' | 'fail'> = {},
 ): LoadedRecord<Item> {
   const window = currentWindow()
-  const record: Ref<Item | undefined> = shallowRef()
+  const record = shallowRef<Item>()
   const state = ref<LoadedRecord<Item>['state']['value']>('loading')
-  let queries = 0
+  const problem = ref('')
+  let requests = 0
 
   async function reload() {
-    const query = ++queries
+    const request = ++requests
     state.value = 'loading'
-    const answer = await run(load, { wait, fail, window })
-    if (query !== queries) return
-    if (answer) record.value = answer
-    state.value = answer ? 'ready' : answer === undefined ? 'failed' : 'missing'
+    const outcome = await attempt(load, { wait, window })
+    if (request !== requests) return
+    if (outcome.problem !== undefined) {
+      problem.value = outcome.problem
+      state.value = 'failed'
+      if (fail !== false && (!window || isOpen(window))) toast(fail ?? outcome.problem)
+    } else {
+      record.value = outcome.answer ?? undefined
+      state.value = outcome.answer === null ? 'missing' : 'ready'
+    }
   }
   void reload()
-  return { record, state, reload }
+  return { record, state, problem, reload }
 }

@@ -8,7 +8,7 @@ import { sentTo, turn } from '@tests/server'
 import type { BadDay } from '@server/switch'
 import { login } from './pages'
 
-const openAddresses = () => openWindows().flatMap(({ page, frame }) => (frame ? [] : [page.address]))
+const openAddresses = () => openWindows().map(({ page }) => page.address)
 
 /** Fills in the form and taps the button. */
 async function tapLogin({ account = 'demo', password = 'demo', agree = true } = {}) {

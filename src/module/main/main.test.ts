@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { hasQuit } from '@/host/life'
 import { pushed } from '@/host/push'
-import { callPage, closeWindows, openWindows, pressBack } from '@/host/windows'
+import { callPage, closeWindows, openWindows, pressBack, tabsOf } from '@/host/windows'
 import { app } from '@/common/app'
 import { FromPageEnum } from '@/common/global-enumerate'
 import { openAs, signInAs } from '@tests/app'
@@ -10,7 +10,7 @@ import { sentTo, turn } from '@tests/server'
 import { main } from './pages'
 import { loadStartData } from './start-data'
 
-const tabIds = () => openWindows().flatMap(({ id, frame }) => (frame ? [id] : []))
+const tabIds = () => tabsOf(openWindows()[0]!).map(({ id }) => id)
 
 test('tabs are made when first shown, and hear of it from then on', async () => {
   const screen = await openAs('demo', main)

@@ -1,5 +1,5 @@
 import { FromPageEnum } from '@/common/global-enumerate'
-import { HOME, MSG } from '@/common/tabs'
+import { HOME, MSG } from '@/common/home-windows'
 import { credit } from '@/module/credit/pages'
 import { customerList } from '@/module/customer/customer-list/pages'
 import { homePage } from '@/module/main-chart/pages'

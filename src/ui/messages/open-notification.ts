@@ -31,13 +31,14 @@ export async function processNotifyMessage(payload?: { msgId?: unknown }, fromMe
     if (message) await openMessage(message, 'push', false)
   } else {
     const alert = await found(() => geTmonMonitorReportHistory(id, fromMenu))
-    if (alert) await openAlert(alert, 'push', () => void run(() => readRiskMsg(id), { fail: false }))
+    if (alert)
+      await openAlert(alert, 'push', () => void run(() => readRiskMsg(id), { fail: false, window: null }))
   }
 }
 
 /** A tap on a notification must not end in nothing: the user learns that the message is gone. */
 async function found(request: () => Promise<MessageItem | null>): Promise<MessageItem | null | undefined> {
-  const message = await run(request)
+  const message = await run(request, { window: null })
   if (message === null) toast(RECORD_GONE)
   return message
 }

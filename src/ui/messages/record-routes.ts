@@ -84,7 +84,7 @@ async function recordOf<Answer>(
 ): Promise<Answer | undefined> {
   const key = { msgId: message.id, msgType: toDo ? MessageTypeEnum.Remind : MessageTypeEnum.Read }
   const answer = await (source === 'push'
-    ? run(() => forNotification(id, key))
+    ? run(() => forNotification(id, key), { window: null })
     : run(() => forList(key), { wait: '' }))
   if (answer === null) toast(RECORD_GONE)
   if (answer && source === 'push') refreshBadge()
@@ -122,11 +122,14 @@ const overdue: Route = async (tapped) => {
 }
 
 /** The summary of a risk-control meeting is a tab of its credit application. */
-const summary: Route = async ({ message, id, ref }) => {
+const summary: Route = async ({ message, id, ref, source }) => {
   if (message.url?.includes('creditRiskCtrlFinishedList')) {
     return to(creditDetailNew, { creditId: id, idx: 4, ...ref })
   }
-  const found = await run(() => getCreditRiskdetail(id), { wait: '' })
+  const found = await run(() => getCreditRiskdetail(id), {
+    wait: '',
+    window: source === 'push' ? null : undefined,
+  })
   if (!found) return undefined
   const page = Number(found.creditVariety) === 1 ? logisticsCreditDetailNew : creditDetailNew
   return to(page, { creditId: found.creditId, idx: 4, ...ref })
@@ -240,5 +243,5 @@ export async function openMessage(message: MessageItem, source: MessageSource, t
 }
 
 async function markRead(id: Id) {
-  if (await run(() => updateReadMessageStatus(id), { fail: false })) refreshBadge()
+  if (await run(() => updateReadMessageStatus(id), { fail: false, window: null })) refreshBadge()
 }

@@ -1,0 +1,58 @@
+import { defineComponent, h, nextTick, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { providePages } from '@/host/page-files'
+import { page } from '@/host/pages'
+import { closeWindow, frontWindow, isOpen, openPage, pressBack } from '@/host/windows'
+import BottomSheet from './BottomSheet.vue'
+import { run } from './run'
+import { useRecord } from './use-record'
+
+/** A page that draws what the test gives it. */
+async function openWith(setup: () => () => unknown) {
+  const address = `test/part-${Math.random()}`
+  providePages({ [address]: async () => ({ default: defineComponent({ setup }) }) })
+  openPage(page(address))
+  const window = frontWindow()!
+  await vi.waitFor(() => expect(document.querySelector(`[data-number="${window.number}"] p`)).not.toBeNull())
+  return window
+}
+
+test('the back key closes an open sheet, and a sheet that is gone keeps no key', async () => {
+  const shown = ref(true)
+  const there = ref(true)
+  const window = await openWith(() => () => [
+    h('p'),
+    there.value &&
+      h(BottomSheet, { modelValue: shown.value, 'onUpdate:modelValue': (now) => (shown.value = now) }),
+  ])
+  pressBack()
+  expect([shown.value, isOpen(window)]).toEqual([false, true])
+  shown.value = true
+  await nextTick()
+  there.value = false
+  await nextTick()
+  pressBack()
+  expect(isOpen(window)).toBe(false)
+})
+
+test('nothing goes on in the name of a page that was left', async () => {
+  let answer!: (value: number) => void
+  let result: Promise<number | undefined>
+  const window = await openWith(() => {
+    result = run(() => new Promise<number>((resolve) => (answer = resolve)))
+    return () => h('p')
+  })
+  closeWindow(window)
+  answer(5)
+  expect(await result!).toBeUndefined()
+})
+
+test('a record that the server no longer has is not shown any more; a 0 is an answer', async () => {
+  const answers = [{ id: 1 }, null, 0 as never]
+  const loaded = useRecord(async () => answers.shift() as { id: number } | null)
+  await vi.waitFor(() => expect(loaded.state.value).toBe('ready'))
+  await loaded.reload()
+  expect([loaded.state.value, loaded.record.value]).toEqual(['missing', undefined])
+  await loaded.reload()
+  expect([loaded.state.value, loaded.record.value]).toEqual(['ready', 0])
+})
