@@ -4,6 +4,7 @@ import { creditRisk } from './credit-risk'
 import { customer } from './customer'
 import { createData } from './data'
 import { file } from './file'
+import { log } from './log'
 import { map } from './map'
 import { message, pendingMessage } from './message'
 import { formOf, type Operations } from './operation'
@@ -24,7 +25,7 @@ const families: Record<string, Operations> = {
   'crm/announcement/': announcement,
   'crm/browse/': browse,
   'crm/creditRisk/': creditRisk,
-  'sys/': file,
+  'sys/': { ...file, ...log },
 }
 
 /** Can be asked by who isn't signed in. */

@@ -1,4 +1,5 @@
-import type { MessageCounts } from '@/api/message'
+import type { HomeCounts } from '@/api/message'
+import { timeText } from './data'
 import { byId, done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
 
 const own = ({ data, user }: Ask) => data.messages.filter(({ userId }) => userId === user.id)
@@ -17,7 +18,7 @@ const customerOf = ({ data }: Ask) => data.customers[0]
 export const message: Operations = {
   getMessageCount: (ask) => open(ask, 'toDo').length,
 
-  getRemindAndReadMsgCount(ask): MessageCounts {
+  getRemindAndReadMsgCount(ask): HomeCounts {
     const unread = ask.data.announcements.filter(({ readers }) => !readers.has(ask.user.id))
     const reports = unread.filter(({ announceType }) => announceType === 7).length
     return {
@@ -25,6 +26,11 @@ export const message: Operations = {
       alertCount: open(ask, 'alert').length,
       ancmtCount: unread.length - reports,
       reportAncmtCount: reports,
+      // Leaders have meetings and supervisions, everybody has dates.
+      ...(ask.user.role === 'boss' || ask.user.role === 'leader'
+        ? { meetingCount: 2, meetingCCount: 8, itviewSuperviseCount: 5, superviseCountFinished: 3 }
+        : { meetingCount: 0, meetingCCount: 0, itviewSuperviseCount: 0, superviseCountFinished: 0 }),
+      scheduleToDosCount: 3,
     }
   },
 
@@ -40,6 +46,11 @@ export const message: Operations = {
   getRiskPage: (ask) => paged(open(ask, 'alert'), ask.fields),
 
   getAlreadyMessageList(ask) {
+    if (ask.fields.isIndex)
+      return paged(
+        own(ask).filter(({ done, id }) => done && id % 2),
+        ask.fields,
+      )
     const [year, month = ''] = (ask.fields.opDate ?? '').split('-')
     const since = `${year}-${month.padStart(2, '0')}`
     // Every other item still waits for somebody else.
@@ -58,6 +69,12 @@ export const message: Operations = {
   readRiskMsg: settle,
   readRiskMsgs(ask) {
     for (const row of open(ask, 'alert')) row.done = true
+    return true
+  },
+
+  oneClickRead(ask) {
+    for (const row of open(ask, 'alert')) row.done = true
+    for (const { readers } of ask.data.announcements) readers.set(ask.user.id, timeText(new Date()))
     return true
   },
 

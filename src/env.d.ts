@@ -7,6 +7,8 @@ interface ImportMetaEnv {
   /** The map service, ending in "/", and the key to it. */
   readonly VITE_MAP_URL?: string
   readonly VITE_MAP_KEY?: string
+  /** The sound that keeps the app alive on Android. */
+  readonly VITE_SILENT_SOUND?: string
   /** "0" turns diagnostic lines off. */
   readonly VITE_DEBUG?: string
   readonly VITE_SAMPLE?: string

@@ -26,6 +26,17 @@ export interface MessageCounts {
   reportAncmtCount: number
 }
 
+/** The same answer with what the home page's tiles count. */
+export interface HomeCounts extends MessageCounts {
+  /** Risk-control meetings, in progress and finished. */
+  meetingCount: number
+  meetingCCount: number
+  /** Supervisions that concern the user, open and finished. */
+  itviewSuperviseCount: number
+  superviseCountFinished: number
+  scheduleToDosCount: number
+}
+
 export interface MessagePage extends PagedAnswer<MessageItem> {
   /** The business names of all to-do items, as "[one,two]". */
   message?: string
@@ -36,7 +47,7 @@ export const getMessageCount = (operateUserId: Id) =>
   http.get<number | null>('api/crm/message/getMessageCount', { operateUserId }, { token: true, stamp: true })
 
 export const getRemindAndReadMsgCount = (operateUserId: Id) =>
-  http.post<MessageCounts>('api/crm/message/getRemindAndReadMsgCount', { operateUserId })
+  http.post<HomeCounts>('api/crm/message/getRemindAndReadMsgCount', { operateUserId })
 
 /* Lists */
 
@@ -59,6 +70,14 @@ export const getAlreadyMessageList = (query: {
   pageSize: number
 }) => http.post<PagedAnswer<MessageItem>>('api/crm/message/getAlreadyMessageList', query, { stamp: true })
 
+/** What the user has dealt with and others have not finished. */
+export const getUnfinishedList = (pageSize: number) =>
+  http.post<PagedAnswer<MessageItem>>('api/crm/message/getAlreadyMessageList', {
+    pageNo: 1,
+    pageSize,
+    isIndex: 1,
+  })
+
 /* Changes */
 
 const write = { stamp: true, timeout: 20_000 }
@@ -75,6 +94,9 @@ export const updateReadMessageStatus = (id: Id) =>
 export const readRiskMsg = (id: Id) => http.post<unknown>('api/crm/message/readRiskMsg', { id }, write)
 
 export const readRiskMsgs = () => http.post<unknown>('api/crm/message/readRiskMsgs', { status: 1 }, write)
+
+/** Marks all reminders, announcements and reports as read. */
+export const oneClickRead = () => http.post<unknown>('api/crm/message/oneClickRead', {}, { stamp: true })
 
 /* The message of a notification, which the phone knows by its id alone */
 

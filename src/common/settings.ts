@@ -1,9 +1,13 @@
-const { VITE_API_URL, VITE_WS_URL, VITE_MAP_URL, VITE_MAP_KEY, VITE_DEBUG, VITE_SAMPLE } = import.meta.env
+const { VITE_API_URL, VITE_WS_URL, VITE_MAP_URL, VITE_MAP_KEY, VITE_SILENT_SOUND, VITE_DEBUG, VITE_SAMPLE } =
+  import.meta.env
 
 /** The server's address, ending in "/". Without a setting it is the one that the app itself came from. */
 export const api_url = new URL(VITE_API_URL || '/', location.href).href
 
 export const ws_url = VITE_WS_URL || api_url.replace(/^http/, 'ws')
+
+/** The sound that keeps the app alive on Android. */
+export const silent_sound = VITE_SILENT_SOUND || ''
 
 /** Writes what went wrong to the console. */
 export const debug = VITE_DEBUG !== '0'

@@ -1,6 +1,6 @@
 import { appVersion } from '@/host/device'
 import { restart } from '@/host/life'
-import { installPackage } from '@/host/packages'
+import { fetchPackage, installPackage, removePackages } from '@/host/packages'
 import { app } from './app'
 
 /** What the server says of the running version. */
@@ -53,4 +53,27 @@ export async function installWaitingPackage(installed?: () => void): Promise<voi
   restart()
   // Nothing may go on while the app restarts.
   await new Promise(() => {})
+}
+
+let busy = false
+
+/** Fetches the package that the app will install by itself at its next start; one at a time. */
+export async function downloadPackage({ version = '', downloadUrl = '', msg }: UpdateAnswer): Promise<void> {
+  const known = app.getWgt()
+  const wanted = isNewer(version, known.version) || (version === known.version && !known.wgtPath)
+  if (busy || !wanted) return
+  busy = true
+  const { status, path } = await fetchPackage(downloadUrl)
+  busy = false
+  if (status === 200) app.setWgt({ wgtPath: path, version, msg })
+}
+
+let cleaned = false
+
+/** Removes packages that have been installed, once a session. */
+export async function cleanUpPackages(): Promise<void> {
+  const { version, preVersion } = app.getWgt()
+  if (cleaned || busy || !(version === appVersion || isNewer(version, preVersion))) return
+  cleaned = true
+  if (await removePackages()) app.setWgt({ wgtPath: '' })
 }

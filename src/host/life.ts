@@ -18,5 +18,5 @@ export function onLife(run: (event: 'pause' | 'resume') => void): () => void {
   return () => document.removeEventListener('visibilitychange', look)
 }
 
-/** What the app was launched with, for instance from a link in another app. */
-export const launchArguments = () => Object.fromEntries(new URLSearchParams(location.search))
+/** What the app was launched with by a link in another app; a browser finds it behind `?launch=`. */
+export const launchArguments = () => new URLSearchParams(location.search).get('launch') ?? ''

@@ -22,6 +22,12 @@ export async function download(url: string): Promise<Download> {
 export const installPackage = (path: string): Promise<void> =>
   Promise.reject(new Error(`Update packages can't be installed here: ${path}`))
 
+/** Fetches an update package into its folder. A browser has no use for one: its pages come from the server. */
+export const fetchPackage = (_url: string): Promise<Download> => Promise.resolve({ status: 0, path: '' })
+
+/** Empties the folder of update packages. False when there was none. */
+export const removePackages = (): Promise<boolean> => Promise.resolve(false)
+
 /** Hands a downloaded installer to the system. */
 export function openInstaller(path: string): void {
   const link = document.createElement('a')

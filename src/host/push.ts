@@ -31,3 +31,15 @@ export function notify(message: PushMessage): void {
     pushed('click', message)
   }
 }
+
+/** Whether messages could be shown and may not be. Without a push service there are none to miss. */
+export const notificationsAreOff = () =>
+  !!pushClientId() && 'Notification' in window && Notification.permission === 'default'
+
+export const askForNotifications = () => void Notification.requestPermission()
+
+/** The number at the app's icon, where the phone shows one. */
+export function setIconBadge(count: number): void {
+  const { setAppBadge } = navigator as { setAppBadge?(count: number): Promise<void> }
+  setAppBadge?.call(navigator, count).catch(() => {})
+}

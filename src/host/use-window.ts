@@ -10,6 +10,8 @@ export function useWindow<Extras extends object, Calls extends object>(page?: Pa
   return {
     extras: window.extras as Extras,
     setting: window.page.setting,
+    /** The page is a tab of a frame, not a window by itself. */
+    isTab: !!window.frame,
     close: () => closeWindow(window),
 
     /** What the header's arrow does: the same as the back key. */

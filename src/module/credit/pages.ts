@@ -10,3 +10,5 @@ export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef>('credit/cr
   key: ['meetingId'],
 })
 export const creditTempDetail = page<{ bussId: Id }>('credit/credit-temp-detail', { key: ['bussId'] })
+export const creditStatisticsReport = page('credit/credit-statistics-report')
+export const creditRiskList = page('credit/credit-risk-list')

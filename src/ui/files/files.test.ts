@@ -1,6 +1,5 @@
 import { createApp, h } from 'vue'
 import { expect, test, vi } from 'vitest'
-import * as camera from '@/host/camera'
 import { openWindows } from '@/host/windows'
 import { signInAs, toastSays } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
@@ -10,8 +9,6 @@ import { districtOf } from '../camera/weather-districts'
 import { shortName, sizeText } from './file-texts'
 import { openAttachment } from './open-attachment'
 import { usePhotoGroup, type PhotoGroup } from './use-photo-group'
-
-vi.mock(import('@/host/camera'), { spy: true })
 
 test.each([
   [5, '5.00 B'],
@@ -86,8 +83,15 @@ test('photos are added once, kept in order, and named for a record that has no i
     },
   })
   app.mount(document.createElement('div'))
-  const photo = (name: string) => new File(['x'], name, { type: 'image/jpeg' })
-  vi.mocked(camera.pickPhotos).mockResolvedValue([photo('a.jpg'), photo('b.jpg')])
+  // The user chooses two pictures.
+  const choose = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
+    this: HTMLInputElement,
+  ) {
+    const chosen = new DataTransfer()
+    for (const name of ['a.jpg', 'b.jpg']) chosen.items.add(new File(['x'], name, { type: 'image/jpeg' }))
+    this.files = chosen.files
+    this.dispatchEvent(new Event('change'))
+  })
 
   await turn('sys/file', 'fail')
   await group.fromAlbum()
@@ -105,4 +109,5 @@ test('photos are added once, kept in order, and named for a record that has no i
   expect(group.ids.value).toBe(`${second!.id},`)
   expect(sentTo('sys/file/deleteFile')).toMatchObject([{ fileId: String(first!.id) }])
   app.unmount()
+  choose.mockRestore()
 })

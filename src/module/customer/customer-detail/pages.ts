@@ -22,3 +22,7 @@ export const customerLabel = page<{ custId: Id; custName?: string }>(
   'customer/customer-detail/customer-label',
   { key: ['custId'] },
 )
+/** Without a customer it makes a card of a new one. */
+export const cardCreate = page<{ custId?: Id }>('customer/customer-detail/card-create', { fresh: true })
+export const customerStructuralAnalysis = page('customer/customer-detail/customer-structural-analysis')
+export const industryDatabase = page('customer/customer-detail/industry-database')

@@ -1,5 +1,8 @@
 import { page } from '@/host/pages'
 
-export const itineraryList = page<{ tabIndex?: string }>('itinerary/itinerary-list/itinerary-list', {
-  key: [],
-})
+export const itineraryList = page<{ tabIndex?: string; isFromRemind?: string }>(
+  'itinerary/itinerary-list/itinerary-list',
+  {
+    key: [],
+  },
+)

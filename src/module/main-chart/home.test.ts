@@ -1,0 +1,53 @@
+import { expect, test, vi } from 'vitest'
+import { fire, openWindows } from '@/host/windows'
+import { HOME } from '@/common/home-windows'
+import { main } from '@/module/main/pages'
+import { openAs, topWindow } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { homePage } from './pages'
+
+const COUNTS = 'crm/message/getRemindAndReadMsgCount'
+const tiles = () =>
+  [...document.querySelectorAll('.home-tiles button')].map((tile) => tile.textContent!.trim())
+
+test('everybody sees the tiles of their privileges and counts', async () => {
+  await openAs('boss', main)
+  await vi.waitFor(() => expect(tiles()).toHaveLength(12))
+  expect(tiles()[0]).toMatch(/^2\s*风控会管理$/)
+  const screen = await openAs('nobody', homePage)
+  await expect.element(screen.getByText('陶思远，您好！')).toBeVisible()
+  const own = openWindows()[1]!
+  await vi.waitFor(() =>
+    expect(document.querySelectorAll(`[data-number="${own.number}"] .home-tiles button`)).toHaveLength(6),
+  )
+})
+
+test('the card shows what is most pressing, and follows what was done elsewhere', async () => {
+  await openAs('demo', main)
+  const screen = await topWindow()
+  await expect.element(screen.getByText('一级责任人确认')).toBeVisible()
+  const asked = sentTo(COUNTS).length
+  await turn('getRemindAndReadMsgCount', 'answer', {
+    answer: '{"remindCount":0,"alertCount":0,"ancmtCount":150}',
+  })
+  fire(HOME, 'refreshMessage')
+  await vi.waitFor(() => expect(sentTo(COUNTS)).toHaveLength(asked + 1))
+  await expect.element(screen.getByText('关于开展年末应收账款清理的通知')).toBeVisible()
+  await expect
+    .element(screen.getByRole('button', { name: /公告\s*99\+/ }))
+    .toHaveAttribute('aria-current', 'true')
+  await screen.getByRole('button', { name: '更多' }).click()
+  expect(openWindows()[1]).toMatchObject({ id: 'message', extras: { index: 2 } })
+})
+
+test('without counts the page is usable, and further home pages do no background work', async () => {
+  await turn('getRemindAndReadMsgCount', 'fail')
+  const timers = vi.spyOn(window, 'setInterval')
+  const screen = await openAs('demo', homePage)
+  await expect.element(screen.getByText('我的客户')).toBeVisible()
+  expect(timers).not.toHaveBeenCalled()
+  timers.mockRestore()
+  await screen.getByText('常用操作').click()
+  await screen.getByRole('button', { name: '用户管理' }).click()
+  expect(openWindows()[1]).toMatchObject({ id: 'login-log-list' })
+})

@@ -1,0 +1,67 @@
+import { onScopeDispose } from 'vue'
+import { ask } from '@/host/dialogs'
+import { system } from '@/host/device'
+import { launchArguments, onLife } from '@/host/life'
+import { askForNotifications, notificationsAreOff } from '@/host/push'
+import { currentPosition } from '@/host/position'
+import { loopSound } from '@/host/sound'
+import { pageStorage } from '@/host/storage'
+import { checkOnlineUpdate } from '@/api/session'
+import { silent_sound } from '@/common/settings'
+import { cleanUpPackages, downloadPackage } from '@/common/update'
+import { processNotifyMessage } from '@/ui/messages/open-notification'
+import { run } from '@/ui/run'
+
+const MINUTE = 60_000
+
+/**
+ * What goes on as long as the app is open: the position for check-ins, update packages, counts, and on Android a silent
+ * sound that keeps the app alive. It belongs to the home tab alone, however many home pages are open.
+ */
+export function useBackgroundWork(recount: () => void) {
+  const timers: number[] = []
+  const later = (ms: number, step: () => void) => timers.push(window.setTimeout(step, ms))
+  const every = (ms: number, step: () => void) => timers.push(window.setInterval(step, ms))
+
+  async function checkUpdate() {
+    const update = await run(checkOnlineUpdate)
+    if (!update) return
+    if (update.isUpdate && Number(update.updateType) === 2) await downloadPackage(update)
+    else await cleanUpPackages()
+  }
+  const storePosition = () =>
+    currentPosition().then(
+      ({ latitude, longitude }) =>
+        pageStorage.set('GPSData', JSON.stringify({ coords: { latitude, longitude } })),
+      () => {},
+    )
+
+  later(5000, checkUpdate)
+  every(9 * MINUTE, storePosition)
+  const stops = [
+    onLife((event) => {
+      recount()
+      if (event === 'pause') return
+      later(2000, checkUpdate)
+      void storePosition()
+    }),
+  ]
+  if (system === 'android') {
+    every(5 * MINUTE, recount)
+    if (silent_sound) stops.push(loopSound(silent_sound, 0.01))
+    if (notificationsAreOff()) void wantNotifications()
+  }
+  const launchedFor = launchArguments().slice(16)
+  if (launchedFor) void processNotifyMessage({ msgId: launchedFor }, 1)
+
+  onScopeDispose(() => {
+    timers.forEach(clearTimeout)
+    stops.forEach((stop) => stop())
+  })
+  return { checkUpdateLater: () => later(3000, checkUpdate) }
+}
+
+async function wantNotifications() {
+  const text = '请打开APP通知权限，否则您无法收到系统消息通知。'
+  if ((await ask({ text, buttons: ['确定', '取消'] })) === 0) askForNotifications()
+}
