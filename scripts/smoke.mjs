@@ -11,8 +11,8 @@ page.on('console', (line) => line.type() === 'error' && problems.push(line.text(
 try {
   await page.goto(server.url)
   await signIn(page)
-  await page.getByText('我的').tap()
-  await page.getByText('沈国梁').waitFor()
+  await page.getByText('我的', { exact: true }).tap()
+  await page.getByRole('button', { name: '退出登录' }).waitFor()
   await page.reload()
   await page.getByText('首页').waitFor()
 } catch (error) {

@@ -6,6 +6,9 @@ import { app } from '@/common/app'
 import { startApp } from '@/start'
 import { startServer } from './server'
 
+// A real tab would come to the front, and every later tap in this page would wait for it.
+window.open = () => null
+
 beforeAll(() => {
   const still = document.createElement('style')
   still.textContent =
