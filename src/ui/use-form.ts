@@ -33,9 +33,9 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
       set(name, value)
     },
     /** Takes over a stored record, which has to bring every entry. What the user has changed stays. */
-    fill<Stored extends { [Name in keyof Entry]: unknown }>(record: Stored): Stored {
-      for (const name of Object.keys(entry)) {
-        if (!changed.has(name)) Object.assign(entry, { [name]: record[name as keyof Entry] ?? '' })
+    fill<Stored extends { [Name in keyof Entry]: unknown } | null>(record: Stored): Stored {
+      for (const name of record ? Object.keys(entry) : []) {
+        if (!changed.has(name)) Object.assign(entry, { [name]: record![name as keyof Entry] ?? '' })
       }
       return record
     },

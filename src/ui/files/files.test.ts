@@ -62,13 +62,17 @@ test('files open by what they are, and by the page’s mode', async () => {
   expect(openWindows()[0]).toMatchObject({ id: 'read-document', extras: { fileId: 901 } })
   openAttachment({ ...file, fileId: 905 }, 'quick')
   expect(openWindows()[1]).toMatchObject({ extras: { fileId: 905 } })
-  openAttachment({ ...file, fileExt: 'jpg' })
-  expect(outside.mock.calls[0]![0]).toMatch(/api\/sys\/file\/download\?isOnLine=true&fileId=901&token=./)
-  openAttachment({ ...file, fileExt: 'JPG' }, 'pictureFirst')
-  expect(outside).toHaveBeenCalledTimes(2)
-  openAttachment({ ...file, fileExt: 'jpg' }, 'pictureFirst')
+  // The viewers above may open their files outside too.
+  const picture = { ...file, id: 907 }
+  const opened = () =>
+    outside.mock.calls.map(([url]) => String(url)).filter((url) => url.includes('fileId=907'))
+  openAttachment({ ...picture, fileExt: 'jpg' })
+  expect(opened()[0]).toMatch(/api\/sys\/file\/download\?isOnLine=true&fileId=907&token=./)
+  openAttachment({ ...picture, fileExt: 'JPG' }, 'pictureFirst')
+  expect(opened()).toHaveLength(2)
+  openAttachment({ ...picture, fileExt: 'jpg' }, 'pictureFirst')
   await vi.waitFor(() => expect(document.querySelector('.van-image-preview')).not.toBeNull())
-  expect(outside).toHaveBeenCalledTimes(2)
+  expect(opened()).toHaveLength(2)
   outside.mockRestore()
 })
 
