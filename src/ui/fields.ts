@@ -1,5 +1,5 @@
 import { app } from '@/common/app'
-import type { Code } from '@/common/types'
+import { same, type Code } from '@/common/types'
 
 export interface Option {
   value: Code
@@ -38,6 +38,9 @@ export type FormField<Entry> = AnyField<Entry> & {
     | { control: 'long'; max?: number }
     | ChoiceField<Entry>
   )
+
+export const isChosen = (option: Option, value: unknown): boolean =>
+  same(option.value, value) || option.value === value
 
 /** Makes options of records, for instance `toOptions(companies, 'companyName')`. */
 export const toOptions = <Name extends string>(
