@@ -1,10 +1,14 @@
 import { Hono } from 'hono'
 import { announcement, browse } from './announcement'
+import { company } from './company'
+import { credit } from './credit'
 import { creditRisk } from './credit-risk'
 import { customer } from './customer'
 import { createData } from './data'
 import { file } from './file'
 import { log } from './log'
+import { logisticsCredit } from './logistics-credit'
+import { logisticsInventory } from './logistics-inventory'
 import { map } from './map'
 import { message, pendingMessage } from './message'
 import { formOf, type Operations } from './operation'
@@ -20,6 +24,10 @@ const families: Record<string, Operations> = {
   'crm/user/': user,
   'crm/trade/': trade,
   'crm/customer/': customer,
+  'crm/company/': company,
+  'crm/credit/': credit,
+  'crm/logistics/credit/': logisticsCredit,
+  'crm/logistics/inventory/': logisticsInventory,
   'crm/message/': message,
   'crm/ProMsgRemindApi/': pendingMessage,
   'crm/announcement/': announcement,

@@ -21,7 +21,7 @@ export const createFiles = (): StoredFile[] =>
     id: 901 + index,
     fileName,
     fileExt: fileName.split('.').pop()!,
-    fileSize: 1234 * 10 ** (index + 1),
+    fileSize: 1234 * 10 ** ((index % 4) + 1),
     baidudocId: converted ? `doc-${index}` : null,
     createDate: daysAgo(5),
     userName: '温如玉',

@@ -1,12 +1,16 @@
 import type { SignIn } from '@/api/user'
 import { createAnnouncements } from './announcements'
+import { createCredits, createLogisticsCredits } from './credits'
 import { createCustomers } from './customers'
 import { daysAgo } from './days'
 import { createDictionary } from './dictionary'
 import { createFiles } from './files'
+import { createInventories } from './inventories'
 import { createMessages } from './messages'
 import { createOrganisation } from './organisation'
 import { createPeople, userRecord, type Person } from './people'
+
+import { createVisits } from './visits'
 
 export { timeText } from './days'
 export { userRecord, type Person } from './people'
@@ -38,6 +42,10 @@ export function createData() {
     ...organisation,
     people,
     customers,
+    credits: createCredits(people, customers, organisation.departments),
+    logisticsCredits: createLogisticsCredits(people, customers, organisation.departments),
+    visits: createVisits(people, customers),
+    inventories: createInventories(people, customers),
     messages: createMessages(people, customers),
     announcements: createAnnouncements(),
     files: createFiles(),

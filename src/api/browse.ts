@@ -13,9 +13,13 @@ export interface Browsed {
   businessType: string
 }
 
-/** Notes that the user has read a record. A true answer means that it was noted. */
+/** Notes that the user has read an announcement. A true answer means that it was noted. */
 export const saveBrowse = (read: Browsed) =>
   http.get<unknown>('api/crm/browse/save', { ...read }, { token: true, stamp: true })
+
+/** Notes that the user has read a report about a company. */
+export const saveReportBrowse = (read: Browsed) =>
+  http.post<unknown>('api/crm/browse/save', { ...read }, { stamp: true })
 
 export const getBrowsePage = (query: Browsed & { pageNo: number; pageSize: number }) =>
   http.post<PagedAnswer<BrowseRecord>>('api/crm/browse/page', { ...query }, { timeout: 20_000 })

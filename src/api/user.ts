@@ -122,9 +122,10 @@ export const findAllCompanys = () => http.get<Company[]>('api/crm/user/findAllCo
 export const getCompanysByOfficeID = (officeId: Id) =>
   http.get<Company[]>('api/crm/user/getCompanysByOfficeID', { officeId }, lookup)
 
-/** The departments that list filters offer. */
+/** The departments that filters offer. Only lists of people and of logistics investigations offer `findAllDeps`. */
 export const findDeps = () => http.get<Department[]>('api/crm/user/findDeps', {}, lookup)
 
+/** Every department. */
 export const findAllDeps = () => http.get<Department[]>('api/crm/user/findAllDeps', {}, lookup)
 
 /** The departments of a company that list filters offer. */

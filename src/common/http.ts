@@ -17,6 +17,9 @@ export interface RequestOptions {
 /** How lists to choose from are asked for, unless an operation's own description says otherwise. */
 export const lookup: RequestOptions = { token: true, stamp: true }
 
+/** How pages of a list are asked for. */
+export const listing: RequestOptions = { timeout: 20_000 }
+
 export type FailureKind = 'error' | 'timeout' | 'parsererror' | 'refused'
 
 /** A request that brought no answer. */

@@ -3,12 +3,12 @@ export interface Position {
   longitude: number
 }
 
-/** Where the phone is now; a fix of the last minute will do. Fails when it is off, refused, or too slow. */
-export const currentPosition = (): Promise<Position> =>
+/** Where the phone is now, or was at most `maximumAge` ms ago. Fails when it is off, refused, or too slow. */
+export const currentPosition = (maximumAge = 60_000): Promise<Position> =>
   new Promise((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(({ coords }) => resolve(coords), reject, {
       enableHighAccuracy: true,
       timeout: 5000,
-      maximumAge: 60_000,
+      maximumAge,
     }),
   )

@@ -134,6 +134,16 @@ export function showTab(frame: AppWindow, page: Page, id: string): void {
   frame.tab = tab
 }
 
+/** Goes back to the window that shows this, by closing what lies above it. False when there is none. */
+export function returnTo<Extras extends object>(page: Page<Extras>, extras: Extras): boolean {
+  const open = openWindows()
+  const place = open.map((window) => window.page.address === page.address && showsSame(window, copy(extras)))
+  const found = place.lastIndexOf(true)
+  if (found < 0) return false
+  for (const above of open.slice(found + 1).reverse()) closeWindow(above)
+  return true
+}
+
 function newWindow(
   page: Page,
   extras: object,

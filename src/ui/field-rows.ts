@@ -1,11 +1,14 @@
 /** Colours by their meaning. */
 export type Tone = 'good' | 'waiting' | 'bad' | 'key' | 'faint'
 
+/** A word at a record's name: a plain trait like "担保", or with a tone the record's status. */
+export type Tag = string | { text: string; tone: Exclude<Tone, 'key'> }
+
 /** One line of a record: its label, and where its value comes from. */
 export interface FieldRow<Item> {
   label: string
   value: (keyof Item & string) | ((record: Item) => string | number | null | undefined)
-  /** How the value is written, for instance `day`. */
+  /** How the value is written, for instance `day` or `thousandBitSeparator`. */
   as?(value: unknown): string
   /** Without it the row always shows. */
   when?(record: Item): boolean

@@ -21,8 +21,24 @@ interface ChoiceField<Entry> {
   options: Option[] | ((entry: Entry) => Option[] | Promise<Option[]>)
 }
 
+/** A range of days or months; `until` is the field of its end. */
+interface RangeField<Entry> {
+  control: 'days' | 'months'
+  until: keyof Entry & string
+}
+
+/** A plain number, not below 0. */
+interface AmountField {
+  control: 'amount'
+  /** How many it may have; 2 without it. */
+  decimals?: number
+  /** Stands at its end, for instance "万元". */
+  unit?: string
+}
+
 /** A field of a query panel. "全部" stands before the options of a choice. */
-export type QueryField<Entry> = AnyField<Entry> & ({ control: 'text' | 'day' | 'month' } | ChoiceField<Entry>)
+export type QueryField<Entry> = AnyField<Entry> &
+  ({ control: 'text' | 'day' | 'month' } | RangeField<Entry> | ChoiceField<Entry>)
 
 /** A field of a form. */
 export type FormField<Entry> = AnyField<Entry> & {
@@ -36,11 +52,21 @@ export type FormField<Entry> = AnyField<Entry> & {
 } & (
     | { control: 'text' | 'number' | 'phone' | 'password' | 'day' | 'month' }
     | { control: 'long'; max?: number }
-    | ChoiceField<Entry>
+    | AmountField
+    | (ChoiceField<Entry> & {
+        /**
+         * The entry that holds the text of the choice, for instance "depName". It shows where the options don't come
+         * or no longer hold what is stored, and changes with the choice.
+         */
+        text?: keyof Entry & string
+      })
   )
 
 export const isChosen = (option: Option, value: unknown): boolean =>
   same(option.value, value) || option.value === value
+
+export const optionText = (options: Option[] | undefined, value: unknown): string | undefined =>
+  options?.find((option) => isChosen(option, value))?.text
 
 /** Makes options of records, for instance `toOptions(companies, 'companyName')`. */
 export const toOptions = <Name extends string>(

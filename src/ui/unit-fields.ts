@@ -1,4 +1,4 @@
-import { findAllCompanys, findAllDeps, getDepsByCompanyId } from '@/api/user'
+import { findAllCompanys, findAllDeps, findDeps, getDepsByCompanyId } from '@/api/user'
 import type { Id } from '@/common/types'
 import { toOptions, type QueryField } from './fields'
 
@@ -7,7 +7,7 @@ interface UnitFilter {
   depId: Id
 }
 
-/** The fields of a query panel for a company and a department of it. */
+/** The fields of a query panel for any company and a department of it, as lists of people have them. */
 export const unitFields: QueryField<UnitFilter>[] = [
   {
     label: '一级部门',
@@ -24,3 +24,11 @@ export const unitFields: QueryField<UnitFilter>[] = [
       toOptions(await (companyId ? getDepsByCompanyId(companyId) : findAllDeps()), 'depName'),
   },
 ]
+
+/** A department by itself, as lists of records have it. */
+export const departmentField: QueryField<Pick<UnitFilter, 'depId'>> = {
+  label: '二级部门',
+  field: 'depId',
+  control: 'choice',
+  options: async () => toOptions(await findDeps(), 'depName'),
+}

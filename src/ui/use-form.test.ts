@@ -58,3 +58,29 @@ test('the user’s change empties what depends on it, a stored record does not',
   await vi.waitFor(() => expect(departments.mock.lastCall![0].companyId).toBe(2))
   expect(form.options.depId).toHaveLength(1) // options that don't come change nothing
 })
+
+test('a choice has the text that its record brought until the user chooses anew', async () => {
+  const customer: FormField<{ id: string | number; name: string }> = {
+    label: '客户',
+    field: 'id',
+    text: 'name',
+    control: 'choice',
+    options: [{ value: 2, text: '苏州启屿精密管业有限公司' }],
+  }
+  const form = useForm([customer], { id: '', name: '' })
+  form.fill({ id: 1, name: '上海旧客户' })
+  await vi.waitFor(() => expect(form.options.id).toHaveLength(1))
+  expect(form.entry).toEqual({ id: 1, name: '上海旧客户' })
+  form.set('id', 2)
+  form.fill({ id: 1, name: '上海旧客户' })
+  expect(form.entry).toEqual({ id: 2, name: '苏州启屿精密管业有限公司' })
+})
+
+test('an amount has to be a plain number', () => {
+  const form = useForm([{ label: '额度', field: 'money', control: 'amount', required: true }], { money: '' })
+  expect(form.check()).toBe('请输入额度')
+  form.set('money', '-5')
+  expect(form.check()).toBe('额度须为数字，最多2位小数')
+  form.set('money', '1200.5')
+  expect(form.check()).toBeUndefined()
+})

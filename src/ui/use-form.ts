@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { currentWindow } from '@/host/windows'
-import type { FormField } from './fields'
+import { isAmount } from '@/common/amounts'
+import { optionText, type FormField } from './fields'
 import { useEntry } from './use-entry'
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
@@ -13,10 +14,28 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
   /** What the user has changed and not yet stored. */
   const changed = new Set<string>()
 
-  const problemOf = ({ field, label, control, required, problem }: FormField<Entry>) => {
-    const isEmpty = !String(entry[field] ?? '').trim()
+  const problemOf = (field: FormField<Entry>) => {
+    const { label, control, required, problem } = field
+    const text = String(entry[field.field] ?? '').trim()
+    if (field.control === 'amount' && text) {
+      const { decimals = 2 } = field
+      if (!isAmount(text, decimals)) return `${label}须为数字，最多${decimals}位小数`
+    }
     const verb = ['choice', 'day', 'month'].includes(control) ? '请选择' : '请输入'
-    return problem?.(entry) || (required && isEmpty && verb + label)
+    return problem?.(entry) || (required && !text && verb + label)
+  }
+
+  function change(name: string, value: unknown): void {
+    set(name, value)
+    delete problems[name]
+    changed.add(name)
+    if (window) window.typed = true
+    for (const field of fields) {
+      if (field.below === name) change(field.field, '')
+      if (field.field === name && field.control === 'choice' && field.text) {
+        change(field.text, optionText(rest.options[name], value) ?? '')
+      }
+    }
   }
 
   return {
@@ -25,13 +44,8 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
     entry,
     /** What is wrong, by fields; it stands under the field until the user changes it. */
     problems,
-    set(name: string, value: unknown) {
-      delete problems[name]
-      changed.add(name)
-      for (const { field, below } of fields) if (below === name) changed.add(field)
-      if (window) window.typed = true
-      set(name, value)
-    },
+    /** Takes an entry of the user's, and empties what depends on it. */
+    set: change,
     /** Takes over a stored record, which has to bring every entry. What the user has changed stays. */
     fill<Stored extends { [Name in keyof Entry]: unknown } | null>(record: Stored): Stored {
       for (const name of record ? Object.keys(entry) : []) {

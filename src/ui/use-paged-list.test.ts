@@ -3,33 +3,33 @@ import { RequestFailure } from '@/common/http'
 import type { PagedAnswer } from '@/common/types'
 import { usePagedList } from './use-paged-list'
 
-/** A list whose answers the test gives, in its own order. */
+/** A list whose answers the test gives, in its own order; rows are told by their ids. */
 function setUp(query = () => ({ name: '' })) {
   const asked: { pageNo: number; name: string; answer(list: string[]): void; fail(): void }[] = []
   const list = usePagedList(
     ({ pageNo, name }: { pageNo: number; name: string }) =>
-      new Promise<PagedAnswer<string>>((resolve, reject) =>
+      new Promise<PagedAnswer<{ id: string }>>((resolve, reject) =>
         asked.push({
           pageNo,
           name,
-          answer: (rows) => resolve({ count: 3, totalPage: 3, list: rows }),
+          answer: (rows) => resolve({ count: 3, totalPage: 3, list: rows.map((id) => ({ id })) }),
           fail: () => reject(new RequestFailure('error')),
         }),
       ),
     { query, size: 1 },
   )
-  return { list, asked }
+  return { list, asked, shown: () => list.rows.value.map(({ id }) => id) }
 }
 
 test('a page that failed is asked for again, and its rows are appended once', async () => {
-  const { list, asked } = setUp()
+  const { list, asked, shown } = setUp()
   let step = list.reload()
   asked[0]!.answer(['a'])
   await step
   step = list.more()
   asked[1]!.fail()
   await step
-  expect([list.state.value, list.rows.value]).toEqual(['failed', ['a']])
+  expect([list.state.value, shown()]).toEqual(['failed', ['a']])
 
   step = list.more()
   asked[2]!.answer(['b'])
@@ -39,33 +39,33 @@ test('a page that failed is asked for again, and its rows are appended once', as
   await step
   await list.more()
   expect(asked.map(({ pageNo }) => pageNo)).toEqual([1, 2, 2, 3])
-  expect([list.state.value, list.rows.value]).toEqual(['end', ['a', 'b', 'c']])
+  expect([list.state.value, shown()]).toEqual(['end', ['a', 'b', 'c']])
 })
 
 test('an overtaken answer is dropped, also when it comes last or fails', async () => {
-  const { list, asked } = setUp()
+  const { list, asked, shown } = setUp()
   const steps = [list.reload(), list.reload(), list.reload()]
   asked[2]!.answer(['new'])
   asked[0]!.answer(['old'])
   asked[1]!.fail()
   await Promise.all(steps)
-  expect([list.state.value, list.rows.value]).toEqual(['ready', ['new']])
+  expect([list.state.value, shown()]).toEqual(['ready', ['new']])
 })
 
 test('after a failed query the next pull asks for the query again, not for its second page', async () => {
-  const { list, asked } = setUp()
+  const { list, asked, shown } = setUp()
   const first = list.reload()
   asked[0]!.answer(['a'])
   await first
   const query = list.reload()
   asked[1]!.fail()
   await query
-  expect(list.rows.value).toEqual(['a'])
+  expect(shown()).toEqual(['a'])
   const again = list.more()
   asked[2]!.answer(['b'])
   await again
   expect(asked[2]!.pageNo).toBe(1)
-  expect(list.rows.value).toEqual(['b'])
+  expect(shown()).toEqual(['b'])
 })
 
 test('further pages belong to the query of the first one, whatever was typed since', async () => {
@@ -83,14 +83,27 @@ test('further pages belong to the query of the first one, whatever was typed sin
 })
 
 test('a row that is taken out doesn’t cost the one that moves up', async () => {
-  const { list, asked } = setUp()
+  const { list, asked, shown } = setUp()
   const step = list.reload()
   asked[0]!.answer(['a'])
   await step
-  expect(list.remove('a')).toBe(true)
-  expect(list.remove('a')).toBe(false)
+  expect(list.remove({ id: 'a' })).toBe(true)
+  expect(list.remove({ id: 'a' })).toBe(false)
   expect(list.count.value).toBe(2)
   asked[1]!.answer(['b'])
   await new Promise((resolve) => setTimeout(resolve))
-  expect([asked[1]!.pageNo, list.rows.value]).toEqual([1, ['b']])
+  expect([asked[1]!.pageNo, shown()]).toEqual([1, ['b']])
+})
+
+test('a row that is taken out while the list loads again stays out', async () => {
+  const { list, asked, shown } = setUp()
+  const step = list.reload()
+  asked[0]!.answer(['a'])
+  await step
+  void list.reload()
+  list.remove({ id: 'a' })
+  asked[1]!.answer(['a'])
+  asked[2]!.answer(['b'])
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([asked[2]!.pageNo, shown()]).toEqual([1, ['b']])
 })

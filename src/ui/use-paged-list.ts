@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen } from '@/host/windows'
-import type { PagedAnswer } from '@/common/types'
+import { same, type Id, type PagedAnswer } from '@/common/types'
 import { attempt } from './run'
 
 export interface PageQuery {
@@ -38,6 +38,9 @@ interface ListOptions<Query> {
 }
 
 type RowOf<Answer> = Answer extends PagedAnswer<infer Row> ? Row : never
+
+/** Rows go by their ids: a record that was loaded again is another object. */
+const sameRow = (one: unknown, other: unknown) => same((one as { id?: Id }).id, (other as { id?: Id }).id)
 
 /**
  * A list that the server sends page by page; `<PullList>` shows it and asks for its first page. An answer that a newer
@@ -90,16 +93,16 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
       if (state.value === 'ready' || state.value === 'failed') await ask(next)
     },
     remove(row) {
-      const left = rows.value.filter((each) => each !== row)
+      const left = rows.value.filter((each) => !sameRow(each, row))
       if (left.length === rows.value.length) return false
       rows.value = left
       answer.value = { ...answer.value!, count: Math.max(0, (answer.value?.count ?? 0) - 1) }
-      // The server's rows have moved up: the last page has one that was not sent yet.
-      if (state.value === 'ready') void ask(next - 1)
+      // The server's rows have moved up, so the last page lacks one, and an answer on its way may still hold the row.
+      if (state.value !== 'end') void ask(Math.min(next, Math.floor(left.length / size) + 1))
       return true
     },
     replace(row, by) {
-      rows.value = rows.value.map((each) => (each === row ? by : each))
+      rows.value = rows.value.map((each) => (sameRow(each, row) ? by : each))
     },
   }
 }

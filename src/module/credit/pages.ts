@@ -3,9 +3,12 @@ import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
 export const credit = page('credit/credit')
-export const creditDetailNew = page<{ creditId: Id; idx?: number } & MessageRef>('credit/credit-detail-new', {
-  key: ['creditId'],
-})
+export const creditDetailNew = page<{ creditId: Id; creditCode?: string; idx?: number } & MessageRef>(
+  'credit/credit-detail-new',
+  {
+    key: ['creditId'],
+  },
+)
 export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef>('credit/credit-risk-meeting', {
   key: ['meetingId'],
 })

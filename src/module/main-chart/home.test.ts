@@ -8,7 +8,7 @@ import { homePage } from './pages'
 
 const COUNTS = 'crm/message/getRemindAndReadMsgCount'
 const tiles = () =>
-  [...document.querySelectorAll('.home-tiles button')].map((tile) => tile.textContent!.trim())
+  [...document.querySelectorAll('.tile-grid button')].map((tile) => tile.textContent!.trim())
 
 test('everybody sees the tiles of their privileges and counts', async () => {
   await openAs('boss', main)
@@ -18,7 +18,7 @@ test('everybody sees the tiles of their privileges and counts', async () => {
   await expect.element(screen.getByText('陶思远，您好！')).toBeVisible()
   const own = openWindows()[1]!
   await vi.waitFor(() =>
-    expect(document.querySelectorAll(`[data-number="${own.number}"] .home-tiles button`)).toHaveLength(6),
+    expect(document.querySelectorAll(`[data-number="${own.number}"] .tile-grid button`)).toHaveLength(6),
   )
 })
 

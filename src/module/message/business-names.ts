@@ -7,5 +7,6 @@ export const businessNames = (message?: string): Option[] =>
         .replace('[', '')
         .replace(']', '')
         .split(',')
+        .filter((name) => name.trim())
         .map((name) => ({ value: name, text: name.trim() }))
     : []

@@ -26,6 +26,8 @@ test('to-do items are filtered, and loaded again when something was done', async
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('12')
   await screen.getByRole('button', { name: '物流授信', exact: true }).click()
   await vi.waitFor(() => expect(sentTo(LIST)[1]).toMatchObject({ busiName: '物流授信', pageNo: '1' }))
+  // The tab goes on counting all of them.
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('12')
   fire(message, 'refreshList', { messageType: '3' })
   fire(message, 'refreshList', { messageType: '2' })
   await vi.waitFor(() => expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(3))
@@ -50,6 +52,14 @@ test('a to-do item is deleted after a question, and a refusal keeps it', async (
   await toastSays('删除成功！')
   await expect.element(first).not.toBeInTheDocument()
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('11')
+})
+
+test('opened on what was dealt with, the centre loads the items to do when they are wanted', async () => {
+  const screen = await openAs('demo', message, { index: 4 })
+  await vi.waitFor(() => expect(sentTo('crm/message/getAlreadyMessageList')).toHaveLength(1))
+  expect(sentTo(LIST)).toHaveLength(0)
+  await screen.getByRole('button', { name: '待办' }).click()
+  await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(1))
 })
 
 test('reading all reminders leaves their list', async () => {

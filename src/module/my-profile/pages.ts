@@ -2,16 +2,21 @@ import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 interface OwnList {
-  createById: Id
+  createById?: Id
   /** 0 opens on the customers' credits, 1 on those of logistics. */
   curIndex?: number
 }
 
 export const myProfile = page('my-profile/my-profile')
-export const userInterviewList = page('my-profile/user-interview-list')
-export const auditCreditList = page<OwnList>('my-profile/audit-credit-list', { key: ['createById'] })
-export const myCreditList = page<OwnList>('my-profile/credit-list', {
-  id: 'my-credit-list',
-  key: ['createById'],
+
+/** The user's own records, by their kinds in one page. */
+const own = (setting: string, id?: string) => ({
+  id,
+  key: ['createById' as const],
+  file: 'my-profile/own-records',
+  setting,
 })
-export const logisticsInventoryList = page<{ createById: Id }>('my-profile/logistics-inventory-list')
+export const userInterviewList = page<OwnList>('my-profile/user-interview-list', own('visits'))
+export const auditCreditList = page<OwnList>('my-profile/audit-credit-list', own('audited'))
+export const myCreditList = page<OwnList>('my-profile/credit-list', own('credits', 'my-credit-list'))
+export const logisticsInventoryList = page<OwnList>('my-profile/logistics-inventory-list', own('inventories'))

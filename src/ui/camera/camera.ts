@@ -37,7 +37,7 @@ export async function capurteImage(): Promise<File | undefined> {
 }
 
 async function photoFacts(): Promise<PhotoFacts> {
-  const address = await getAddress(await currentPosition()).catch(() => null)
+  const address = await getAddress(await currentPosition(1000)).catch(() => null)
   const weather = await getWeather(districtOf(address?.city)).catch(() => undefined)
   // Read last: the photo shows the time at which it was finished.
   const now = new Date()

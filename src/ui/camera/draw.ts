@@ -12,9 +12,9 @@ const marks: Record<Exclude<Mark, 'logo'>, string> = {
     'M3 12a9 9 0 1 0 18 0a9 9 0 1 0 -18 0M9 10a3 3 0 1 0 6 0a3 3 0 1 0 -6 0M6.168 18.849a4 4 0 0 1 3.832 -2.849h4a4 4 0 0 1 3.834 2.855',
 }
 
-/** Draws a photo with its watermark at full size. */
-export function drawStamped(context: Context, photo: ImageBitmap, facts: PhotoFacts): void {
-  const { width, height } = photo
+/** Draws a photo with its watermark on a canvas of the photo's size. */
+export function drawStamped(context: Context, photo: CanvasImageSource, facts: PhotoFacts): void {
+  const { width, height } = context.canvas
   context.drawImage(photo, 0, 0)
   for (const item of watermark(width, height, facts)) drawItem(context, item)
 }

@@ -1,4 +1,5 @@
 import { drawStamped } from './draw'
+import { loadPicture } from './load-picture'
 import type { PhotoFacts } from './watermark'
 
 /** Puts the watermark on a photo, as a JPEG of the photo's own size. */
@@ -18,12 +19,11 @@ function stampAside(photo: Blob, facts: PhotoFacts): Promise<Blob> {
 
 /** For web views that can't draw aside. */
 async function stampHere(photo: Blob, facts: PhotoFacts): Promise<Blob> {
-  const bitmap = await createImageBitmap(photo)
-  const canvas = Object.assign(document.createElement('canvas'), {
-    width: bitmap.width,
-    height: bitmap.height,
-  })
-  drawStamped(canvas.getContext('2d')!, bitmap, facts)
+  const picture = await loadPicture(photo)
+  const canvas = document.createElement('canvas')
+  canvas.width = picture.naturalWidth
+  canvas.height = picture.naturalHeight
+  drawStamped(canvas.getContext('2d')!, picture, facts)
   return new Promise((resolve, reject) =>
     canvas.toBlob(
       (blob) => (blob ? resolve(blob) : reject(new Error('The photo could not be stamped'))),

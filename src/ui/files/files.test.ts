@@ -1,13 +1,16 @@
 import { createApp, h } from 'vue'
-import { expect, test, vi } from 'vitest'
-import { openWindows } from '@/host/windows'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { closeWindow, frontWindow, inWindow, openPage, openWindows } from '@/host/windows'
+import type { AttachFile } from '@/api/file'
+import { message } from '@/module/message/pages'
+import { readDocument } from '@/module/readDocument/pages'
 import { signInAs, toastSays } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
 import { cleanMarkup, unescapeMarkup } from '../clean-markup'
 import { watermark } from '../camera/watermark'
 import { districtOf } from '../camera/weather-districts'
 import { shortName, sizeText } from './file-texts'
-import { openAttachment } from './open-attachment'
+import { fileIdOf, openAttachment, opensInPreview, type OpenMode } from './open-attachment'
 import { usePhotoGroup, type PhotoGroup } from './use-photo-group'
 
 test.each([
@@ -54,6 +57,17 @@ test('markup is cleaned, and what is escaped comes back', () => {
   expect(cleanMarkup(bad)).toBe('<a>1</a><img>')
 })
 
+test.each([
+  [
+    '<p style="position:fixed;color:red;background:url(/x) blue;text-align:center">1</p>',
+    '<p style="color: red; background-color: blue; text-align: center">1</p>',
+  ],
+  ['<p style="position:fixed">1</p>', '<p>1</p>'],
+  ['<img src="data:image/png;base64,AA==">', '<img src="data:image/png;base64,AA==">'],
+  ['<img src="data:image/svg+xml;base64,AA==">', '<img>'],
+  ['<a href="data:image/png;base64,AA==">1</a>', '<a>1</a>'],
+])('%s is shown as %s', (markup, clean) => expect(cleanMarkup(markup)).toBe(clean))
+
 test('files open by what they are, and by the page’s mode', async () => {
   await signInAs('demo')
   const outside = vi.spyOn(window, 'open').mockReturnValue({} as Window)
@@ -76,42 +90,89 @@ test('files open by what they are, and by the page’s mode', async () => {
   outside.mockRestore()
 })
 
-test('photos are added once, kept in order, and named for a record that has no id yet', async () => {
-  await signInAs('demo')
+test.each<[OpenMode, Partial<AttachFile>, preview: boolean, id: number]>([
+  ['document', { fileExt: 'jpg' }, false, 1],
+  ['pictureFirst', { fileExt: 'jpg', baidudocId: 'doc' }, true, 2],
+  ['pictureFirst', { fileExt: 'pdf' }, false, 1],
+  ['pictureAfter', { fileExt: 'bmp' }, true, 1],
+  ['pictureAfter', { fileExt: 'jpg', baidudocId: 'doc' }, false, 1],
+  ['quick', { fileExt: 'jpg' }, true, 2],
+  ['quick', { fileExt: 'pdf' }, false, 2],
+])('"%s" with %o: preview %s, file %i', (mode, more, preview, id) => {
+  const file = { id: 1, fileId: 2, fileName: 'a', fileExt: '', ...more }
+  expect([opensInPreview(file, mode), fileIdOf(file, mode)]).toEqual([preview, id])
+})
+
+describe('photos of a record', () => {
   let group!: PhotoGroup
+  let chosen: File[]
   const onChanged = vi.fn()
-  const app = createApp({
-    setup() {
-      group = usePhotoGroup(() => ({ busiType: 'pro_comment', busiId: '' }), { onChanged })
-      return () => h('p')
-    },
+  const uploads = () => sent.filter(({ path }) => /^sys\/file(\/batchUploadImgs)?$/.test(path))
+
+  beforeEach(async () => {
+    await signInAs('demo')
+    openPage(message)
+    const app = createApp({
+      setup() {
+        group = usePhotoGroup(() => ({ busiType: 'pro_comment', busiId: '' }), { onChanged })
+        return () => h('p')
+      },
+    })
+    inWindow(frontWindow()!, () => app.mount(document.createElement('div')))
+    const canvas = document.createElement('canvas')
+    const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
+    chosen = ['a.jpg', 'b.jpg'].map((name) => new File([picture!], name, { type: 'image/jpeg' }))
+    // The user chooses these pictures.
+    vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+      const transfer = new DataTransfer()
+      for (const file of chosen) transfer.items.add(file)
+      this.files = transfer.files
+      this.dispatchEvent(new Event('change'))
+    })
   })
-  app.mount(document.createElement('div'))
-  // The user chooses two pictures.
-  const choose = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
-    this: HTMLInputElement,
-  ) {
-    const chosen = new DataTransfer()
-    for (const name of ['a.jpg', 'b.jpg']) chosen.items.add(new File(['x'], name, { type: 'image/jpeg' }))
-    this.files = chosen.files
-    this.dispatchEvent(new Event('change'))
+  afterEach(() => {
+    vi.restoreAllMocks()
+    onChanged.mockClear()
   })
 
-  await turn('sys/file', 'fail')
-  await group.fromAlbum()
-  await toastSays('图片上传失败,请重新上传')
-  expect(group.ids.value).toBe('')
-  await turn('', 'off')
+  test('are added once, kept in order, and named for a record that has no id yet', async () => {
+    await Promise.all([group.fromAlbum(), group.fromAlbum()])
+    expect(uploads()).toHaveLength(1)
+    const [first, second] = group.photos.value
+    expect(group.ids.value).toBe(`${first!.id},${second!.id},`)
+    expect(onChanged).toHaveBeenCalledTimes(1)
 
-  await Promise.all([group.fromAlbum(), group.fromAlbum()])
-  expect(sent.filter(({ path }) => path === 'sys/file/batchUploadImgs')).toHaveLength(2)
-  const [first, second] = group.photos.value
-  expect(group.ids.value).toBe(`${first!.id},${second!.id},`)
-  expect(onChanged).toHaveBeenCalledTimes(1)
+    await group.remove(first!.id)
+    expect(group.ids.value).toBe(`${second!.id},`)
+    expect(sentTo('sys/file/deleteFile')).toMatchObject([{ fileId: String(first!.id) }])
+  })
 
-  await group.remove(first!.id)
-  expect(group.ids.value).toBe(`${second!.id},`)
-  expect(sentTo('sys/file/deleteFile')).toMatchObject([{ fileId: String(first!.id) }])
-  app.unmount()
-  choose.mockRestore()
+  test('that were not stored are told', async () => {
+    await turn('sys/file', 'fail')
+    await group.fromAlbum()
+    await toastSays('图片上传失败,请重新上传')
+    await turn('sys/file', 'refuse')
+    await group.fromAlbum()
+    await toastSays('服务器拒绝了这次操作')
+    await turn('', 'off')
+    chosen = [new File(['x'], 'broken.jpg', { type: 'image/jpeg' })]
+    await group.fromAlbum()
+    await toastSays('1 张图片无法打开，没有上传')
+    expect(uploads()).toHaveLength(2)
+    expect(group.ids.value).toBe('')
+  })
+
+  test('stay on the phone when their record was left while they were stamped', async () => {
+    const download = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
+    vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation((found) =>
+      found({ coords: { latitude: 31, longitude: 120 } } as GeolocationPosition),
+    )
+    openPage(readDocument, { fileId: 901 })
+    const [record, next] = openWindows()
+    const photo = group.fromCamera()
+    closeWindow(record!)
+    await photo
+    expect(download).toHaveBeenCalledTimes(1)
+    expect([next!.questions, uploads()]).toEqual([[], []])
+  })
 })

@@ -3,6 +3,7 @@ import { openOutside } from '@/host/packages'
 import { previewImages } from '@/host/preview'
 import { openPage } from '@/host/windows'
 import { fileUrl, type AttachFile } from '@/api/file'
+import type { Id } from '@/common/types'
 import { readDocument } from '@/module/readDocument/pages'
 import { isPicture } from './file-texts'
 
@@ -16,15 +17,23 @@ import { isPicture } from './file-texts'
  */
 export type OpenMode = 'document' | 'pictureFirst' | 'pictureAfter' | 'quick'
 
+const previews: Record<OpenMode, (file: AttachFile) => boolean> = {
+  document: () => false,
+  pictureFirst: isPicture,
+  pictureAfter: (file) => !file.baidudocId && (isPicture(file) || file.fileExt === 'bmp'),
+  quick: isPicture,
+}
+export const opensInPreview = (file: AttachFile, mode: OpenMode) => previews[mode](file)
+
+/** The id to open a file by: some rows link a file to a record, and have an id of their own. */
+export function fileIdOf(file: AttachFile, mode: OpenMode): Id {
+  const linked = mode === 'quick' || (mode === 'pictureFirst' && isPicture(file))
+  return (linked && file.fileId) || file.id
+}
+
 export function openAttachment(file: AttachFile, mode: OpenMode = 'document'): void {
-  const id = (mode === 'quick' || mode === 'pictureFirst' ? file.fileId : undefined) ?? file.id
-  const previews: Record<OpenMode, boolean> = {
-    document: false,
-    pictureFirst: isPicture(file),
-    pictureAfter: !file.baidudocId && (isPicture(file) || file.fileExt === 'bmp'),
-    quick: isPicture(file),
-  }
-  if (previews[mode]) previewImages([fileUrl(id)])
+  const id = fileIdOf(file, mode)
+  if (opensInPreview(file, mode)) previewImages([fileUrl(id)])
   else if (file.baidudocId || mode === 'quick') openPage(readDocument, { fileId: id })
   else openLink(fileUrl(id))
 }

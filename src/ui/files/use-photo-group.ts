@@ -1,10 +1,12 @@
 import { computed, shallowRef } from 'vue'
 import { pickPhotos, saveToAlbum } from '@/host/camera'
 import { ask, showWaiting, toast } from '@/host/dialogs'
-import { currentWindow } from '@/host/windows'
+import { currentWindow, inWindow, isOpen } from '@/host/windows'
 import { deleteFile, getAttachFilesByBusi, uploadFiles, type AttachFile, type FileOwner } from '@/api/file'
+import { read, RequestFailure } from '@/common/http'
 import type { Id } from '@/common/types'
 import { capurteImage } from '../camera/camera'
+import { loadPicture } from '../camera/load-picture'
 import { run } from '../run'
 import { isPicture } from './file-texts'
 
@@ -39,11 +41,11 @@ export function usePhotoGroup(
     uploading.value = true
     const done = showWaiting('图片上传中...', { window, blocks: true })
     try {
-      const stored = await uploadFiles(files, owner())
+      const stored = await read(() => uploadFiles(files, owner()))
       photos.value = [...photos.value, ...stored.map(({ fileId }) => ({ id: fileId, fileExt: 'jpg' }))]
       if (stored.length) onChanged?.()
-    } catch {
-      toast('图片上传失败,请重新上传')
+    } catch (error) {
+      toast((error instanceof RequestFailure && error.msg) || '图片上传失败,请重新上传')
     } finally {
       done()
       uploading.value = false
@@ -58,14 +60,23 @@ export function usePhotoGroup(
 
     async fromCamera() {
       const photo = await capurteImage()
-      if (!photo) return
-      const answer = alwaysUpload
-        ? 1
-        : await ask({ text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] })
+      // Stamping takes a while; who has left the record meanwhile finds the photo in the album.
+      if (!photo || !window || !isOpen(window)) return
+      const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
+      const answer = alwaysUpload ? 1 : await inWindow(window, () => ask(question))
       if (answer === 1) await upload([photo])
-      else if (answer === 0) saveToAlbum(photo)
+      else if (answer === 0) {
+        saveToAlbum(photo)
+        toast('保存图片到相册成功')
+      }
     },
-    fromAlbum: async () => upload(await pickPhotos()),
+    async fromAlbum() {
+      const picked = await pickPhotos()
+      const whole = await Promise.all(picked.map((file) => loadPicture(file).catch(() => false)))
+      const files = picked.filter((_, index) => whole[index])
+      if (files.length < picked.length) toast(`${picked.length - files.length} 张图片无法打开，没有上传`)
+      await upload(files)
+    },
 
     /** The photo goes at once. One that could not be deleted is back when the photos are loaded again. */
     async remove(id: Id) {

@@ -1,13 +1,15 @@
 import { describe, expect, test, vi } from 'vitest'
-import { openWindows } from '@/host/windows'
+import { frontWindow, openPage, openWindows } from '@/host/windows'
 import type { MessageItem } from '@/api/message'
 import { getMonth } from '@/common/dates'
 import { main } from '@/module/main/pages'
+import { message as messageCentre } from '@/module/message/pages'
 import { openAs, signInAs, toastSays } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
 import { openAlert } from './open-alert'
 import { processNotifyMessage } from './open-notification'
-import { openMessage, type MessageSource } from './record-routes'
+import { openDone, openMessage, type MessageSource } from './record-routes'
+import { useMessageActions } from './use-message-actions'
 
 const COUNT = 'crm/message/getMessageCount'
 const message = (busiType: string, more: Partial<MessageItem> = {}): MessageItem => ({
@@ -185,10 +187,38 @@ test('a message about an open record has it load again, unless something was typ
   expect(ids()).toEqual([second])
 })
 
-test('a record that doesn’t come opens nothing', async () => {
+test.each([
+  ['pro_credit_basic_info', 'getCreditDetailsForMessage', 'null'],
+  ['pro_credit_basic_info', 'getCreditDetailsForMessage', '{}'],
+  ['pro_cstmr_requisition', 'getCustomerDetailsForMessage', '""'],
+  ['pro_credit_risk_ctrl', 'getCreditRiskdetail', 'null'],
+  ['risk', 'geTMonitorInfo', 'null'],
+])('the record of %s that %s answers with %s is gone', async (busiType, path, answer) => {
   await signInAs('demo')
-  await turn('getCreditDetailsForMessage', 'answer', { answer: 'null' })
-  await openMessage(message('pro_credit_basic_info'), 'centre')
+  await turn(path, 'answer', { answer })
+  if (busiType === 'risk') await openAlert(message(busiType), 'centre', () => {})
+  else await openMessage(message(busiType), 'centre')
   expect(opened()).toBeUndefined()
   await toastSays('该消息的业务记录已不存在')
+})
+
+test('an item is urged once, however often it is tapped', async () => {
+  await signInAs('demo')
+  openPage(messageCentre)
+  const { urge } = useMessageActions()
+  const item = message('any', { createBy: { id: 1 } })
+  const taps = [urge(item), urge(item)]
+  const { questions } = frontWindow()!
+  expect(questions).toHaveLength(1)
+  questions[0]!.answer(0)
+  await Promise.all([...taps, urge(item)])
+  expect(sentTo('crm/message/urgeDeal')).toHaveLength(1)
+})
+
+test('what was dealt with opens as an item to do, or else as one to read', async () => {
+  await signInAs('demo')
+  await openDone(message('pro_cstmr_interview_task'))
+  expect(opened()).toEqual({ 'task-detail': { taskId: 55, fromSource: 1 } })
+  await openDone(message('pro_management_meeting'))
+  expect(opened()).toEqual({ 'meeting-detail': { meetingId: 55, fromSource: 2 } })
 })

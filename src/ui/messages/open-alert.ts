@@ -10,7 +10,7 @@ import { interviewSuperviseDetail } from '@/module/itinerary/interview-supervise
 import { superviseList } from '@/module/itinerary/supervise-list/pages'
 import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
 import { run } from '../run'
-import type { MessageSource } from './record-routes'
+import { stillThere, type MessageSource } from './record-routes'
 
 const reload = { reload: true }
 
@@ -47,7 +47,7 @@ export async function openAlert(
     openPage(logisticsSuperviseDetail, { superviseId: alert.bussId }, reload)
   } else {
     const risk =
-      source === 'push' ? alert : await run(() => geTMonitorInfo(alert.bussId), { wait: '', fail: false })
+      source === 'push' ? alert : stillThere(await run(() => geTMonitorInfo(alert.bussId), { wait: '' }))
     if (risk) await openRisk(risk, alert, markRead)
   }
 }

@@ -1,4 +1,3 @@
-import { toast } from '@/host/dialogs'
 import { openPage } from '@/host/windows'
 import {
   geTmonMonitorReportHistory,
@@ -11,7 +10,7 @@ import { app } from '@/common/app'
 import { creditRiskMeeting } from '@/module/credit/pages'
 import { run } from '../run'
 import { openAlert } from './open-alert'
-import { openMessage, RECORD_GONE } from './record-routes'
+import { openMessage, stillThere } from './record-routes'
 
 /**
  * Opens the business record that a tapped notification is about, or the link that the app was launched with
@@ -36,9 +35,5 @@ export async function processNotifyMessage(payload?: { msgId?: unknown }, fromMe
   }
 }
 
-/** A tap on a notification must not end in nothing: the user learns that the message is gone. */
-async function found(request: () => Promise<MessageItem | null>): Promise<MessageItem | null | undefined> {
-  const message = await run(request, { window: null })
-  if (message === null) toast(RECORD_GONE)
-  return message
-}
+const found = async (request: () => Promise<MessageItem | null>) =>
+  stillThere(await run(request, { window: null }), 'id')

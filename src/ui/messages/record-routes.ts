@@ -74,11 +74,20 @@ const to =
 
 export const refreshBadge = () => callPage(main, 'buildMessageCount')
 
-export const RECORD_GONE = '该消息的业务记录已不存在'
+/**
+ * Passes on the record that a message led to. A tap must not end in nothing: the user learns of a record that is gone,
+ * which an answer without its `name` tells too. Undefined is a failure, which has been told.
+ */
+export function stillThere<Answer>(answer: Answer | null | undefined, name?: keyof Answer & string) {
+  if (answer && (!name || String(answer[name] ?? ''))) return answer
+  if (answer !== undefined) toast('该消息的业务记录已不存在')
+  return undefined
+}
 
 /** Asks for the record of a message, which marks it as read. A list does so under a waiting dialog. */
 async function recordOf<Answer>(
   { message, id, toDo, source }: Tapped,
+  name: keyof Answer & string,
   forNotification: (id: Id, key: MessageKey) => Promise<Answer | null>,
   forList: (key: MessageKey) => Promise<Answer | null>,
 ): Promise<Answer | undefined> {
@@ -86,18 +95,18 @@ async function recordOf<Answer>(
   const answer = await (source === 'push'
     ? run(() => forNotification(id, key), { window: null })
     : run(() => forList(key), { wait: '' }))
-  if (answer === null) toast(RECORD_GONE)
-  if (answer && source === 'push') refreshBadge()
-  return answer ?? undefined
+  const found = stillThere(answer, name)
+  if (found && source === 'push') refreshBadge()
+  return found
 }
 
 const credit: Route = async (tapped) => {
-  const found = await recordOf(tapped, getCreditDetailsForNotifyMessage, getCreditDetailsForMessage)
+  const found = await recordOf(tapped, 'id', getCreditDetailsForNotifyMessage, getCreditDetailsForMessage)
   return found && to(creditDetailNew, { creditId: found.id, ...tapped.ref })
 }
 
 const customer: Route = async (tapped) => {
-  const found = await recordOf(tapped, getCustomerDetailsForNotifyMessage, getCustomerDetailsForMessage)
+  const found = await recordOf(tapped, 'id', getCustomerDetailsForNotifyMessage, getCustomerDetailsForMessage)
   if (!found) return undefined
   const { id: custId, customerName: custName, customerType, classifyFirst } = found
   const extras = { custId, custName, customerType, classifyFirst, ...tapped.ref }
@@ -107,6 +116,7 @@ const customer: Route = async (tapped) => {
 const overdue: Route = async (tapped) => {
   const found = await recordOf(
     tapped,
+    'overdueReportName',
     (id, key) => getOverdueDetailsForMessage(key, id),
     getOverdueDetailsForMessage,
   )
@@ -126,10 +136,11 @@ const summary: Route = async ({ message, id, ref, source }) => {
   if (message.url?.includes('creditRiskCtrlFinishedList')) {
     return to(creditDetailNew, { creditId: id, idx: 4, ...ref })
   }
-  const found = await run(() => getCreditRiskdetail(id), {
+  const answer = await run(() => getCreditRiskdetail(id), {
     wait: '',
     window: source === 'push' ? null : undefined,
   })
+  const found = stillThere(answer, 'creditId')
   if (!found) return undefined
   const page = Number(found.creditVariety) === 1 ? logisticsCreditDetailNew : creditDetailNew
   return to(page, { creditId: found.creditId, idx: 4, ...ref })
@@ -224,17 +235,22 @@ const special: Record<MessageSource, { toDo: Record<string, Route>; read: Record
 /** Asking for the record marks these messages as read already. */
 const readByAsking = new Set([credit, customer, overdue])
 
+const routeOf = ({ busiType }: MessageItem, source: MessageSource, toDo: boolean): Route | undefined =>
+  special[source][toDo ? 'toDo' : 'read'][busiType] ?? (toDo ? toDoRoutes : readRoutes)[busiType]
+
+/** Opens what the user has dealt with: mostly items to do, and some that were only to be read. */
+export const openDone = (message: MessageItem) =>
+  openMessage(message, 'centre', !!routeOf(message, 'centre', true))
+
 /** Opens the business record of an item to do or to read. What no page is known for opens nothing. */
 export async function openMessage(message: MessageItem, source: MessageSource, toDo = true): Promise<void> {
-  const { busiType } = message
-  const kind = toDo ? 'toDo' : 'read'
-  const route = special[source][kind][busiType] ?? (toDo ? toDoRoutes : readRoutes)[busiType]
+  const route = routeOf(message, source, toDo)
   if (!route) return
 
   const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
   const ref: MessageRef =
     source === 'push'
-      ? { fromSource: toDo ? NotifyRemind : NotifyRead, busiType }
+      ? { fromSource: toDo ? NotifyRemind : NotifyRead, busiType: message.busiType }
       : { fromSource: toDo ? MessageRemind : MessageRead }
   const open = await route({ message, id: message.bussId, toDo, source, ref })
   if (!open) return

@@ -4,32 +4,40 @@ import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { run, useWrite } from '../run'
 
-const buttons = ['确定', '取消']
-
 /** What a user can do with a message besides opening it. */
 export function useMessageActions() {
   const { write } = useWrite()
+  let busy = false
+
+  /** Asks, and then acts. Another tap does nothing until that has ended. */
+  async function confirmed(text: string, act: () => Promise<void>): Promise<void> {
+    if (busy) return
+    busy = true
+    try {
+      if ((await ask({ text, buttons: ['确定', '取消'] })) === 0) await act()
+    } finally {
+      busy = false
+    }
+  }
 
   /** Deletes an item to do, after a question. True when it is gone. */
   async function remove({ id }: MessageItem): Promise<boolean> {
     let gone = false
-    if ((await ask({ text: '确认删除该条待办？', buttons })) === 0) {
-      await write(() => editPendingStatus(id), {
-        then() {
-          gone = true
-          toast('删除成功！')
-        },
-      })
+    const then = () => {
+      gone = true
+      toast('删除成功！')
     }
+    await confirmed('确认删除该条待办？', () => write(() => editPendingStatus(id), { then }))
     return gone
   }
 
   /** Reminds whoever has to deal with an item; only its creator may. */
   async function urge({ id, createBy }: MessageItem): Promise<void> {
     if (!same(createBy?.id, app.getUser().crmUserId)) return toast('你不是创建人，无法催办！')
-    if ((await ask({ text: '是否催办？', buttons })) !== 0) return
-    const answer = await run(() => urgeDeal(id), { wait: '' })
-    if (answer !== undefined) toast(answer ? '催办成功！' : '催办失败！')
+    await confirmed('是否催办？', async () => {
+      const answer = await run(() => urgeDeal(id), { wait: '' })
+      if (answer !== undefined) toast(answer ? '催办成功！' : '催办失败！')
+    })
   }
 
   return { remove, urge }

@@ -2,27 +2,73 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
-/** The 360-degree view of a customer. */
-export const customerDetailNew = page<
-  {
-    custId: Id
-    custName?: string
-    customerType?: Code
-    classifyFirst?: string
-  } & MessageRef
->('customer/customer-detail/customer-detail-new', { id: 'customer-detail', key: ['custId'] })
-export const customerBasicInfo = page<{
+/** A customer as pages hand it on. `custId` may name the trade and the logistics record, "9,12". */
+export interface CustomerRef {
   custId: Id
   custName?: string
-  customerType?: Code
-  classifyFirst?: string
-  fromSource?: number
-}>('customer/customer-detail/customer-basic-info', { key: ['custId'] })
-export const customerLabel = page<{ custId: Id; custName?: string }>(
-  'customer/customer-detail/customer-label',
-  { key: ['custId'] },
+}
+
+/** The 360-degree view of a customer. */
+export const customerDetailNew = page<
+  CustomerRef & { customerType?: Code; classifyFirst?: Code; filterBy?: string } & MessageRef
+>('customer/customer-detail/customer-detail-new', { id: 'customer-detail', key: ['custId'] })
+
+/** A page that shows a part of what there is on a customer. */
+const section = <Extras extends object = object>(name: string, id?: string) =>
+  page<CustomerRef & Extras>(`customer/customer-detail/${name}`, { key: ['custId'], id })
+
+/** A company that is no customer comes with the key and the name that it has outside. */
+interface OutsideCompany {
+  classifyFirst?: Code
+  qichaCompanyId?: string
+  customerName?: string
+}
+
+export const customerBasicInfo = section<
+  {
+    /** The whole record, so that the page needn't ask for it. */
+    proCstmrBasicInfo?: object
+    bankUnitList?: object[]
+    index?: number
+    customerType?: Code
+    fromSource?: number
+  } & OutsideCompany
+>('customer-basic-info')
+export const customerOtherBasicInfo = section<
+  { proCstmrBasicInfo?: object; index?: number } & OutsideCompany
+>('customer-other-basic-info')
+export const customerSteelList = section('customer-steel-list')
+export const customerFinancialList = section<{ taxpayerCode?: string }>('customer-financial-list')
+export const supplyChainCList = section<{ countInfo?: object }>('supply-chain-cList', 'supply-chain-clist')
+export const logisticsFinanceList = section('logistics-finance-list')
+export const customerCreditListNew = section('customer-credit-list-new')
+export const customerGuaranteeList = section('customer-guarantee-list')
+export const customerInterviewList = section('customer-interview-list')
+export const customerInvestList = section('customer-invest-list')
+export const customerReportList = section<{ corpKeyNo?: string }>('customer-report-list')
+export const lgcustomerInvestApplyList = section('lgcustomer-invest-apply-list')
+export const lgcustomerInvestigateList = section('lgcustomer-investigate-list')
+export const custDetailStock = section<{ warehouseIds: string; tabIndex?: number; reportDate?: string }>(
+  'cust-detail-stock',
 )
+export const customerQualityDetails = section('customer-quality-details')
+/** `currIndex` 0 shows the posts, 1 the labels. */
+export const customerLabel = section<{ currIndex?: number }>('customer-label')
+/** `idx` 0 shows who looked, 1 who follows, 2 the monitoring. */
+export const monitorCustomerList = section<{ idx?: number }>('monitor-customer-list')
+export const businessNetworkDetail = section<{
+  networkDetail: object
+  networkSum: number
+  customerName?: string
+}>('business-network-detail')
+export const customerRiskManageList = section<{ corpKeyNo?: string; currIndex?: number }>(
+  'customer-risk-manage-list',
+)
+
+/** The customer's page at the outside company-data service. */
+export const custQichaDetail = section<{ qichaUrl: string }>('cust-qicha-detail')
+
 /** Without a customer it makes a card of a new one. */
-export const cardCreate = page<{ custId?: Id }>('customer/customer-detail/card-create', { fresh: true })
+export const cardCreate = page<Partial<CustomerRef>>('customer/customer-detail/card-create', { fresh: true })
 export const customerStructuralAnalysis = page('customer/customer-detail/customer-structural-analysis')
 export const industryDatabase = page('customer/customer-detail/industry-database')

@@ -13,3 +13,10 @@ export const customerStatistics = page<{ currIndex?: number }>('customer/custome
 })
 export const relateTransList = page('customer/customer-list/relate-trans-list')
 export const whiteList = page('customer/customer-list/white-list', { id: 'customer-whitelist' })
+/** The older customer list; `isGetCurrMonth` shows those of the current month. */
+export const customerNewList = page<{ isGetCurrMonth?: boolean }>(
+  'customer/customer-list/customer-new-list',
+  {
+    key: [],
+  },
+)

@@ -1,7 +1,11 @@
 import { page } from '@/host/pages'
-import type { Id } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 
-export const createInterviewParent = page<{ interviewId: Id; customerId: Id; customerName: string }>(
-  'interview/create-interview/create-interviewParent',
-  { key: ['interviewId', 'customerId'] },
-)
+export const createInterviewParent = page<{
+  interviewId?: Id
+  customerId: Id
+  customerName: string
+  /** The customer can't be changed. */
+  isChecked?: boolean
+  customerType?: Code
+}>('interview/create-interview/create-interviewParent', { key: ['interviewId', 'customerId'] })

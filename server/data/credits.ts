@@ -1,0 +1,132 @@
+import type { CreditRow } from '@/api/credit'
+import type { LogisticsCreditRow } from '@/api/logistics-credit'
+import type { Customer } from './customers'
+import { daysAgo } from './days'
+import type { DepartmentRow } from './organisation'
+import type { Person } from './people'
+
+/** What lists are filtered by, besides what they show. */
+interface Filed {
+  id: number
+  createBy: number
+  /** Who has decided about it. */
+  auditors: number[]
+  depId: number
+  creditType: string
+  creditStatus: number
+  useStatus: string
+  createDate: string
+}
+export type Credit = CreditRow & Filed
+export type LogisticsCredit = LogisticsCreditRow & Filed
+
+const states: [creditStatus: number, creditStatusName: string][] = [
+  [10, '已生效'],
+  [17, '待一级责任人确认'],
+  [10, '已生效'],
+  [4, '待客户岗初审'],
+  [7, '一级风控'],
+  [10, '已生效'],
+  [6, '已驳回'],
+  [1, '草稿'],
+  [12, '已失效'],
+]
+const logisticsStates: typeof states = [
+  [10, '已生效'],
+  [4, '物流部审核'],
+  [10, '已生效'],
+  [77, '风控中'],
+]
+
+/** The managers whose credits these are, in turn, with those above them as auditors. */
+function filed(
+  index: number,
+  people: Person[],
+  departments: DepartmentRow[],
+  [creditStatus]: [number, string],
+) {
+  const managers = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
+  const owner = index % 3 ? managers[index % managers.length]! : people[0]!
+  const auditors = people
+    .filter(({ role }) => role === 'boss' || role === 'risk' || role === 'leader')
+    .filter((_, place) => (index + place) % 3)
+  return {
+    createBy: owner.id,
+    auditors: creditStatus === 1 ? [] : auditors.map(({ id }) => id),
+    depId: owner.sysDep!.id as number,
+    depName: departments.find(({ id }) => id === owner.sysDep!.id)!.depName,
+    creditType: `${(index % 3) + 1}`,
+    creditStatus,
+    useStatus: creditStatus === 12 ? '3' : '1',
+    createDate: daysAgo(index * 6 + 1),
+  }
+}
+
+const code = (letters: string, id: number, createDate: string) =>
+  `${letters}${createDate.slice(0, 10).replace(/-/g, '')}${String(id).slice(-3)}`
+
+/** The latest stand first. */
+export function createCredits(
+  people: Person[],
+  customers: Customer[],
+  departments: DepartmentRow[],
+): Credit[] {
+  return Array.from({ length: 48 }, (_, index) => {
+    const state = states[index % states.length]!
+    const record = filed(index, people, departments, state)
+    const applyMoney = [3000, 800, 1500, 1200.5, 12000, 650][index % 6]!
+    const inForce = state[0] === 10
+    const count = index % 8 === 4 ? 2 : 1
+    return {
+      ...record,
+      id: 3001 + index,
+      creditCode: code('SX', 3001 + index, record.createDate),
+      creditStatusName: state[1],
+      hasGuarantee: index % 3 === 0 ? '1' : '0',
+      hasTemporary: inForce && index % 4 === 0,
+      creditList: Array.from({ length: count }, (__, place) => {
+        const { id: customerId, customerName } = customers[(index + place) % customers.length]!
+        return { customerId, customerName }
+      }),
+      applyMoney,
+      approveMoney: inForce ? applyMoney * 0.8 : undefined,
+      usedMoney: inForce ? Math.round(applyMoney * 43.21) / 100 : undefined,
+      expiryDate: inForce ? daysAgo(index * 6 - 364).slice(0, 10) : undefined,
+      quotaType: index % 3,
+      riskCtrlLevel: `${(index % 5) + 1}`,
+    }
+  })
+}
+
+export function createLogisticsCredits(
+  people: Person[],
+  customers: Customer[],
+  departments: DepartmentRow[],
+): LogisticsCredit[] {
+  const keepers = customers.filter(({ classifyFirst }) => classifyFirst === '03')
+  return Array.from({ length: 17 }, (_, index) => {
+    const state = logisticsStates[index % logisticsStates.length]!
+    const record = filed(index, people, departments, state)
+    const inForce = state[0] === 10
+    const applyMoney = [2600, 900, 4800][index % 3]!
+    const applyWeight = [1.2, 0.45, 2][index % 3]!
+    const { customerName } = keepers[index % keepers.length]!
+    return {
+      ...record,
+      id: 3501 + index,
+      creditCode: code('WL', 3501 + index, record.createDate),
+      creditStatusName: state[1],
+      hasGuarantee: index % 4 === 1 ? '1' : '0',
+      customerName,
+      applyMoney,
+      applyWeight,
+      approveMoney: inForce ? applyMoney : undefined,
+      approveWeight: inForce ? applyWeight : undefined,
+      ...(index % 6 === 2 && { temporaryStatus: 0, temporaryMoney: 300, temporaryWeight: 0.1 }),
+      expiryDate: inForce ? daysAgo(index * 6 - 364) : undefined,
+      variety: ['热轧卷板', '螺纹钢', '废钢'][index % 3],
+      warehouse: `${customerName.slice(0, 4)}${(index % 3) + 1}号库`,
+      riskCtrlLevel: ['0', '6', '1', '2'][index % 4],
+    }
+  })
+}

@@ -1,0 +1,55 @@
+import { http, listing } from '@/common/http'
+import type { Code, Id, PagedAnswer } from '@/common/types'
+import type { CreditFilter, CreditRow, CreditSums } from './credit'
+import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
+
+/*
+ * The records of a unit of the organisation or of one person, which the query names beside its filter:
+ * `createBy.id` for a person.
+ */
+
+/** A customer visit in a list. */
+export interface VisitRow {
+  customerName?: string
+  /** The second-level department of who wrote it. */
+  createDepName?: string
+  createDate?: string
+  proCstmrInterviewDetail: {
+    id: Id
+    interviewCode: string
+    interviewType: Code
+    interviewUserNames?: string
+    interviewDate?: string
+    createDate?: string
+    interviewStatusDesc?: string
+  }
+}
+
+export interface VisitFilter {
+  createDepId: Id
+  customerName: string
+  interviewType: Code
+  interviewStartTime: string
+  interviewEndTime: string
+  interviewStatus: Code
+  'proCstmrInterviewDetail.interviewUserIds': Id
+}
+
+export const getInterviewPage4Company360 = (query: VisitFilter) =>
+  http.post<PagedAnswer<VisitRow>>('api/crm/company/getInterviewPage4Company360', { ...query }, listing)
+
+export const getCreditPage4Company360 = (query: CreditFilter) =>
+  http.post<PagedAnswer<CreditRow>>('api/crm/company/getCreditPage4Company360', { ...query }, listing)
+
+export const findCreditStatics4Company360 = (query: CreditFilter) =>
+  http.post<CreditSums>('api/crm/company/findCreditStatics4Company360', { ...query }, listing)
+
+export const getLogisticsCreditPage4Cmp360 = (query: LogisticsCreditFilter) =>
+  http.post<PagedAnswer<LogisticsCreditRow>>(
+    'api/crm/company/getLogisticsCreditPage4Cmp360',
+    { ...query },
+    listing,
+  )
+
+export const findLgCreditStatics4Cmp360 = (query: LogisticsCreditFilter) =>
+  http.post<CreditSums>('api/crm/company/findLgCreditStatics4Cmp360', { ...query }, listing)

@@ -1,0 +1,3 @@
+import { page } from '@/host/pages'
+
+export const companys = page('customer/companys/companys')

@@ -1,0 +1,15 @@
+import { page } from '@/host/pages'
+import type { Id } from '@/common/types'
+
+export const logisticsCustomer = page<{ isGetCurrMonth?: boolean }>(
+  'customer/logistics-customer/logistics-customer',
+  { key: [] },
+)
+
+/** The logistics records of a customer. */
+const records = (name: string) =>
+  page<{ custId: Id; custName?: string }>(`customer/logistics-customer/${name}`, { key: ['custId'] })
+export const logisticsCustomerCreditList = records('logistics-customer-credit-list')
+export const logisticsCustomerInterviewList = records('logistics-customer-interview-list')
+export const logisticsCustomerInvestList = records('logistics-customer-invest-list')
+export const logisticsCustomerInventoryList = records('logistics-customer-inventory-list')

@@ -1,0 +1,9 @@
+import { page } from '@/host/pages'
+import type { Id } from '@/common/types'
+
+export const createInvestRecord = page<{
+  investId?: Id
+  customerId?: Id
+  customerName?: string
+  isChecked?: boolean
+}>('invest/create-invest-record/create-invest-record', { key: ['investId', 'customerId'] })

@@ -1,0 +1,91 @@
+import { openPage } from '@/host/windows'
+import { findCreditStatics4Company360, getCreditPage4Company360 } from '@/api/company'
+import {
+  findAuditedCreditPage,
+  getAuditedCreditStatics,
+  type CreditFilter,
+  type CreditRow,
+  type CreditSums,
+} from '@/api/credit'
+import { app } from '@/common/app'
+import { same } from '@/common/types'
+import { creditDetailNew } from '@/module/credit/pages'
+import { creditStatusList, quotaTypeList } from '../codes'
+import type { FieldRow } from '../field-rows'
+import { dictOptions, optionText, type QueryField } from '../fields'
+import { departmentField } from '../unit-fields'
+import { recordKind, type RecordKind } from './record-kind'
+import { totalText, wan } from './texts'
+
+const fields: QueryField<CreditFilter>[] = [
+  departmentField,
+  { label: '客户名称', field: 'customerName', control: 'text' },
+  { label: '授信类型', field: 'creditType', control: 'choice', options: () => dictOptions('credit_type') },
+  { label: '有效期', field: 'beginDate', until: 'endDate', control: 'days' },
+  { label: '授信状态', field: 'creditStatus', control: 'choice', options: creditStatusList },
+  {
+    label: '风控类别',
+    field: 'riskCtrlLevel',
+    control: 'choice',
+    options: () => dictOptions('risk_ctrl_level'),
+  },
+  { label: '状态', field: 'useStatus', control: 'choice', options: () => dictOptions('use_status') },
+]
+
+const rows: FieldRow<CreditRow>[] = [
+  { label: '授信单号', value: 'creditCode' },
+  {
+    label: '授信金额/已使用',
+    value: ({ approveMoney, applyMoney, usedMoney }) =>
+      `${wan(Number(approveMoney) ? approveMoney : applyMoney)} / ${wan(usedMoney)}`,
+  },
+  { label: '授信有效期', value: 'expiryDate', when: ({ expiryDate }) => !!expiryDate },
+  { label: '额度类型', value: ({ quotaType }) => optionText(quotaTypeList, quotaType) },
+  { label: '授信单位', value: 'depName' },
+  {
+    label: '风控级别',
+    value: ({ riskCtrlLevel }) => app.getCrmDictDataLabel('risk_ctrl_level', riskCtrlLevel),
+    when: ({ riskCtrlLevel }) => !!riskCtrlLevel,
+  },
+  { label: '状态', value: 'creditStatusName', tone: 'key' },
+]
+
+const kind: RecordKind<CreditRow, CreditFilter, CreditSums> = {
+  title: '客户授信',
+  query: '客户授信查询',
+  fields,
+  filter: {
+    depId: '',
+    creditType: '',
+    creditStatus: '',
+    beginDate: '',
+    endDate: '',
+    customerName: '',
+    useStatus: '',
+    riskCtrlLevel: '',
+    staConditionFlag: '',
+  },
+  load: getCreditPage4Company360,
+  sums: findCreditStatics4Company360,
+  head: (_, sums) =>
+    `已生效：${sums?.totalEffectiveCount ?? 0}笔 / ${wan(sums?.totalEffectiveMoney)}\n` +
+    `审批中：${sums?.totalAuditsCount ?? 0}笔 / ${wan(sums?.totalAuditsMoney)}`,
+  name: ({ creditList }) => (creditList ?? []).map(({ customerName }) => customerName).join('、'),
+  tags: ({ hasTemporary, hasGuarantee }) => [
+    ...(hasTemporary ? ['临额'] : []),
+    ...(same(hasGuarantee, 1) ? ['担保'] : []),
+  ],
+  rows,
+  open: ({ id, creditCode }) => openPage(creditDetailNew, { creditId: id, creditCode }),
+}
+
+/** The credit applications of customers. */
+export const credits = recordKind(kind)
+
+/** Those that a user has decided about. */
+export const auditedCredits = recordKind({
+  ...kind,
+  load: findAuditedCreditPage,
+  sums: getAuditedCreditStatics,
+  head: totalText,
+})

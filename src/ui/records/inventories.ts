@@ -1,0 +1,44 @@
+import { openPage } from '@/host/windows'
+import { getLogisticsInventoryPage, type InventoryFilter, type InventoryRow } from '@/api/logistics-inventory'
+import { app } from '@/common/app'
+import { day } from '@/common/dates'
+import { logisticsInventoryDetails } from '@/module/logistics-investigate/logistics-investigate-details/pages'
+import type { Tone } from '../field-rows'
+import { recordKind } from './record-kind'
+
+/** More in stock than booked is red here, less is green. */
+const difference = (number = 0): Tone | undefined => (number > 0 ? 'bad' : number < 0 ? 'good' : undefined)
+
+/** Inventory-check reports of warehouses. */
+export const inventories = recordKind<InventoryRow, InventoryFilter, never>({
+  title: '盘点报告',
+  query: '盘点报告查询',
+  fields: [
+    { label: '仓库名称', field: 'warehouseName', control: 'text' },
+    { label: '盘点日期', field: 'createStartTime', until: 'createEndTime', control: 'days' },
+  ],
+  filter: { warehouseName: '', createStartTime: '', createEndTime: '' },
+  load: getLogisticsInventoryPage,
+  head: (count) => `共创建：${count}个`,
+  name: ({ inventoryName }) => inventoryName,
+  rows: [
+    { label: '仓库名称', value: 'warehouseName' },
+    { label: '创建时间', value: ({ createDate, createName }) => `${day(createDate)} / ${createName ?? ''}` },
+    {
+      label: '差异件数',
+      value: ({ totalDifferenceNum }) => `${totalDifferenceNum ?? 0}件`,
+      tone: ({ totalDifferenceNum }) => difference(totalDifferenceNum),
+    },
+    {
+      label: '差异重量',
+      value: ({ totalDifferenceWeight }) => `${totalDifferenceWeight ?? 0}吨`,
+      tone: ({ totalDifferenceWeight }) => difference(totalDifferenceWeight),
+    },
+    {
+      label: '盘点类型',
+      value: ({ inventoryType }) => app.getCrmDictDataLabel('inventory_type', inventoryType),
+    },
+    { label: '状态', value: 'inventoryStatusDesc', when: ({ inventoryStatusDesc }) => !!inventoryStatusDesc },
+  ],
+  open: ({ id }) => openPage(logisticsInventoryDetails, { investId: id }),
+})

@@ -1,0 +1,82 @@
+import { openPage } from '@/host/windows'
+import { findLgCreditStatics4Cmp360, getLogisticsCreditPage4Cmp360 } from '@/api/company'
+import type { CreditSums } from '@/api/credit'
+import {
+  findAuditedLogisticsCreditPage,
+  getAuditedLogisticsCreditStatics,
+  type LogisticsCreditFilter,
+  type LogisticsCreditRow,
+} from '@/api/logistics-credit'
+import { thousandBitSeparator } from '@/common/amounts'
+import { day } from '@/common/dates'
+import { same } from '@/common/types'
+import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
+import { creditLogisticsStatusList, lgRiskCtrlLevelList } from '../codes'
+import { dictOptions, optionText } from '../fields'
+import { departmentField } from '../unit-fields'
+import { recordKind, type RecordKind } from './record-kind'
+import { totalText } from './texts'
+
+const moneyAndWeight = (money?: number | string, weight?: number | string) =>
+  `${thousandBitSeparator(money || 0)}万 / ${weight || 0}万吨`
+
+const kind: RecordKind<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
+  title: '物流授信',
+  query: '物流授信查询',
+  fields: [
+    departmentField,
+    { label: '客户名称', field: 'customerName', control: 'text' },
+    { label: '授信类型', field: 'creditType', control: 'choice', options: () => dictOptions('credit_type') },
+    { label: '有效期', field: 'applyStartTime', until: 'applyEndTime', control: 'days' },
+    { label: '授信状态', field: 'creditStatus', control: 'choice', options: creditLogisticsStatusList },
+    { label: '风控类别', field: 'riskCtrlLevel', control: 'choice', options: lgRiskCtrlLevelList },
+    { label: '状态', field: 'useStatus', control: 'choice', options: () => dictOptions('use_status') },
+  ],
+  filter: {
+    depId: '',
+    creditType: '',
+    creditStatus: '',
+    customerName: '',
+    useStatus: '',
+    applyStartTime: '',
+    applyEndTime: '',
+    riskCtrlLevel: '',
+  },
+  load: getLogisticsCreditPage4Cmp360,
+  sums: findLgCreditStatics4Cmp360,
+  head: totalText,
+  name: ({ customerName }) => customerName ?? '',
+  tags: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? ['担保'] : []),
+  rows: [
+    { label: '授信单号', value: 'creditCode' },
+    {
+      label: '授信额度',
+      value: ({ approveMoney, approveWeight, applyMoney, applyWeight }) =>
+        Number(approveMoney) || Number(approveWeight)
+          ? moneyAndWeight(approveMoney, approveWeight)
+          : moneyAndWeight(applyMoney, applyWeight),
+    },
+    {
+      label: '临时额度',
+      value: ({ temporaryMoney, temporaryWeight }) => moneyAndWeight(temporaryMoney, temporaryWeight),
+      when: ({ temporaryStatus }) => same(temporaryStatus, 0),
+    },
+    { label: '授信有效期', value: 'expiryDate', as: day, when: ({ expiryDate }) => !!expiryDate },
+    { label: '货物品种', value: 'variety' },
+    { label: '仓库/港口', value: 'warehouse' },
+    { label: '授信单位', value: 'depName' },
+    { label: '风控级别', value: ({ riskCtrlLevel }) => optionText(lgRiskCtrlLevelList, riskCtrlLevel) },
+    { label: '状态', value: 'creditStatusName', tone: 'key' },
+  ],
+  open: ({ id }) => openPage(logisticsCreditDetailNew, { creditId: id }),
+}
+
+/** Logistics credit applications. */
+export const logisticsCredits = recordKind(kind)
+
+/** Those that a user has decided about. */
+export const auditedLogisticsCredits = recordKind({
+  ...kind,
+  load: findAuditedLogisticsCreditPage,
+  sums: getAuditedLogisticsCreditStatics,
+})

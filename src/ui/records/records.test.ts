@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest'
+import { fire, openWindows } from '@/host/windows'
+import { auditCreditList, userInterviewList } from '@/module/my-profile/pages'
+import { openAs } from '@tests/app'
+import { sentTo } from '@tests/server'
+
+const AUDITED = 'crm/credit/findAuditedCreditPage'
+const LOGISTICS = 'crm/logistics/credit/findAuditedLogisticsCreditPage'
+
+test('a list asks for the own records, sums them up once a query, and follows decisions', async () => {
+  const screen = await openAs('boss', auditCreditList, { createById: 5 })
+  await expect.element(screen.getByText(/总笔数 \/ 总金额：\d+笔/)).toBeVisible()
+  expect(sentTo(AUDITED)[0]).toMatchObject({
+    'createBy.id': '5',
+    creditStatus: '',
+    pageNo: '1',
+    pageSize: '10',
+  })
+
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: /^授信状态/ }).click()
+  await screen.getByRole('button', { name: '待审核' }).click()
+  await screen.getByRole('button', { name: '查询', exact: true }).last().click()
+  await vi.waitFor(() => expect(sentTo(AUDITED)).toHaveLength(2))
+  expect(sentTo(AUDITED)[1]).toMatchObject({ creditStatus: '4518' })
+  await vi.waitFor(() => expect(sentTo('crm/credit/getAuditedCreditStatics')).toHaveLength(2))
+
+  await screen.getByRole('tab', { name: '物流授信' }).click()
+  await vi.waitFor(() => expect(sentTo(LOGISTICS)).toHaveLength(1))
+  fire('audit-credit-list', 'refreshList')
+  await vi.waitFor(() => expect(sentTo(LOGISTICS)).toHaveLength(2))
+  expect(sentTo(AUDITED)).toHaveLength(2)
+  await screen.getByRole('tab', { name: '客户授信' }).click()
+  await vi.waitFor(() => expect(sentTo(AUDITED)).toHaveLength(3))
+})
+
+test('a visit for a task opens its own page', async () => {
+  const screen = await openAs('demo', userInterviewList)
+  await screen.getByRole('article').filter({ hasText: '任务型走访表' }).getByRole('button').first().click()
+  await vi.waitFor(() => expect(openWindows()[1]).toMatchObject({ id: 'visited-detail' }))
+})

@@ -1,0 +1,51 @@
+import { openPage } from '@/host/windows'
+import { getInterviewPage4Company360, type VisitFilter, type VisitRow } from '@/api/company'
+import { app } from '@/common/app'
+import { day } from '@/common/dates'
+import { same } from '@/common/types'
+import { interviewDetail } from '@/module/customer/interview-detail/pages'
+import { visitedDetail } from '@/module/customer/visited-detail/pages'
+import { interviewStatusList, interviewTypeList } from '../codes'
+import { recordKind } from './record-kind'
+
+/** The type of a record that answers a visit task; it has a page of its own. */
+const TASK = 10
+
+/** Customer visits. */
+export const visits = recordKind<VisitRow, VisitFilter, never>({
+  title: '走访表',
+  query: '走访查询',
+  fields: [
+    { label: '客户名称', field: 'customerName', control: 'text' },
+    { label: '走访类型', field: 'interviewType', control: 'choice', options: interviewTypeList },
+    { label: '走访日期', field: 'interviewStartTime', until: 'interviewEndTime', control: 'days' },
+    { label: '状态', field: 'interviewStatus', control: 'choice', options: interviewStatusList },
+  ],
+  filter: {
+    createDepId: '',
+    customerName: '',
+    interviewType: '',
+    interviewStartTime: '',
+    interviewEndTime: '',
+    interviewStatus: '',
+    'proCstmrInterviewDetail.interviewUserIds': '',
+  },
+  load: getInterviewPage4Company360,
+  head: (count) => `共 ${count} 次走访`,
+  name: ({ customerName }) => customerName ?? '',
+  rows: [
+    { label: '走访编号', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewCode },
+    {
+      label: '走访类型',
+      value: ({ proCstmrInterviewDetail: visit }) =>
+        app.getCrmDictDataLabel('interview_type_detail', visit.interviewType),
+    },
+    { label: '走访日期', value: ({ proCstmrInterviewDetail: visit }) => day(visit.interviewDate) },
+    { label: '走访人员', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewUserNames },
+    { label: '状态', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc, tone: 'key' },
+  ],
+  open({ proCstmrInterviewDetail: { id, interviewCode, interviewType } }) {
+    const detail = same(interviewType, TASK) ? visitedDetail : interviewDetail
+    openPage(detail, { interviewId: id, interviewCode })
+  },
+})
