@@ -27,7 +27,20 @@ export default defineConfig(({ mode }) => ({
     cssCodeSplit: false,
   },
   // Named here, or the browser would start again in the middle of the tests
-  optimizeDeps: { include: ['vue', 'vant', 'dompurify', 'hono', '@tabler/icons-vue/dist/esm/icons/*.mjs'] },
+  optimizeDeps: {
+    include: [
+      'vue',
+      'vant',
+      'dompurify',
+      'hono',
+      'pdfjs-dist/legacy/build/pdf',
+      'echarts/core',
+      'echarts/charts',
+      'echarts/components',
+      'echarts/renderers',
+      '@tabler/icons-vue/dist/esm/icons/*.mjs',
+    ],
+  },
   test: {
     include: ['src/**/*.test.ts'],
     setupFiles: ['tests/setup.ts'],

@@ -4,7 +4,7 @@ import { rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { phone, serveBuild, signIn, startBrowser } from './browser.mjs'
-import { leftBy, openings, mobile, start, stop, storedSession } from './measure.mjs'
+import { leftBy, openings, mobile, start, stop, storedSession, tableFrames } from './measure.mjs'
 
 /** Taps that open a page: where the user is, and the text there. A page that matters gets its line. */
 const taps = [
@@ -42,6 +42,11 @@ for (const tap of taps) {
 figure('Page drawn after its tap', '150 ms', ms(again))
 figure('- for the first time', '150 ms', ms(first))
 figure('- with its files from the network', '', ms(fetched))
+
+const frames = []
+for (let run = 0; run < 3; run++) frames.push(await tableFrames())
+figure('Longest frame: large table flung down', '100 ms', ms(frames.map(({ down }) => down)))
+figure('- flung sideways', '100 ms', ms(frames.map(({ sideways }) => sideways)))
 
 const left = { KB: 0, nodes: 0, listeners: 0 }
 for (const tap of taps) {

@@ -77,6 +77,19 @@ function helpPage() {
     }
     return took
   }
+
+  /** Scrolls a table by so much with each frame, and tells how long the longest frame took. */
+  window.scrollOn = async (table, left, top) => {
+    let longest = 0
+    let last = await frame()
+    for (let count = 1; count <= 120; count++) {
+      table.scrollTo(left * count, top * count)
+      const now = await frame()
+      longest = Math.max(longest, now - last)
+      last = now
+    }
+    return longest
+  }
 }
 
 /** What a phone keeps after a sign-in. */
@@ -137,3 +150,24 @@ export async function leftBy(windows, [address, text]) {
   await from.close()
   return left
 }
+
+/** The longest frames while the widest table, with 1,000 rows, is flung down and sideways. */
+export const tableFrames = () =>
+  onPhone(async (page) => {
+    await page.route('**/findbankUnitAmountTab*', async (route) => {
+      const rows = await (await route.fetch()).json()
+      await route.fulfill({ json: Array.from({ length: 1000 }, (_, index) => rows[index % rows.length]) })
+    })
+    await page.goto(`${url}#/customer/customer-detail/customer-detail-new?custId=503`)
+    await page.getByRole('button', { name: /^基本信息/ }).tap()
+    for (const tab of ['银行主数据', '一级单位额度']) await page.getByRole('tab', { name: tab }).tap()
+    await page.getByText('横屏').tap()
+    const table = page.locator('.window').last().locator('.frozen-table')
+    await table.waitFor()
+    // Until the window stands
+    await page.waitForTimeout(1000)
+    return table.evaluate(async (element) => ({
+      down: await scrollOn(element, 0, 100),
+      sideways: await scrollOn(element, 30, 0),
+    }))
+  })

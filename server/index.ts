@@ -1,9 +1,16 @@
 import { Hono } from 'hono'
 import { announcement, browse } from './announcement'
+import { comment } from './comment'
 import { company } from './company'
+import { companyData, companyRisk, topHolders } from './company-data'
+import { contacts } from './contacts'
 import { credit } from './credit'
+import { creditLists } from './credit-lists'
+import { creditReport } from './credit-report'
 import { creditRisk } from './credit-risk'
 import { customer } from './customer'
+import { customerLists } from './customer-lists'
+import { customerRecords, logisticsVisits, tradeVisits } from './customer-records'
 import { createData } from './data'
 import { file } from './file'
 import { log } from './log'
@@ -11,33 +18,54 @@ import { logisticsCredit } from './logistics-credit'
 import { logisticsInventory } from './logistics-inventory'
 import { map } from './map'
 import { message, pendingMessage } from './message'
+import { monitor } from './monitor'
 import { formOf, type Operations } from './operation'
 import { picture } from './picture'
+import { relatedTrade, whitelist } from './quota'
 import { session, userOf } from './session'
 import { badDays } from './switch'
+import { steel } from './steel'
+import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { user } from './user'
+import { warehouse } from './warehouse'
 
 /** Families of operations, each under its path. */
 const families: Record<string, Operations> = {
   '': session,
   'crm/user/': user,
   'crm/trade/': trade,
-  'crm/customer/': customer,
+  'crm/customer/': { ...customer, ...customerLists, ...customerRecords, ...topHolders, ...steel },
   'crm/company/': company,
-  'crm/credit/': credit,
+  'crm/credit/': { ...credit, ...creditLists },
   'crm/logistics/credit/': logisticsCredit,
   'crm/logistics/inventory/': logisticsInventory,
+  'crm/comment/': comment,
+  'crm/contacts/': contacts,
+  'crm/interviewParent/': tradeVisits,
+  'crm/logistics/interview/': logisticsVisits,
+  'crm/monitor/': monitor,
+  'crm/qichaRisk/': companyRisk,
+  'crm/tbzinf/': companyData,
+  'crm/logistics/warehouse/': warehouse,
+  'crm/proCstmrCommentWhitelist/': whitelist,
+  'crm/proCstmrGlfgsOccupy/': relatedTrade,
   'crm/message/': message,
   'crm/ProMsgRemindApi/': pendingMessage,
   'crm/announcement/': announcement,
   'crm/browse/': browse,
   'crm/creditRisk/': creditRisk,
+  'crm/creditReport/': creditReport,
   'sys/': { ...file, ...log },
 }
 
 /** Can be asked by who isn't signed in. */
-const open = new Set(['crm/user/getSmsRandomCode', 'crm/user/updatePasswordByPhone'])
+const open = new Set([
+  'crm/user/getSmsRandomCode',
+  'crm/user/updatePasswordByPhone',
+  // Reports are shared by their addresses.
+  'crm/creditReport/report.pdf',
+])
 
 /** A CRM server with sample data of its own, which last as long as it does. */
 export function createServer(): Hono {
@@ -46,6 +74,7 @@ export function createServer(): Hono {
 
   server.use(badDays())
   server.route('/sample/map', map)
+  server.route('/sample/ocr', textRecognition)
   server.get('/sample/picture/:text', ({ req }) =>
     picture(req.param('text'), req.query('page') !== undefined),
   )
@@ -56,7 +85,9 @@ export function createServer(): Hono {
         const token = context.req.header('Authorization')?.replace('Bearer ', '') ?? fields.token ?? ''
         const person = userOf(data, token)
         if (!person && place && !open.has(place + name)) return context.json({ msg: '请重新登录' }, 401)
-        const answer = operation({ fields, files, token, user: person!, data }) ?? null
+        const answer =
+          operation({ fields, files, token, origin: new URL(context.req.url).origin, user: person!, data }) ??
+          null
         return answer instanceof Response ? answer : context.json(answer as object)
       })
     }

@@ -1,5 +1,6 @@
 import type { HomeCounts } from '@/api/message'
-import { timeText } from './data'
+import { timeText, type Data, type Person } from './data'
+import type { MessageRow } from './data/messages'
 import { byId, done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
 
 const own = ({ data, user }: Ask) => data.messages.filter(({ userId }) => userId === user.id)
@@ -13,7 +14,23 @@ function settle(ask: Ask) {
   return message && true
 }
 
-const customerOf = ({ data }: Ask) => data.customers[0]
+/** A record has moved on: what there was to do about it is done, and those whose turn it is now get a message. */
+export function passOn(
+  data: Data,
+  item: Pick<MessageRow, 'busiType' | 'busiName' | 'bussId' | 'operateName' | 'content' | 'createBy'>,
+  next: Person[],
+): void {
+  for (const message of data.messages)
+    if (message.busiType === item.busiType && message.bussId === item.bussId) message.done = true
+  for (const { id: userId } of next) {
+    const id = 7001 + data.messages.length
+    const createDate = timeText(new Date())
+    data.messages.unshift({ id, userId, kind: 'toDo', createDate, done: false, ...item })
+  }
+}
+
+const customerOf = (ask: Ask) =>
+  byId(ask.data.customers, String(find(ask)?.customerId)) ?? ask.data.customers[0]
 
 export const message: Operations = {
   getMessageCount: (ask) => open(ask, 'toDo').length,
@@ -65,6 +82,7 @@ export const message: Operations = {
   },
 
   urgeDeal: (ask) => !!find(ask),
+  urgeRemind: () => true,
   updateReadMessageStatus: settle,
   readRiskMsg: settle,
   readRiskMsgs(ask) {

@@ -8,6 +8,8 @@ export interface Ask {
   files: File[]
   /** The session. */
   token: string
+  /** Where the server itself lies. */
+  origin: string
   user: Person
   data: Data
 }

@@ -1,5 +1,6 @@
 import type { SignInCount } from '@/api/user'
 import type { Id } from '@/common/types'
+import { creditLog } from './credit'
 import { privilegesOf, userRecord, type Data } from './data'
 import { convertedPages } from './file'
 import { byId, done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
@@ -84,7 +85,6 @@ export const user: Operations = {
 
   getBaiduDoc: convertedPages,
 
-  // Logs come with the records that they belong to.
-  findLogById: () => [],
+  findLogById: creditLog,
   getLogDetialByProquotaList: () => [],
 }

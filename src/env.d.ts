@@ -7,6 +7,10 @@ interface ImportMetaEnv {
   /** The map service, ending in "/", and the key to it. */
   readonly VITE_MAP_URL?: string
   readonly VITE_MAP_KEY?: string
+  /** The service that reads texts on pictures, ending in "/", and the client that may use it. */
+  readonly VITE_OCR_URL?: string
+  readonly VITE_OCR_CLIENT_ID?: string
+  readonly VITE_OCR_CLIENT_SECRET?: string
   /** The sound that keeps the app alive on Android. */
   readonly VITE_SILENT_SOUND?: string
   /** "0" turns diagnostic lines off. */

@@ -31,6 +31,11 @@ const rows: [title: string, announceType: number, userName: string, text: string
   ['浙江澜川重工装备股份有限公司信用报告', 7, '陆静宜', '本报告由风险控制部整理。'],
 ]
 
+/** The customer of an announcement, by its title. */
+const about: Record<string, Pick<AnnouncementRecord, 'customerId' | 'customerName'>> = {
+  江苏恒屹金属材料有限公司信用报告: { customerId: 501, customerName: '江苏恒屹金属材料有限公司' },
+}
+
 export const createAnnouncements = (): AnnouncementRow[] =>
   rows.map(([title, announceType, userName, text], index) => ({
     id: 601 + index,
@@ -39,5 +44,6 @@ export const createAnnouncements = (): AnnouncementRow[] =>
     userName,
     content: body(text),
     createDate: daysAgo(index * 4),
+    ...about[title],
     readers: new Map([[7, daysAgo(index, 11)]]),
   }))

@@ -1,5 +1,6 @@
 import type { CreditRow } from '@/api/credit'
 import type { LogisticsCreditRow } from '@/api/logistics-credit'
+import { statusName, wayOf } from './credit-ways'
 import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { DepartmentRow } from './organisation'
@@ -17,21 +18,22 @@ interface Filed {
   useStatus: string
   createDate: string
 }
-export type Credit = CreditRow & Filed
+export interface Credit extends Omit<CreditRow, 'id' | 'creditList' | 'riskCtrlLevel'>, Filed {
+  creditList: { customerId: number; customerName: string }[]
+  applyMoney: number
+  riskCtrlLevel: string
+  adviceMoney?: number
+  /** The state that a decision must be about. */
+  updateDate: string
+  /** The step that sent it back and takes it straight again. */
+  returnTo?: number
+}
 export type LogisticsCredit = LogisticsCreditRow & Filed
 
-const states: [creditStatus: number, creditStatusName: string][] = [
-  [10, '已生效'],
-  [17, '待一级责任人确认'],
-  [10, '已生效'],
-  [4, '待客户岗初审'],
-  [7, '一级风控'],
-  [10, '已生效'],
-  [6, '已驳回'],
-  [1, '草稿'],
-  [12, '已失效'],
-]
-const logisticsStates: typeof states = [
+/** Each state shows somewhere, and every account has something to decide. */
+const states = [10, 3, 10, 2, 4, 10, 6, 1, 12, 17, 10, 5, 13, 18, 10, 14, 11, 10, 16, 19, 10, 15]
+
+const logisticsStates: [creditStatus: number, creditStatusName: string][] = [
   [10, '已生效'],
   [4, '物流部审核'],
   [10, '已生效'],
@@ -39,12 +41,7 @@ const logisticsStates: typeof states = [
 ]
 
 /** The managers whose credits these are, in turn, with those above them as auditors. */
-function filed(
-  index: number,
-  people: Person[],
-  departments: DepartmentRow[],
-  [creditStatus]: [number, string],
-) {
+function filed(index: number, people: Person[], departments: DepartmentRow[], creditStatus: number) {
   const managers = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
   const owner = index % 3 ? managers[index % managers.length]! : people[0]!
   const auditors = people
@@ -72,16 +69,19 @@ export function createCredits(
   departments: DepartmentRow[],
 ): Credit[] {
   return Array.from({ length: 48 }, (_, index) => {
-    const state = states[index % states.length]!
-    const record = filed(index, people, departments, state)
+    const short = index >= 40
+    const riskCtrlLevel = short ? ['3', '4', '6'][index % 3]! : `${(index % 2) + 1}`
+    const creditStatus = short ? wayOf({ riskCtrlLevel })[0]!.status : states[index % states.length]!
+    const record = filed(index, people, departments, creditStatus)
     const applyMoney = [3000, 800, 1500, 1200.5, 12000, 650][index % 6]!
-    const inForce = state[0] === 10
+    const inForce = creditStatus === 10
     const count = index % 8 === 4 ? 2 : 1
     return {
       ...record,
       id: 3001 + index,
       creditCode: code('SX', 3001 + index, record.createDate),
-      creditStatusName: state[1],
+      creditStatusName: statusName({ riskCtrlLevel, creditStatus }),
+      updateDate: record.createDate,
       hasGuarantee: index % 3 === 0 ? '1' : '0',
       hasTemporary: inForce && index % 4 === 0,
       creditList: Array.from({ length: count }, (__, place) => {
@@ -93,7 +93,7 @@ export function createCredits(
       usedMoney: inForce ? Math.round(applyMoney * 43.21) / 100 : undefined,
       expiryDate: inForce ? daysAgo(index * 6 - 364).slice(0, 10) : undefined,
       quotaType: index % 3,
-      riskCtrlLevel: `${(index % 5) + 1}`,
+      riskCtrlLevel,
     }
   })
 }
@@ -106,7 +106,7 @@ export function createLogisticsCredits(
   const keepers = customers.filter(({ classifyFirst }) => classifyFirst === '03')
   return Array.from({ length: 17 }, (_, index) => {
     const state = logisticsStates[index % logisticsStates.length]!
-    const record = filed(index, people, departments, state)
+    const record = filed(index, people, departments, state[0])
     const inForce = state[0] === 10
     const applyMoney = [2600, 900, 4800][index % 3]!
     const applyWeight = [1.2, 0.45, 2][index % 3]!

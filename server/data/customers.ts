@@ -10,6 +10,8 @@ export interface Customer {
   classifyFirst: string
   classifySecond: string
   createDate: string
+  /** The best customers have a grade. */
+  grade?: string
   /** The company that brought the customer in. */
   company: CompanyRow
 }
@@ -61,5 +63,6 @@ export const createCustomers = (companies: CompanyRow[]): Customer[] =>
     classifyFirst: `0${Math.floor(classifySecond / 100)}`,
     classifySecond: `${classifySecond}`,
     createDate: daysAgo(3 + index * 11),
+    grade: ['5A', undefined, '4A', undefined][index % 4],
     company: companies.find(({ companyName }) => companyName === company)!,
   }))

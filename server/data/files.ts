@@ -14,6 +14,20 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['逾期应收明细.xlsx', 'pro_announcement', '601', false],
   ['会议现场.jpg', 'pro_announcement', '601', false],
   ['客户授信管理办法（二〇二六年修订版）全文.pdf', 'pro_announcement', '602', true],
+  ['厂区大门.jpg', 'pro_cstmr_steel', '16001#2', false],
+  ['业务模式说明.docx', 'pro_cstmr_steel', '16001#2', true],
+  ['全国工业产品生产许可证.jpg', 'pro_cstmr_steel', '16001#3', false],
+  ['排污许可证.pdf', 'pro_cstmr_steel', '16001#3', true],
+  ['营业执照.jpg', 'pro_cstmr_basic_info', '507', false],
+  ['变更申请表.pdf', 'pro_cstmr_basic_info', '507', true],
+  ['一般纳税人证明.png', 'pro_cstmr_basic_info', '303', false],
+  ['2025年完税证明.pdf', 'pro_cstmr_basic_info', '309#11', true],
+  ['园区税收返还政策.docx', 'pro_cstmr_basic_info', '309#12', false],
+  ['江予安名片.jpg', 'pro_contacts', '12061', false],
+  ['项目供货计划.pdf', 'pro_credit_temporary_quota', '18001', true],
+  ['付款回单.jpg', 'pro_credit_temporary_quota', '18001', false],
+  ['个人资产清单.pdf', 'pro_credit_guarantee', '20001', true],
+  ['房产证.jpg', 'pro_credit_guarantee', '20001', false],
 ]
 
 export const createFiles = (): StoredFile[] =>

@@ -1,6 +1,9 @@
-import type { SignIn } from '@/api/user'
+import type { ApprovalLogEntry, SignIn } from '@/api/user'
 import { createAnnouncements } from './announcements'
+import { createComments } from './comments'
+import { createContacts } from './contacts'
 import { createCredits, createLogisticsCredits } from './credits'
+import { createApplications } from './customer-register'
 import { createCustomers } from './customers'
 import { daysAgo } from './days'
 import { createDictionary } from './dictionary'
@@ -8,9 +11,13 @@ import { createFiles } from './files'
 import { createInventories } from './inventories'
 import { createMessages } from './messages'
 import { createOrganisation } from './organisation'
+import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createPeople, userRecord, type Person } from './people'
 
+import { createSteelSheets } from './steel-sheets'
+import { createTemporaryLines } from './temporary-lines'
 import { createVisits } from './visits'
+import { createWarehouses } from './warehouses'
 
 export { timeText } from './days'
 export { userRecord, type Person } from './people'
@@ -23,6 +30,8 @@ export function createData() {
   const organisation = createOrganisation()
   const people = createPeople(organisation)
   const customers = createCustomers(organisation.companies)
+  const credits = createCredits(people, customers, organisation.departments)
+  const temporaryLines = createTemporaryLines(credits, customers, people)
   const signIns: SignIn[] = []
 
   /** The latest stands first. */
@@ -42,12 +51,31 @@ export function createData() {
     ...organisation,
     people,
     customers,
-    credits: createCredits(people, customers, organisation.departments),
+    outsideCompanies: createOutsideCompanies(customers),
+    companyViews: createCompanyViews(people),
+    credits,
+    temporaryLines,
+    creditLogs: temporaryLines.map(
+      ({ id: busiId, createDate, remarks }): ApprovalLogEntry & { busiId: number } => ({
+        busiId,
+        createBy: userRecord(people[0]!),
+        createDate,
+        operateName: '提交申请',
+        logDesc: remarks,
+      }),
+    ),
     logisticsCredits: createLogisticsCredits(people, customers, organisation.departments),
+    comments: createComments(people, customers),
+    contacts: createContacts(people, customers),
+    applications: createApplications(),
+    warehouses: createWarehouses(customers),
+    /** Customers under risk monitoring. */
+    monitored: new Set(['501', '503']),
     visits: createVisits(people, customers),
     inventories: createInventories(people, customers),
-    messages: createMessages(people, customers),
+    messages: createMessages(people, customers, credits, temporaryLines),
     announcements: createAnnouncements(),
+    steelSheets: createSteelSheets(),
     files: createFiles(),
     dictionary: createDictionary(),
     signIns,

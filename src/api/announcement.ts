@@ -17,6 +17,9 @@ export interface AnnouncementRecord extends AnnouncementItem {
   /** Its markup comes escaped; only `<RichText>` may show it. */
   content?: string
   announceType?: Code
+  /** The customer that it is about. */
+  customerId?: Id
+  customerName?: string
 }
 
 export interface AnnouncementPage extends PagedAnswer<AnnouncementItem> {
@@ -29,10 +32,12 @@ export const REPORT = 7
 
 export const getAnnouncementPage = (query: {
   userId: Id
-  announceType: Code
+  announceType?: Code
+  /** 2 from the message centre. */
+  IsFromWeb?: number
   pageNo: number
   pageSize: number
-}) => http.post<AnnouncementPage>('api/crm/announcement/page', { ...query, IsFromWeb: 2 }, { stamp: true })
+}) => http.post<AnnouncementPage>('api/crm/announcement/page', query, { stamp: true })
 
 export const getAnnouncement = (id: Id) =>
   http.post<AnnouncementRecord | null>('api/crm/announcement/get', { id }, { stamp: true })

@@ -1,10 +1,105 @@
+import { chinaTime } from '@/common/dates'
 import { http } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, OperationResult } from '@/common/types'
+import type { ProcessStep } from './credit'
 
 /** The credit application that a risk-control summary belongs to; variety 1 is one of logistics. */
 export const getCreditRiskdetail = (id: Id) =>
-  http.get<{ creditId: Id; creditVariety?: Code } | null>(
-    'api/crm/creditRisk/getCreditRiskdetail',
+  http.get<{
+    creditId: Id
+    creditVariety?: Code
+    /** The user has still to confirm the summary. */
+    showConfirm?: boolean
+  } | null>('api/crm/creditRisk/getCreditRiskdetail', { id }, { stamp: true })
+
+/* Temporary credit lines */
+
+type Amount = number | string | null
+
+/** An amount that a customer's credit is raised by until a day. Amounts are in units of ten thousand yuan. */
+export interface TemporaryCreditLine {
+  id: Id
+  temporaryCode?: string
+  /** 1 goes over the department's own credit, 2 is borrowed from another department's. */
+  quotaSource?: Code
+  temporaryStatus?: Code
+  temporaryStatusDesc?: string
+  customerId?: Id
+  customerName?: string
+  /** 1 customer, 2 supplier, 3 both. */
+  customerType?: Code
+  depName?: string
+  createBy?: { userName?: string }
+  createDate?: string
+  /** The credit that is raised. */
+  creditId?: Id
+  creditCode?: string
+  totalDepMoney?: Amount
+  oriDepMoney?: Amount
+  currentOccupy?: Amount
+  /** What already goes over the credit. */
+  tempDepMoney?: Amount
+  /** What the customer is to pay, and until when. */
+  planBackMoney?: Amount
+  planBackDate?: string
+  planEndDate?: string
+  planSendGoodsMoney?: Amount
+  planSendBeginDate?: string
+  planSendEndDate?: string
+  /** What was due the last time, and what came. */
+  planSendMoney?: Amount
+  planSendDate?: string
+  prePlanEndDate?: string
+  actualMoney?: Amount
+  actualDate?: string
+  temporaryMoney?: Amount
+  /** Its share of all that goes over the credit. */
+  percentage?: Amount
+  expireDate?: string
+  overdueMoney?: Amount
+  overdueDays?: Amount
+  remarks?: string
+  /** The credit that it is borrowed from. */
+  outborrowDepName?: string
+  outCstmrId?: Id
+  outCstmrName?: string
+  outborrowCreditId?: Id
+  outborrowCreditCode?: string
+  oriOutCreditMoney?: Amount
+  outborrowCurrentOccupy?: Amount
+  /** Who acts for the department. */
+  operateId?: Id
+  processList?: ProcessStep[]
+  /** Set when the line can't be sent back. */
+  rejectNode?: Code | null
+  /** The state of the line that a decision is about. */
+  updateDate?: string
+}
+
+export const getProCreditTemporaryDetail = (id: Id) =>
+  http.post<TemporaryCreditLine | null>(
+    'api/crm/creditRisk/getProCreditTemporaryDetail',
     { id },
     { stamp: true },
   )
+
+/** The earlier steps that a line can be sent back to. */
+export const getProCreditTemporaryNodelist = ({ id, quotaSource, temporaryStatus }: TemporaryCreditLine) =>
+  http.post<{ status: Code; temporaryName: string }[] | null>(
+    'api/crm/creditRisk/getProCreditTemporaryNodelist',
+    { id, quotaSource, temporaryStatus },
+    { stamp: true },
+  )
+
+/** Sends a decision. `newStatus` is the step that the line goes back to. */
+export async function auditTemp(
+  { id, updateDate }: TemporaryCreditLine,
+  decision: { oType: Code; opinion: string; newStatus?: Code },
+): Promise<OperationResult> {
+  const { msg } = await http.post<{ msg?: string }>(
+    'api/crm/creditRisk/auditTemp',
+    { id, ...decision, updateDate: chinaTime(updateDate), endStatus: '' },
+    { stamp: true },
+  )
+  return { success: msg === 'ok', msg }
+}

@@ -41,12 +41,17 @@ export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: 
   return `${app.api_url}api/sys/file/${path}?${query}`
 }
 
-export const getAttachFilesByBusi = (owner: FileOwner) =>
+/** `keyWord` is a company's key at the outside company-data service, which may have files of its own. */
+export const getAttachFilesByBusi = (owner: FileOwner & { keyWord?: string }) =>
   http.get<AttachFile[] | null>(
     'api/crm/customer/getAttachFilesByBusi',
     { ...owner },
     { token: true, stamp: true },
   )
+
+/** The same, for the records that investigations fill in. */
+export const getAttachFiles = (owner: FileOwner) =>
+  http.get<AttachFile[] | null>('api/crm/customer/getAttachFiles', { ...owner }, { token: true, stamp: true })
 
 export const deleteFile = (fileId: Id) =>
   http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true })

@@ -59,7 +59,7 @@ export const getRemindMessageList = (query: {
   pageSize: number
 }) => http.post<MessagePage>('api/crm/message/getRemindMessageList', query, { stamp: true })
 
-export const getRiskPage = (query: { pageNo: number; pageSize: number }) =>
+export const getRiskPage = (query: { userId?: Id; pageNo: number; pageSize: number }) =>
   http.post<PagedAnswer<MessageItem>>('api/crm/message/getRiskPage', query, { stamp: true })
 
 /** What the user has dealt with in a month, "2025-3". `flag` 1 asks for what is still under way, 2 for the rest. */
@@ -84,6 +84,12 @@ const write = { stamp: true, timeout: 20_000 }
 
 /** Reminds whoever has to deal with an item. A true answer means that it was done. */
 export const urgeDeal = (id: Id) => http.post<unknown>('api/crm/message/urgeDeal', { id }, write)
+
+/** Reminds whoever has to deal with a business record. Its answer may be any text or value; an empty one is a failure. */
+export const urgeRemind = (bussId: Id, busiType: string): Promise<OperationResult> =>
+  http
+    .post<unknown>('api/crm/message/urgeRemind', { bussId, busiType }, { stamp: true, timeout: 10_000 })
+    .then((answer) => ({ success: !!answer, ...(answer as object) }))
 
 export const editPendingStatus = (id: Id) =>
   http.post<OperationResult>('api/crm/ProMsgRemindApi/editPendingStatus', { id }, write)

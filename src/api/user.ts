@@ -153,10 +153,12 @@ export const getInterviewPpersonsByIds = (ids: Id[]) =>
 
 /** One step of a record's approval. */
 export interface ApprovalLogEntry {
-  createBy?: { userName: string }
+  createBy?: { userName: string; sysDep?: { depName?: string } }
   createDate?: string
   operateName?: string
   logDesc?: string
+  /** From where it was done; nothing stands for the office's own client. */
+  remarks?: string
 }
 
 export interface LogQuery {

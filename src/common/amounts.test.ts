@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fixed, isAmount, sum, thousandBitSeparator } from './amounts'
+import { fixed, isAmount, isPositiveInteger, sum, thousandBitSeparator } from './amounts'
 
 test.each([
   [1234, '1,234.00', '1,234.00'],
@@ -43,4 +43,10 @@ test.each([
   ['', 2, false],
 ])('"%s" as an entry with %i decimals: %s', (text, decimals, right) => {
   expect(isAmount(text, decimals)).toBe(right)
+})
+
+test('whole numbers above 0 have plain digits', () => {
+  expect(['12', 12, '0', '012', '1.5', '+12', '12 ', '', '1e3', undefined].filter(isPositiveInteger)).toEqual(
+    ['12', 12],
+  )
 })

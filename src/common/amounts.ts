@@ -31,3 +31,10 @@ export function isAmount(text: string, decimals: number): boolean {
   // The point counts too.
   return !!match && (match[1] ?? '').length <= decimals + 1
 }
+
+/** Whether an entry is a whole number above 0 in plain digits. */
+export const isPositiveInteger = (value: unknown): boolean => /^[1-9]\d*$/.test(String(value))
+
+/** What a part of a whole comes to: "12.50%". Nothing has no parts. */
+export const percent = (part: number, whole: number): string =>
+  whole ? `${round((part / whole) * 100, 2).toFixed(2)}%` : '--'

@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import { formatDate, getMonth } from './dates'
+import { chinaTime, formatDate, getMonth } from './dates'
 import { isNewer, mayGoOn } from './update'
 
 describe('dates', () => {
@@ -19,6 +19,13 @@ describe('dates', () => {
     const date = new Date('2021-03-05T09:07')
     expect(formatDate(date, 'yyyy年MM月dd日 HH:mm')).toBe('2021年03月05日 09:07')
     expect(formatDate(new Date('so to say'), 'yyyy-MM')).toBe('')
+  })
+
+  test.each([
+    ['2020-05-06 10:20:30', '2020-05-06T02:20:30Z'],
+    ['2020-01-01', '2019-12-31T16:00:00Z'],
+  ])('%s in China is %s', (time, moment) => {
+    expect(chinaTime(time)).toEqual(new Date(moment))
   })
 })
 

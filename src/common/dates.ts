@@ -25,3 +25,18 @@ export const day = (time?: string | null) => (time ?? '').slice(0, 10)
 
 /** The same down to the minute. */
 export const minute = (time?: string | null) => (time ?? '').slice(0, 16)
+
+const CHINA = 8 * 3_600_000
+
+/**
+ * The moment of a server's time, which is that of China whatever zone the phone is in. Without one it is what the phone's
+ * own clock shows, taken for a time in China.
+ */
+export function chinaTime(time?: string | null): Date {
+  if (!time) {
+    const now = new Date()
+    return new Date(now.getTime() - now.getTimezoneOffset() * 60_000 - CHINA)
+  }
+  const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = time.split(/\D+/).map(Number)
+  return new Date(Date.UTC(year, month - 1, day, hours, minutes, seconds) - CHINA)
+}

@@ -1,5 +1,15 @@
-const { VITE_API_URL, VITE_WS_URL, VITE_MAP_URL, VITE_MAP_KEY, VITE_SILENT_SOUND, VITE_DEBUG, VITE_SAMPLE } =
-  import.meta.env
+const {
+  VITE_API_URL,
+  VITE_WS_URL,
+  VITE_MAP_URL,
+  VITE_MAP_KEY,
+  VITE_OCR_URL,
+  VITE_OCR_CLIENT_ID,
+  VITE_OCR_CLIENT_SECRET,
+  VITE_SILENT_SOUND,
+  VITE_DEBUG,
+  VITE_SAMPLE,
+} = import.meta.env
 
 /** The server's address, ending in "/". Without a setting it is the one that the app itself came from. */
 export const api_url = new URL(VITE_API_URL || '/', location.href).href
@@ -15,6 +25,14 @@ export const debug = VITE_DEBUG !== '0'
 /** The map service, for weather and addresses; the sample server stands in for it. */
 export const map_url = VITE_MAP_URL || (VITE_SAMPLE === '1' ? `${api_url}sample/map/` : '')
 export const map_key = VITE_MAP_KEY || ''
+
+/**
+ * The service that reads texts on pictures; the sample server stands in for it. Every phone gets to know the secret. It
+ * stays empty where `ocr_url` names a gateway of the deployment's own, see `api/text-recognition.ts`.
+ */
+export const ocr_url = VITE_OCR_URL || (VITE_SAMPLE === '1' ? `${api_url}sample/ocr/` : '')
+export const ocr_client_id = VITE_OCR_CLIENT_ID || ''
+export const ocr_client_secret = VITE_OCR_CLIENT_SECRET || ''
 
 /** A line for those who look for a fault. Never hand it a token, a password or a code. */
 export function diagnose(what: string, ...facts: unknown[]): void {

@@ -19,6 +19,10 @@ export const creditLogisticsStatusList =
 
 export const lgRiskCtrlLevelList = codes('0 物流部权限 6 事业部总经理权限 1 一级风控 2 二级风控')
 
+export const customerTypeList = codes('1 客户 2 供应商 3 客商')
+/** Some lists tell storage and transport companies apart, by codes of their own. */
+export const customerSupplyTypeList = codes('1 客户 2 供应商 30 物流供应商 40 客商')
+
 /** The visit types that filters offer; a record may also be of type 10, written for a task. */
 export const interviewTypeList =
   codes(`1 前期拜访 2 合作洽谈 3 协议签订 4 日常走访 5 催款管理 6 异议处理 7 关系维护
@@ -29,3 +33,10 @@ export const interviewStatusList = codes(
 )
 
 export const quotaTypeList = codes('0 赊销 1 预付 2 共用')
+
+export const enterpriseNatureList = codes('1 国有控股 2 民营控股 3 外资控股 4 个体经营 5 其他')
+
+/** How a bank finances logistics. */
+export const cooperationModeList =
+  codes(`1 存货质押 2 预付款转存货 3 存货质押+预付款转存货 4 农行下游采购非质押融资模式 5 运费融资
+6 农行上游非质押融资模式 7 货主端运费融资 8 承运商端运费融资`)

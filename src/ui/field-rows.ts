@@ -12,6 +12,8 @@ export interface FieldRow<Item> {
   as?(value: unknown): string
   /** Without it the row always shows. */
   when?(record: Item): boolean
+  /** The value in force, where the record's own is a change that awaits its review. */
+  inForce?(record: Item): string | number | null | undefined
   tone?: Tone | ((record: Item) => Tone | undefined)
   /** Makes the value a link. */
   open?(record: Item): void
@@ -20,6 +22,14 @@ export interface FieldRow<Item> {
 export function fieldText<Item>({ value, as }: FieldRow<Item>, record: Item): string {
   const found = typeof value === 'function' ? value(record) : record[value]
   return as ? as(found) : String(found ?? '')
+}
+
+/** The value in force while another one has been applied for. */
+export function fieldInForce<Item>(row: FieldRow<Item>, record: Item): string | undefined {
+  const old = row.inForce?.(record)
+  if (old === undefined || old === null) return undefined
+  const text = row.as ? row.as(old) : String(old)
+  return text === fieldText(row, record) ? undefined : text
 }
 
 export const fieldTone = <Item>({ tone }: FieldRow<Item>, record: Item): Tone | undefined =>

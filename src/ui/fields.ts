@@ -1,5 +1,6 @@
 import { app } from '@/common/app'
-import { same, type Code } from '@/common/types'
+import { same, type Code, type Id, type PagedAnswer } from '@/common/types'
+import type { PageQuery } from './use-paged-list'
 
 export interface Option {
   value: Code
@@ -27,6 +28,14 @@ interface RangeField<Entry> {
   until: keyof Entry & string
 }
 
+/** One of many records, sought at the server by a part of its name. */
+interface SearchField<Entry> {
+  control: 'search'
+  find(query: PageQuery & { text: string }): Promise<PagedAnswer<Option>>
+  /** The entry that holds the name of the chosen record. */
+  text: keyof Entry & string
+}
+
 /** A plain number, not below 0. */
 interface AmountField {
   control: 'amount'
@@ -36,9 +45,20 @@ interface AmountField {
   unit?: string
 }
 
+/** Several of the options, kept as a text: their values as they were chosen, joined by ",". */
+type SeveralField<Entry> = Pick<ChoiceField<Entry>, 'options'> & { control: 'several' }
+
 /** A field of a query panel. "全部" stands before the options of a choice. */
 export type QueryField<Entry> = AnyField<Entry> &
-  ({ control: 'text' | 'day' | 'month' } | RangeField<Entry> | ChoiceField<Entry>)
+  (
+    | { control: 'text'; placeholder?: string }
+    | { control: 'day' | 'month' }
+    | RangeField<Entry>
+    /** One of the options always holds where there is one to `start` with. */
+    | (ChoiceField<Entry> & { start?: Code })
+    | SeveralField<Entry>
+    | SearchField<Entry>
+  )
 
 /** A field of a form. */
 export type FormField<Entry> = AnyField<Entry> & {
@@ -53,6 +73,7 @@ export type FormField<Entry> = AnyField<Entry> & {
     | { control: 'text' | 'number' | 'phone' | 'password' | 'day' | 'month' }
     | { control: 'long'; max?: number }
     | AmountField
+    | SearchField<Entry>
     | (ChoiceField<Entry> & {
         /**
          * The entry that holds the text of the choice, for instance "depName". It shows where the options don't come
@@ -74,6 +95,6 @@ export const toOptions = <Name extends string>(
   name: Name,
 ): Option[] => (records ?? []).map((record) => ({ value: record.id, text: record[name] }))
 
-/** The codes of a type as options. */
-export const dictOptions = (type: string): Option[] =>
-  app.getCrmDictData(type).map(({ value, label }) => ({ value, text: label }))
+/** The codes of a type as options, or only those below a parent. */
+export const dictOptions = (type: string, parentId?: Id): Option[] =>
+  app.getCrmDictData(type, parentId).map(({ value, label }) => ({ value, text: label }))

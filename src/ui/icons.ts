@@ -13,6 +13,8 @@ export { default as IconBuildingSkyscraper } from '@tabler/icons-vue/dist/esm/ic
 export { default as IconBuildingWarehouse } from '@tabler/icons-vue/dist/esm/icons/IconBuildingWarehouse.mjs'
 export { default as IconCalendarEvent } from '@tabler/icons-vue/dist/esm/icons/IconCalendarEvent.mjs'
 export { default as IconCamera } from '@tabler/icons-vue/dist/esm/icons/IconCamera.mjs'
+export { default as IconCaretDownFilled } from '@tabler/icons-vue/dist/esm/icons/IconCaretDownFilled.mjs'
+export { default as IconCaretUpFilled } from '@tabler/icons-vue/dist/esm/icons/IconCaretUpFilled.mjs'
 export { default as IconChartLine } from '@tabler/icons-vue/dist/esm/icons/IconChartLine.mjs'
 export { default as IconCheck } from '@tabler/icons-vue/dist/esm/icons/IconCheck.mjs'
 export { default as IconChecklist } from '@tabler/icons-vue/dist/esm/icons/IconChecklist.mjs'

@@ -13,7 +13,7 @@ export function useEntry<Entry extends object>(
   const tries = ref(lazy ? 0 : 1)
 
   for (const field of fields) {
-    if (field.control !== 'choice') continue
+    if (!('options' in field)) continue
     let asked = 0
     watchEffect(async () => {
       if (!tries.value) return
@@ -33,7 +33,7 @@ export function useEntry<Entry extends object>(
 
   /** Asks once more for the options when some didn't come. */
   function askAgain(): void {
-    if (fields.some(({ field, control }) => control === 'choice' && !options[field])) tries.value++
+    if (fields.some((field) => 'options' in field && !options[field.field])) tries.value++
   }
 
   return {

@@ -21,7 +21,7 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
       const { decimals = 2 } = field
       if (!isAmount(text, decimals)) return `${label}须为数字，最多${decimals}位小数`
     }
-    const verb = ['choice', 'day', 'month'].includes(control) ? '请选择' : '请输入'
+    const verb = ['choice', 'search', 'day', 'month'].includes(control) ? '请选择' : '请输入'
     return problem?.(entry) || (required && !text && verb + label)
   }
 

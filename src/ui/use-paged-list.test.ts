@@ -5,12 +5,19 @@ import { usePagedList } from './use-paged-list'
 
 /** A list whose answers the test gives, in its own order; rows are told by their ids. */
 function setUp(query = () => ({ name: '' })) {
-  const asked: { pageNo: number; name: string; answer(list: string[]): void; fail(): void }[] = []
+  const asked: {
+    pageNo: number
+    pageSize: number
+    name: string
+    answer(list: string[]): void
+    fail(): void
+  }[] = []
   const list = usePagedList(
-    ({ pageNo, name }: { pageNo: number; name: string }) =>
+    ({ pageNo, pageSize, name }: { pageNo: number; pageSize: number; name: string }) =>
       new Promise<PagedAnswer<{ id: string }>>((resolve, reject) =>
         asked.push({
           pageNo,
+          pageSize,
           name,
           answer: (rows) => resolve({ count: 3, totalPage: 3, list: rows.map((id) => ({ id })) }),
           fail: () => reject(new RequestFailure('error')),
@@ -106,4 +113,29 @@ test('a row that is taken out while the list loads again stays out', async () =>
   asked[2]!.answer(['b'])
   await new Promise((resolve) => setTimeout(resolve))
   expect([asked[2]!.pageNo, shown()]).toEqual([1, ['b']])
+})
+
+test('a list that keeps its place loads what it shows in one answer, and goes on after it', async () => {
+  const { list, asked, shown } = setUp()
+  const answer = async (step: Promise<void>, rows: string[]) => {
+    asked[asked.length - 1]!.answer(rows)
+    await step
+  }
+  await answer(list.reload(), ['a'])
+  await answer(list.more(), ['b'])
+  const broken = list.reload({ keep: true })
+  asked[2]!.fail()
+  await broken
+  expect(shown()).toEqual(['a', 'b'])
+  await answer(list.more(), ['a2', 'b2'])
+  expect([shown(), list.starts.value]).toEqual([['a2', 'b2'], 1])
+  await answer(list.more(), ['c'])
+  expect(asked.map(({ pageNo, pageSize }) => [pageNo, pageSize])).toEqual([
+    [1, 1],
+    [2, 1],
+    [1, 2],
+    [1, 2],
+    [3, 1],
+  ])
+  expect(shown()).toEqual(['a2', 'b2', 'c'])
 })

@@ -19,8 +19,13 @@ export interface PagedList<Row, Answer = PagedAnswer<Row>> {
   state: Readonly<Ref<'first' | 'loading' | 'ready' | 'end' | 'failed'>>
   /** Why the last request failed. */
   problem: Readonly<Ref<string>>
-  /** Asks for the first page again, after a change of the query or a pull. */
-  reload(options?: { silent?: boolean }): Promise<void>
+  /** Grows whenever the list begins anew; it then shows from its top. */
+  starts: Readonly<Ref<number>>
+  /**
+   * Asks for the first page again, after a change of the query or a pull. With `keep` the user stays where he is: as
+   * many rows as the list shows come in one answer.
+   */
+  reload(options?: { silent?: boolean; keep?: boolean }): Promise<void>
   /** Asks for the next page, or again for the one that failed. */
   more(): Promise<void>
   /** Takes out a row that the server no longer has. False when it is gone already. */
@@ -56,15 +61,19 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
   const answer = shallowRef<Answer>()
   const state = ref<PagedList<Row>['state']['value']>('first')
   const problem = ref('')
+  const starts = ref(0)
   let asked = {} as Query
-  let next = 1
+  /** What to ask for next: as a rule one page. With `anew` its answer begins the list. */
+  let next = { pageNo: 1, pages: 1, anew: true }
   let requests = 0
 
-  async function ask(pageNo: number, text?: string) {
+  async function ask(part: typeof next, text?: string) {
     const request = ++requests
-    next = pageNo
+    const { pageNo, pages, anew } = part
+    next = part
     state.value = 'loading'
-    const outcome = await attempt(() => load({ ...asked, pageNo, pageSize: size }), { wait: text, window })
+    const query = { ...asked, pageNo, pageSize: size * pages }
+    const outcome = await attempt(() => load(query), { wait: text, window })
     if (request !== requests) return
     if (outcome.problem !== undefined) {
       problem.value = outcome.problem
@@ -75,7 +84,8 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     const page = outcome.answer
     answer.value = page
     rows.value = [...rows.value.slice(0, (pageNo - 1) * size), ...((page.list ?? []) as Row[])]
-    next = pageNo + 1
+    if (anew) starts.value++
+    next = { pageNo: pageNo + pages, pages: 1, anew: false }
     state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
   }
 
@@ -85,9 +95,11 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     answer,
     state,
     problem,
-    reload({ silent = false } = {}) {
+    starts,
+    reload({ silent = false, keep = false } = {}) {
       asked = { ...query?.() } as Query
-      return ask(1, silent ? undefined : wait)
+      const pages = keep ? Math.max(1, Math.ceil(rows.value.length / size)) : 1
+      return ask({ pageNo: 1, pages, anew: !keep }, silent ? undefined : wait)
     },
     async more() {
       if (state.value === 'ready' || state.value === 'failed') await ask(next)
@@ -98,7 +110,8 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
       rows.value = left
       answer.value = { ...answer.value!, count: Math.max(0, (answer.value?.count ?? 0) - 1) }
       // The server's rows have moved up, so the last page lacks one, and an answer on its way may still hold the row.
-      if (state.value !== 'end') void ask(Math.min(next, Math.floor(left.length / size) + 1))
+      const pageNo = Math.min(next.pageNo, Math.floor(left.length / size) + 1)
+      if (state.value !== 'end') void ask({ ...next, pageNo })
       return true
     },
     replace(row, by) {

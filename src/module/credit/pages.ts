@@ -1,8 +1,16 @@
 import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
-import type { Id } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 
 export const credit = page('credit/credit')
+/** The credit applications of a unit. */
+export const creditList = page<{ officeId?: Id; companyId?: Id }>('credit/credit-list', {
+  key: ['officeId', 'companyId'],
+})
+export const creditNew = page('credit/creditNew', { id: 'credit' })
+export const creditDetailList = page<{ companyId: Id; companyName: string }>('credit/credit-detail-list', {
+  key: ['companyId'],
+})
 export const creditDetailNew = page<{ creditId: Id; creditCode?: string; idx?: number } & MessageRef>(
   'credit/credit-detail-new',
   {
@@ -12,6 +20,85 @@ export const creditDetailNew = page<{ creditId: Id; creditCode?: string; idx?: n
 export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef>('credit/credit-risk-meeting', {
   key: ['meetingId'],
 })
+/** A temporary credit line, and the step at which it is decided. */
 export const creditTempDetail = page<{ bussId: Id }>('credit/credit-temp-detail', { key: ['bussId'] })
+export const creditTempAudit = page<{ detail: object }>('credit/credit-temp-audit', {
+  key: ({ detail }) => {
+    const { id, updateDate } = detail as { id: Id; updateDate?: string }
+    return `${id} ${updateDate}`
+  },
+})
+/** The monthly reports on a customer; `crmAttr` is 1 for its trade and 2 for its logistics side. */
+export const creditReportList = page<{ crmAttr: Code; customerId: Id; customerName?: string }>(
+  'credit/credit-report-list',
+  { key: ['crmAttr', 'customerId'] },
+)
+export const creditPdfView = page<{
+  crmAttr: Code
+  customerId: Id
+  customerName?: string
+  reportTime: Code
+}>('credit/credit_pdf_view', { key: ['crmAttr', 'customerId', 'reportTime'] })
 export const creditStatisticsReport = page('credit/credit-statistics-report')
 export const creditRiskList = page('credit/credit-risk-list')
+export const creditRiskRequisition = page<{ riskId: Id; riskRequisitionCode?: string }>(
+  'credit/credit-risk-requisition',
+  { key: ['riskId'] },
+)
+
+/** The steps at which a credit application is decided: one page, told apart by the application as it stands. */
+const step = (name: string, setting: string) =>
+  page<{ creditDetails: object }>(`credit/${name}`, {
+    file: 'credit/credit-step',
+    setting,
+    key: ({ creditDetails }) => {
+      const { id, updateDate } = creditDetails as { id: Id; updateDate?: string }
+      return `${id} ${updateDate}`
+    },
+  })
+export const creditStep = step('credit-operation-control', 'operation')
+export const creditCustomerManage = step('credit-customer-manage', 'firstLevel')
+export const creditCustomerTwoLevelManage = step('credit-customer-two-level-manage', 'secondLevel')
+export const creditCustomerThreeLevelOperate = step('credit-customer-three-level-operate', 'customerPost')
+export const creditCustomerManagerAuditing = step('credit-customer-manager-auditing', 'management')
+export const creditManagerAuditing = step('credit-manager-auditing', 'managementLeader')
+export const creditBusinessUnitDeputyLeader = step('credit-business-unit-deputy-leader', 'deputy')
+export const creditBusinessUnitLeader = step('credit-business-unit-leader', 'divisionLeader')
+export const creditRiskManagementLeader = step('credit-risk-management-leader', 'riskLeader')
+export const generalManagerAuditing = step('general-manager-auditing', 'generalManager')
+export const lawAuditing = step('law-auditing', 'law')
+export const creditNewApprove = step('credit-new-approve', 'short')
+export const contractApprove = page<{ creditDetails: object }>('credit/contract-approve', {
+  key: ({ creditDetails }) => (creditDetails as { id: Id }).id,
+})
+
+/*
+ * Older pages that nothing opens any more; they open by their addresses.
+ */
+
+const olderDetail = (name: string, setting?: string) =>
+  page<{ creditId: Id } & MessageRef>(`credit/${name}`, {
+    file: 'credit/credit-details',
+    setting,
+    key: ['creditId'],
+  })
+export const creditDetails = olderDetail('credit-details')
+export const creditDetailsGuarantee = olderDetail('credit-details-guarantee', 'guarantee')
+/** A customer's credit that is taken back. */
+export const creditRetrieveOrder = page<{ creditId: Id }>('credit/credit-retrieve-detail', {
+  key: ['creditId'],
+})
+/** What the guarantee of a person rests on. */
+export const preGrtDialog = page<{ preGrtId: Id }>('credit/pre-grt-dialog')
+/** Rejects an application; `overruleType` says at which step, and `remarks` why. */
+export const commonOverruleDialog = page<{
+  creditDetails: object
+  overruleType: Code
+  remarks?: string
+  adviceMoney?: Code
+  riskCtrlLevel?: Code
+}>('credit/common-overrule-dialog')
+/** Rejects an application together with its investigation or its visit. */
+export const personLiableOverruleSelectionDialog = page<{ creditDetails: object }>(
+  'credit/person-liable-overrule-selection-dialog',
+)

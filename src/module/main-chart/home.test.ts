@@ -25,7 +25,7 @@ test('everybody sees the tiles of their privileges and counts', async () => {
 test('the card shows what is most pressing, and follows what was done elsewhere', async () => {
   await openAs('demo', main)
   const screen = await topWindow()
-  await expect.element(screen.getByText('一级责任人确认')).toBeVisible()
+  await expect.element(screen.getByText('业务经办确认')).toBeVisible()
   const asked = sentTo(COUNTS).length
   await turn('getRemindAndReadMsgCount', 'answer', {
     answer: '{"remindCount":0,"alertCount":0,"ancmtCount":150}',
@@ -50,4 +50,24 @@ test('without counts the page is usable, and further home pages do no background
   await screen.getByText('常用操作').click()
   await screen.getByRole('button', { name: '用户管理' }).click()
   expect(openWindows()[1]).toMatchObject({ id: 'login-log-list' })
+})
+
+test('messages that could not be loaded don’t look like none, and come with another try', async () => {
+  await turn('crm/message', 'fail')
+  const screen = await openAs('demo', homePage)
+  const retry = screen.getByRole('button', { name: '重新加载' })
+  await expect.element(retry).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '待办', exact: true })).toBeVisible()
+  await turn('', 'off')
+  await retry.click()
+  await expect.element(screen.getByText('业务经办确认')).toBeVisible()
+})
+
+test('after the last reminder something else shows', async () => {
+  await turn('getRemindAndReadMsgCount', 'answer', { answer: '{"remindCount":0,"alertCount":1}' })
+  const screen = await openAs('demo', homePage)
+  await screen.getByText('客户标签有新的变化。').click()
+  await vi.waitFor(() =>
+    expect(document.querySelector('.message-box [aria-current=true]')!.textContent).toContain('公告'),
+  )
 })

@@ -19,14 +19,17 @@ export function useHomeCounts() {
   })
   /** The first answer has come, or will not come. */
   const settled = ref(false)
+  /** Counts have come at least once; until then their zeros say nothing. */
+  const known = ref(false)
 
   async function recount(wait?: string) {
     const answer = await run(() => getRemindAndReadMsgCount(app.getUser().crmUserId), { wait, fail: false })
     if (answer) {
       for (const name of Object.keys(counts) as (keyof HomeCounts)[]) counts[name] = Number(answer[name] ?? 0)
       setIconBadge(counts.remindCount)
+      known.value = true
     }
     settled.value = true
   }
-  return { counts, settled, recount }
+  return { counts, settled, known, recount }
 }

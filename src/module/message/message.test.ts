@@ -36,7 +36,7 @@ test('to-do items are filtered, and loaded again when something was done', async
 
 test('a to-do item is deleted after a question, and a refusal keeps it', async () => {
   const screen = await openAs('demo', message)
-  const first = screen.getByText('江苏恒屹金属材料有限公司提交授信申请', { exact: false })
+  const first = screen.getByText('上海砺舟钢铁贸易有限公司提交授信申请', { exact: false })
   await expect.element(first).toBeVisible()
   const remove = async () => {
     // The button lies behind a swipe.

@@ -6,3 +6,9 @@ export const riskControlMeetingDetails = page<{ creditRiskId: Id } & MessageRef>
   'risk-control-management/risk-control-meeting-details',
   { key: ['creditRiskId'] },
 )
+
+/** A summary with its confirmation. */
+export const meetingSummaryDetails = page<{ creditRiskId: Id }>(
+  'risk-control-management/meeting-summary-details',
+  { key: ['creditRiskId'] },
+)

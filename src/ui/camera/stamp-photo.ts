@@ -1,5 +1,6 @@
 import { drawStamped } from './draw'
 import { loadPicture } from './load-picture'
+import { toJpeg } from './to-jpeg'
 import type { PhotoFacts } from './watermark'
 
 /** Puts the watermark on a photo, as a JPEG of the photo's own size. */
@@ -24,11 +25,5 @@ async function stampHere(photo: Blob, facts: PhotoFacts): Promise<Blob> {
   canvas.width = picture.naturalWidth
   canvas.height = picture.naturalHeight
   drawStamped(canvas.getContext('2d')!, picture, facts)
-  return new Promise((resolve, reject) =>
-    canvas.toBlob(
-      (blob) => (blob ? resolve(blob) : reject(new Error('The photo could not be stamped'))),
-      'image/jpeg',
-      0.75,
-    ),
-  )
+  return toJpeg(canvas)
 }

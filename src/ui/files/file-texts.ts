@@ -21,6 +21,19 @@ export function sizeText(bytes?: number | string): string {
   return `${size.toPrecision(3)} ${units[unit]}`
 }
 
+/** A size in steps of 1024 with at most two decimals, "1.5 kB": so the files of credit applications show it. */
+export function showFileSize(bytes?: number | string): string {
+  let size = Number(bytes ?? NaN)
+  if (Number.isNaN(size)) return ''
+  if (size < 1) return '0 B'
+  let unit = 0
+  while (size >= 1024 && unit < 4) {
+    size /= 1024
+    unit++
+  }
+  return `${Math.round(size * 100) / 100} ${['B', 'kB', 'MB', 'GB', 'TB'][unit]}`
+}
+
 /** A long name shows its beginning and its end. */
 export const shortName = (name: string) =>
   name.length < 18 ? name : `${name.slice(0, 5)}...${name.slice(-9)}`

@@ -9,7 +9,7 @@ import { sent, sentTo, turn } from '@tests/server'
 import { cleanMarkup, unescapeMarkup } from '../clean-markup'
 import { watermark } from '../camera/watermark'
 import { districtOf } from '../camera/weather-districts'
-import { shortName, sizeText } from './file-texts'
+import { shortName, showFileSize, sizeText } from './file-texts'
 import { fileIdOf, openAttachment, opensInPreview, type OpenMode } from './open-attachment'
 import { usePhotoGroup, type PhotoGroup } from './use-photo-group'
 
@@ -23,6 +23,15 @@ test.each([
   [0, '0 B'],
   [undefined, ''],
 ])('%s bytes are written "%s"', (bytes, text) => expect(sizeText(bytes)).toBe(text))
+
+test.each([
+  [1000, '1000 B'],
+  ['2048', '2 kB'],
+  [1152, '1.13 kB'],
+  [1_048_575, '1024 kB'],
+  [5_242_880, '5 MB'],
+  [0, '0 B'],
+])('%s bytes of a credit’s file are written "%s"', (bytes, text) => expect(showFileSize(bytes)).toBe(text))
 
 test('from 18 characters on names show their beginning and end', () => {
   expect(shortName('一二三四五六七八九十一二.docx')).toBe('一二三四五六七八九十一二.docx')

@@ -31,8 +31,12 @@ export function usePhotoGroup(
   const photos = shallowRef<Photo[]>([])
   const uploading = shallowRef(false)
 
+  /** The record's photos could not be loaded. */
+  const failed = shallowRef(false)
+
   async function load() {
-    const files = await run(() => getAttachFilesByBusi(owner()), { window })
+    const files = await run(() => getAttachFilesByBusi(owner()).then((found) => found ?? []), { window })
+    failed.value = !files
     if (files) photos.value = files.filter(isPicture)
   }
 
@@ -54,6 +58,7 @@ export function usePhotoGroup(
 
   return {
     photos,
+    failed,
     /** The ids of all photos, each with a comma behind it. */
     ids: computed(() => photos.value.map(({ id }) => `${id},`).join('')),
     load,

@@ -28,8 +28,8 @@ const push = { fromSource: 3, busiType: expect.any(String) }
 describe('items to do and to read open the page of their record', () => {
   test.each<[string, MessageSource, boolean, object | undefined, Partial<MessageItem>?]>([
     ['pro_credit_basic_info', 'push', true, { 'credit-detail-new': { creditId: '55', ...push } }],
-    ['pro_credit_basic_info', 'centre', true, { 'credit-detail-new': { creditId: 3001, fromSource: 1 } }],
-    ['pro_credit_main_contract', 'card', true, { 'credit-detail-new': { creditId: 3001, fromSource: 1 } }],
+    ['pro_credit_basic_info', 'centre', true, { 'credit-detail-new': { creditId: 3004, fromSource: 1 } }],
+    ['pro_credit_main_contract', 'card', true, { 'credit-detail-new': { creditId: 3004, fromSource: 1 } }],
     ['pro_credit_main_contract', 'centre', true, undefined],
     [
       'pro_cstmr_requisition',

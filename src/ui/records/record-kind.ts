@@ -48,7 +48,8 @@ export function useRecordList(kind: RecordKind, scope: Fields): RecordList {
   async function sumUp(query: object) {
     latest = query
     const answer = await run(() => kind.sums!(query), { window })
-    if (answer && latest === query) sums.value = answer
+    // Without an answer none show: the last ones may belong to other rows.
+    if (latest === query) sums.value = answer
   }
   const list = usePagedList(
     (query) => {

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
-import { auditCreditList, userInterviewList } from '@/module/my-profile/pages'
-import { openAs } from '@tests/app'
-import { sentTo } from '@tests/server'
+import { auditCreditList, myCreditList, userInterviewList } from '@/module/my-profile/pages'
+import { openAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
 
 const AUDITED = 'crm/credit/findAuditedCreditPage'
 const LOGISTICS = 'crm/logistics/credit/findAuditedLogisticsCreditPage'
@@ -38,4 +38,12 @@ test('a visit for a task opens its own page', async () => {
   const screen = await openAs('demo', userInterviewList)
   await screen.getByRole('article').filter({ hasText: '任务型走访表' }).getByRole('button').first().click()
   await vi.waitFor(() => expect(openWindows()[1]).toMatchObject({ id: 'visited-detail' }))
+})
+
+test('sums that did not come don’t show as nothing', async () => {
+  await turn('findCreditStatics4Company360', 'fail')
+  const screen = await openAs('demo', myCreditList)
+  await expect.element(screen.getByRole('article').first()).toBeVisible()
+  await toastSays('网络异常，请重新试试')
+  await expect.element(screen.getByText('已生效：')).not.toBeInTheDocument()
 })

@@ -13,6 +13,12 @@ export const customerDetailNew = page<
   CustomerRef & { customerType?: Code; classifyFirst?: Code; filterBy?: string } & MessageRef
 >('customer/customer-detail/customer-detail-new', { id: 'customer-detail', key: ['custId'] })
 
+/** The older form of the same. */
+export const customerDetail = page<CustomerRef & { customerType?: Code; classifyFirst?: Code } & MessageRef>(
+  'customer/customer-detail/customer-detail',
+  { id: 'customer-detail-old', key: ['custId'] },
+)
+
 /** A page that shows a part of what there is on a customer. */
 const section = <Extras extends object = object>(name: string, id?: string) =>
   page<CustomerRef & Extras>(`customer/customer-detail/${name}`, { key: ['custId'], id })
@@ -34,9 +40,18 @@ export const customerBasicInfo = section<
     fromSource?: number
   } & OutsideCompany
 >('customer-basic-info')
-export const customerOtherBasicInfo = section<
-  { proCstmrBasicInfo?: object; index?: number } & OutsideCompany
->('customer-other-basic-info')
+export const customerOtherBasicInfo = page<
+  Partial<CustomerRef> &
+    OutsideCompany & {
+      /** One side of the customer's record, so that the page needn't ask for it. */
+      proCstmrBasicInfo?: { qichaCompanyId?: string; customerName: string }
+      index?: number
+    }
+>('customer/customer-detail/customer-other-basic-info', { key: ['custId', 'qichaCompanyId'] })
+/** A company that was found outside and is no customer. */
+export const viewCustomerDetail = page<{
+  companyInfo: { company: { companyName: string; companyId?: string; keyNo?: string } }
+}>('customer/customer-detail/view-customer-detail')
 export const customerSteelList = section('customer-steel-list')
 export const customerFinancialList = section<{ taxpayerCode?: string }>('customer-financial-list')
 export const supplyChainCList = section<{ countInfo?: object }>('supply-chain-cList', 'supply-chain-clist')
@@ -67,8 +82,29 @@ export const customerRiskManageList = section<{ corpKeyNo?: string; currIndex?: 
 
 /** The customer's page at the outside company-data service. */
 export const custQichaDetail = section<{ qichaUrl: string }>('cust-qicha-detail')
+/** The same of a company that is no customer. */
+export const qichaDetail = page<{ qichaUrl: string }>('customer/customer-detail/qicha-detail', {
+  key: ['qichaUrl'],
+})
+/** A report of the outside risk service. */
+export const antDetail = page<{ antUrl: string }>('customer/customer-detail/ant-detail')
 
-/** Without a customer it makes a card of a new one. */
-export const cardCreate = page<Partial<CustomerRef>>('customer/customer-detail/card-create', { fresh: true })
+/** Without a customer it makes a card of a new one. `detail` is a contact to change. */
+export const cardCreate = page<Partial<CustomerRef> & { crmAttr?: Code; detail?: object }>(
+  'customer/customer-detail/card-create',
+  { fresh: true },
+)
+/** Writes a text below a photo, and hands the new picture to its opener. */
+export const imagePreview = page<{ imageUrl: string; waterMark: string }>(
+  'customer/customer-detail/image-preview',
+  { fresh: true },
+)
+/** What first-level units may use at the customer's bank, on its side. */
+export const bankAmountListH = page<{ bankUnitList: object[] }>(
+  'customer/customer-detail/bank-amount-list-h',
+  { fresh: true },
+)
+/** `index` from 1: facts, company, bank accounts, contacts. */
+export const customerBasicInfoOld = section<{ index?: number }>('customer-basic-info-old')
 export const customerStructuralAnalysis = page('customer/customer-detail/customer-structural-analysis')
 export const industryDatabase = page('customer/customer-detail/industry-database')

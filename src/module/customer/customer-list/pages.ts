@@ -1,22 +1,45 @@
 import { page } from '@/host/pages'
+import type { Id } from '@/common/types'
 
 export const customerList = page('customer/customer-list/customer-list')
 
-/** Graded, all and parent customers; `isGetCurrMonth` shows those of the current month. */
+/** Graded, all and parent customers; `currIndex` says which of them to show first. */
 export const customerCollectList = page<{ currIndex?: number; isGetCurrMonth?: boolean }>(
   'customer/customer-list/customer-collect-list',
   { id: 'customer-new-list', key: [] },
 )
 export const customerSelectList = page('customer/customer-list/customer-select-list')
+export const customerSelectListOld = page('customer/customer-list/customer-select-list-old')
+/** The customers below another one; `creditDepIds` leaves only the credit that these departments gave. */
+export const paternityList = page<{
+  custId: Id
+  customerName?: string
+  subCstmrNum?: number
+  creditDepIds?: string
+}>('customer/customer-list/paternity-list', { key: ['custId', 'creditDepIds'] })
 export const customerStatistics = page<{ currIndex?: number }>('customer/customer-list/customer-statistics', {
   key: [],
 })
 export const relateTransList = page('customer/customer-list/relate-trans-list')
 export const whiteList = page('customer/customer-list/white-list', { id: 'customer-whitelist' })
-/** The older customer list; `isGetCurrMonth` shows those of the current month. */
-export const customerNewList = page<{ isGetCurrMonth?: boolean }>(
-  'customer/customer-list/customer-new-list',
-  {
-    key: [],
-  },
+
+/** A table on its side. */
+const turned = (address: string, setting = 'landscape', file = 'customer/customer-list/white-list') =>
+  page(address, { file, setting })
+export const whiteListH = turned('customer/customer-list/white-list-h')
+export const relateTransListH = turned(
+  'customer/customer-list/relate-trans-list-h',
+  'landscape',
+  'customer/customer-list/relate-trans-list',
 )
+/** The white list again, under other names. */
+export const customerStructuralTable1H = turned(
+  'customer/customer-detail/customer-structural-table1-h',
+  'industries',
+)
+export const customerStructuralTable2H = turned(
+  'customer/customer-detail/customer-structural-table2-h',
+  'volumes',
+)
+/** Trade customers; `isGetCurrMonth` shows those of the current month. */
+export const customerNewList = page<{ isGetCurrMonth?: boolean }>('customer/customer-list/customer-new-list')

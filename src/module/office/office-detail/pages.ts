@@ -6,3 +6,9 @@ export const creditRetrieveDetail = page<{ creditId: Id } & MessageRef>(
   'office/office-detail/credit-retrieve-detail',
   { key: ['creditId'] },
 )
+
+/** The quota pool of a division, with what a customer takes from it. */
+export const quotaPoolDetail = page<{ orgId: Id; customerId?: Id; customerName?: string }>(
+  'office/office-detail/quotaPool-detail',
+  { key: ['orgId', 'customerId'] },
+)

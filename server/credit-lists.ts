@@ -1,0 +1,94 @@
+import type { CreditStanding, CreditUnit, CustomerCredit } from '@/api/credit'
+import type { Id } from '@/common/types'
+import { applicationOf } from './credit'
+import type { Data } from './data'
+import type { Credit } from './data/credits'
+import { byId, holds, matches, paged, type Ask, type Operations } from './operation'
+
+type Unit = Partial<Record<'officeId' | 'companyId' | 'depId', Id>>
+
+const inForce = ({ creditStatus }: Credit) => creditStatus === 10
+const isPending = ({ creditStatus }: Credit) => creditStatus < 10 || creditStatus > 12
+const namesOf = ({ creditList }: Credit) => creditList.map(({ customerName }) => customerName).join('、')
+
+/** The credits of a unit; an id that is missing or empty sets no condition. */
+const creditsOf = (data: Data, { officeId, companyId, depId }: Unit) =>
+  data.credits.filter((credit) => {
+    const department = byId(data.departments, String(credit.depId))!
+    return (
+      matches(department.officeId, String(officeId ?? '')) &&
+      matches(department.companyId, String(companyId ?? '')) &&
+      matches(department.id, String(depId ?? ''))
+    )
+  })
+
+const sought = ({ data, fields }: Ask) =>
+  creditsOf(data, fields).filter(
+    (credit) =>
+      holds(namesOf(credit), fields.customerName) &&
+      (fields.hasGuaranteeCond !== 'true' || credit.hasGuarantee === '1'),
+  )
+
+function sumUp(data: Data, unit: Unit) {
+  const credits = creditsOf(data, unit)
+  const effective = credits.filter(inForce)
+  return {
+    ...unit,
+    approveMoneySum:
+      Math.round(effective.reduce((total, { approveMoney }) => total + Number(approveMoney), 0) * 100) / 100,
+    customerCount: new Set(effective.flatMap(({ creditList }) => creditList.map((each) => each.customerId)))
+      .size,
+    creditPendingCount: credits.filter(isPending).length,
+  }
+}
+
+const offices = (data: Data) =>
+  data.offices.map(({ id, officeName }) => ({ ...sumUp(data, { officeId: id }), officeName }))
+const companies = (data: Data) =>
+  data.companies.map(({ id, officeId, companyName }) => ({
+    ...sumUp(data, { officeId, companyId: id }),
+    companyName,
+  }))
+
+/** The lists of credits, and what they come to by units. */
+export const creditLists: Operations = {
+  findCreditStandingBookPage(ask) {
+    const credits = sought(ask).filter(ask.fields.creditStatus === '1' ? inForce : isPending)
+    const rows = credits.map((credit): CreditStanding => ({
+      ...applicationOf(ask.data, credit),
+      customerName: namesOf(credit),
+      depName: credit.depName,
+      createBy: { id: credit.createBy },
+    }))
+    return paged(rows, ask.fields)
+  },
+
+  getCreditList({ data, fields }): CreditUnit[] {
+    const rows =
+      fields.searchType === '1'
+        ? offices(data)
+            .filter(({ officeId }) => matches(officeId, fields.searchId))
+            .map((row) => ({ ...row, companyName: row.officeName }))
+        : companies(data).filter(({ companyId }) => matches(companyId, fields.searchId))
+    const orders = {
+      approveMoneySum: fields.creditMoneySort,
+      customerCount: fields.creditCustomerSort,
+      creditPendingCount: fields.creditPendingCountSort,
+    }
+    const [by, order] = Object.entries(orders).find(([, each]) => each) as [keyof typeof orders, string]
+    return rows.sort((one, other) => (order === '2' ? one[by] - other[by] : other[by] - one[by]))
+  },
+  getOfficeCreditList: ({ data }) => offices(data),
+  getCompanyCreditList: ({ data, fields: { officeId, companyId } }) =>
+    companies(data).filter((row) => matches(row.officeId, officeId) && matches(row.companyId, companyId)),
+
+  getCustomerCreditList: (ask) =>
+    sought(ask)
+      .filter(inForce)
+      .map((credit): CustomerCredit => ({
+        ...credit,
+        customerName: namesOf(credit),
+        customerType: byId(ask.data.customers, String(credit.creditList[0]!.customerId))?.customerType,
+      }))
+      .filter(({ customerType }) => matches(customerType, ask.fields.customerType)),
+}

@@ -1,0 +1,43 @@
+import type { CreditReport } from '@/api/credit-report'
+import { formatDate } from '@/common/dates'
+import { daysAgo } from './data/days'
+import { byId, done, paged, refuse, type Ask, type Operations } from './operation'
+import { pdf } from './pdf'
+
+/** Every third customer has no report; the others have one a month. */
+function reportsOf({ fields: { customerId } }: Ask): CreditReport[] {
+  const number = Number(customerId)
+  const today = new Date()
+  return Array.from({ length: number % 3 ? 8 + (number % 9) : 0 }, (_, index) => ({
+    reportTime: formatDate(new Date(today.getFullYear(), today.getMonth() - index - 1, 1), 'yyyyMM'),
+    reportDate: daysAgo(3 + index * 30).slice(0, 10),
+    browseTimes: (number * (index + 3)) % 40,
+  }))
+}
+
+const amounts = (month: number) =>
+  ['钢材销售', '原料采购', '应收账款', '存货', '银行授信', '对外担保'].map(
+    (name, row) => `${name}：${1200 + ((month * 37 + row * 211) % 900)} 万元`,
+  )
+
+export const creditReport: Operations = {
+  findCreditReportPage: (ask) => paged(reportsOf(ask), ask.fields),
+
+  getCstmrCreditPdf(ask) {
+    const { customerId = '', reportTime = '' } = ask.fields
+    if (!reportsOf(ask).some((report) => report.reportTime === reportTime)) return refuse('该月没有管理报告')
+    const query = new URLSearchParams({ customerId, reportTime })
+    return { ...done, msg: `${ask.origin}/api/crm/creditReport/report.pdf?${query}` }
+  },
+
+  'report.pdf'({ data, fields: { customerId, reportTime = '' } }) {
+    const name = byId(data.customers, customerId)?.customerName ?? ''
+    const month = Number(reportTime.slice(4))
+    return pdf(
+      ['管理报告', '经营情况', '资金情况', '风险提示'].map((title, page) => ({
+        title: `${title}（${reportTime.slice(0, 4)}年${month}月）`,
+        lines: [name, ...amounts(month + page), '本页为示例数据，金额均为含税口径，供演示使用。'],
+      })),
+    )
+  },
+}

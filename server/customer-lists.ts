@@ -1,0 +1,133 @@
+import type { CompanyBrowseRecord, OutsideCompany, SubCustomerRow } from '@/api/customer'
+import { same } from '@/common/types'
+import { customerRow, soughtCustomers } from './customer'
+import { timeText, type Data } from './data'
+import { sidesOf } from './data/customer-sides'
+import type { CompanyView } from './data/outside-companies'
+import { byId, holds, matches, paged, type Ask, type Operations } from './operation'
+
+/** The overviews' codes for storage companies and for customers who also supply, in the register's own. */
+const supplyTypes: Record<string, Record<string, string>> = {
+  30: { customerType: '2', classifyFirst: '03' },
+  40: { customerType: '3' },
+}
+
+function newPage(ask: Ask) {
+  const { customerType = '', grade, hasGrade, organiserName, provinceName, comments, createDate } = ask.fields
+  const fields = { ...ask.fields, ...supplyTypes[customerType] }
+  const month = createDate && timeText(new Date(createDate)).slice(0, 7)
+  const found = soughtCustomers({ ...ask, fields: { ...fields, cityName: fields.cityName || provinceName! } })
+    .filter((each) => (!hasGrade || each.grade) && matches(each.grade, grade))
+    .filter((each) => !month || each.createDate.startsWith(month))
+    .map((each) => customerRow(ask.data, each))
+    .filter((row) => matches(row.organiserName, organiserName))
+    .filter(({ commentList = [] }) =>
+      (comments?.split(',') ?? []).every(
+        (label) => !label || commentList.some((flag) => flag.comments === label),
+      ),
+    )
+  return paged(found, ask.fields)
+}
+
+/** Customers below others: parent, child, and what binds them. */
+const families: [parent: number, child: number, relation: string][] = [
+  [501, 505, '母公司-子公司'],
+  [501, 511, '总公司-分公司'],
+  [501, 508, ''],
+  [503, 525, '主体公司-担保公司'],
+  [520, 504, '母公司-子公司'],
+  [520, 506, '总公司-项目部'],
+]
+
+/** The departments that give credit to a family, one or two each. */
+const creditors = ({ departments }: Data, parent: number) =>
+  departments.slice(parent % 5, (parent % 5) + 1 + (parent % 2))
+
+/** How the outside service's page of a company comes, and what it is to us. */
+function outside({ data, origin }: Ask, keyNo: string): OutsideCompany {
+  const { companyName, operName, startDate } = data.outsideCompanies.find((each) => each.keyNo === keyNo)!
+  const customer = data.customers.find((each) => each.customerName === companyName)
+  return {
+    id: customer?.id,
+    type: customer ? 1 : data.companyViews.some((view) => view.keyNo === keyNo) ? 2 : 3,
+    crmCustomerStatus: customer ? 2 : '',
+    crmQichaCompanyId: customer ? keyNo : '',
+    qichaCompanyId: keyNo,
+    qichaUrl: `${origin}/sample/picture/${encodeURIComponent(companyName)}?page`,
+    comment: customer?.grade ? '重点客户' : '',
+    company: { companyId: keyNo, companyName, operName, startDate, keyNo },
+  }
+}
+const browsed = (ask: Ask, { keyNo, userName, createDate }: CompanyView): CompanyBrowseRecord => ({
+  ...outside(ask, keyNo),
+  createBy: { userName },
+  origin: 'APP',
+  createDate,
+})
+
+export const customerLists: Operations = {
+  getCustomerNewPage: newPage,
+  findCstmrSearchList4Mb: newPage,
+  findCommentsSearchList4Mb({ data }) {
+    const labels = data.comments.filter(({ commentType }) => commentType === 'cstmr_flag')
+    return [...new Set(labels.map(({ comments }) => comments))].map((comments) => ({ comments }))
+  },
+
+  getPaternityPage({ data, fields }) {
+    const { sapOrTaxType, sapOrTaxValue, relation, officeId, createDepId } = fields
+    const found = data.customers.flatMap((customer) => {
+      const children = families.filter(([parent]) => parent === customer.id)
+      const lenders = creditors(data, customer.id)
+      const { taxpayerCode = '' } = sidesOf(customer).trade ?? {}
+      const sought = { 1: String(customer.id), 2: taxpayerCode }[sapOrTaxType!] ?? customer.customerName
+      const fits =
+        children.some(([, , each]) => matches(each, relation)) &&
+        holds(sought, sapOrTaxValue) &&
+        lenders.some((each) => matches(each.officeId, officeId) && matches(each.id, createDepId))
+      const creditDepIds = lenders.map(({ id }) => id).join()
+      return fits ? [{ ...customerRow(data, customer), subCstmrNum: children.length, creditDepIds }] : []
+    })
+    return paged(found, fields)
+  },
+
+  getSubCustomerList: ({ data, fields: { id, creditDepIds } }): SubCustomerRow[] =>
+    families
+      .filter(([parent]) => same(parent, id))
+      .map(([parent, child, relation], place) => ({
+        ...customerRow(data, byId(data.customers, String(child))!),
+        relation,
+        subList: creditors(data, parent)
+          .filter((each) => !creditDepIds || creditDepIds.split(',').includes(String(each.id)))
+          .map(({ depName }) => ({
+            depName,
+            mainCstmrCreditMoney: 12_000_000.5,
+            creditMoney: 1500 * (place + 1),
+            usedMoney: place ? 1234.567 : 0,
+          })),
+      })),
+
+  searchCustList(ask) {
+    const { searchType, ['company.companyName']: name } = ask.fields
+    if (searchType === '1') return newPage({ ...ask, fields: { ...ask.fields, customerName: name! } })
+    const found = ask.data.outsideCompanies.filter(({ companyName }) => holds(companyName, name))
+    return paged(
+      found.map(({ keyNo }) => outside(ask, keyNo)),
+      ask.fields,
+    )
+  },
+
+  getBrowseList: (ask) =>
+    paged(
+      ask.data.companyViews
+        .filter(({ userName }) => holds(userName, ask.fields['createBy.userName']))
+        .map((view) => browsed(ask, view)),
+      ask.fields,
+    ),
+
+  viewInit(ask) {
+    const { qichaCompanyId: keyNo = '' } = ask.fields
+    const view = { keyNo, userName: ask.user.userName, createDate: timeText(new Date()) }
+    ask.data.companyViews.unshift(view)
+    return browsed(ask, view)
+  },
+}

@@ -1,0 +1,28 @@
+import type { CustomerContact } from '@/api/contacts'
+import type { Customer } from './customers'
+import { daysAgo } from './days'
+import type { Person } from './people'
+
+export type Contact = CustomerContact & { id: number; businessId: string; createBy: { id: number } }
+
+const names = ['江予安', '傅思齐', '乔月明', '戴宏图', '孟清和', '白景行']
+const positions = ['采购经理', '财务总监', '总经理', '仓储主管']
+
+export const createContacts = (people: Person[], customers: Customer[]): Contact[] =>
+  customers.flatMap((customer, index) =>
+    Array.from({ length: (index * 3) % 5 }, (_, place) => {
+      const { id, userName } = people[(index + place) % 3]!
+      return {
+        id: 12_001 + index * 10 + place,
+        businessId: String(customer.id),
+        contactName: names[(index + place) % names.length]!,
+        contactPhone: `139${String(20_000_000 + index * 3331 + place * 17)}`,
+        contactPosition: positions[place % positions.length],
+        ext1: place % 2 ? '中层' : '高层',
+        createBy: { id },
+        createrName: userName,
+        createDate: daysAgo(30 + index * 4 + place),
+        isDel: 0,
+      }
+    }),
+  )

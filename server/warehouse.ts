@@ -1,0 +1,10 @@
+import { isAbout } from './comment'
+import { paged, type Operations } from './operation'
+
+export const warehouse: Operations = {
+  findWarehouseForMb: ({ data, fields }) =>
+    paged(
+      data.warehouses.filter(({ customerId }) => isAbout(customerId, fields.customerId)),
+      fields,
+    ),
+}

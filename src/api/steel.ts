@@ -1,0 +1,51 @@
+import { http } from '@/common/http'
+import type { Code, Id } from '@/common/types'
+
+/** What a customer's plants of one kind are, and how many. An amount of 0 was not filled in. */
+type Plants = Partial<
+  Record<
+    `${'sinter' | 'coking' | 'furnace' | 'convertor' | 'mill'}${'Type' | 'Quantity'}`,
+    string | number | null
+  >
+>
+
+/** What was found out about a customer's steel mill. */
+export interface SteelMill extends Plants {
+  id: Id
+  steelCode?: string
+  deviceOwnership?: Code
+  proCstmrSteelLoadList?: { variety?: string; capacity?: string; production?: string; workRate?: string }[]
+  sourceCost?: string
+  investmentMoney?: string
+  preOutput?: string
+  electricitySelfRate?: string
+  cashFlow?: string
+  saleCostRadius?: string
+  brandRecognitionDegree?: string
+  profitLossInfo?: string
+  capitalChainInfo?: string
+  financeReport?: string
+  motive?: string
+  continueEvaluate?: string
+  patternReport?: string
+}
+
+/** The sheet of a steel mill, and the investigation that filled it in. */
+export interface SteelSheet {
+  cstmrInvest?: {
+    customerName?: string
+    createDepName?: string
+    investigatorName?: string
+    investigatorMobile?: string
+    investDate?: string | number
+    investStatusDesc?: string
+  }
+  cstmrSteel?: SteelMill
+}
+
+export const findSteelInfoByInvestId = (investId: Id) =>
+  http.get<SteelSheet | null>(
+    'api/crm/customer/findSteelInfoByInvestId',
+    { investId },
+    { token: true, stamp: true },
+  )

@@ -1,0 +1,56 @@
+import { openPage } from '@/host/windows'
+import type { Id } from '@/common/types'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+import { customerZoufangHistoryDetail } from '@/module/customer/customer-zoufang-history-detail/pages'
+import { customerZoufangList } from '@/module/customer/customer-zoufang-list/pages'
+import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
+import { steelDetail } from '@/module/steel/steel-detail/pages'
+import type { FieldRow } from '@/ui/field-rows'
+
+/** Whoever an application rests on, with the records that speak for them. */
+export interface Backed {
+  customerId?: Id
+  customerName: string
+  investId?: Id
+  investCode?: string
+  interviewId?: Id
+  interviewCode?: string
+  steelId?: Id
+  steelCode?: string
+}
+
+export const openCustomer = ({ customerId, customerName }: Backed) => {
+  if (customerId) openPage(customerDetailNew, { custId: customerId, custName: customerName })
+}
+
+/** The records of a customer; those written before there were templates for visits open a page of their own. */
+export const backedRows = (isOldVisit: (backed: Backed) => boolean): FieldRow<Backed>[] => [
+  {
+    label: '资信调查表',
+    value: 'investCode',
+    when: ({ investCode }) => !!investCode,
+    open: ({ investId }) => investId && openPage(inspectDetail2, { investId }),
+  },
+  {
+    label: '钢厂情况表',
+    value: 'steelCode',
+    when: ({ steelCode }) => !!steelCode,
+    open: ({ investId, steelCode }) => investId && openPage(steelDetail, { investId, steelCode }),
+  },
+  {
+    label: '实地走访表',
+    value: 'interviewCode',
+    when: ({ interviewCode }) => !!interviewCode,
+    open(backed) {
+      const { interviewId, interviewCode, customerName } = backed
+      if (!interviewId) return
+      if (isOldVisit(backed)) openPage(customerZoufangHistoryDetail, { interviewId, interviewCode })
+      else
+        openPage(customerZoufangList, {
+          parentId: interviewId,
+          custName: customerName,
+          year: String(new Date().getFullYear()),
+        })
+    },
+  },
+]

@@ -1,0 +1,15 @@
+import { watch } from 'vue'
+import type { ValueColumn } from '@/ui/table/columns'
+import { useSort } from '@/ui/table/use-sort'
+import { useRecord } from '@/ui/use-record'
+
+/** Rows that come in one answer, for a table that the user sorts; every answer begins with the largest amount. */
+export function useSummary<Row>(load: () => Promise<Row[] | null>, amount: ValueColumn<Row>) {
+  const loaded = useRecord(async () => (await load()) ?? [], { wait: '' })
+  const { sorted, sort } = useSort(() => loaded.record.value ?? [])
+  watch(loaded.record, () => {
+    sort.by(amount)
+    if (sort.directionOf(amount) !== 'descending') sort.by(amount)
+  })
+  return { loaded, sorted, sort }
+}

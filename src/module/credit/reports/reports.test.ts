@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest'
+import { openAs, toastSays, topWindow } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { creditPdfView, creditReportList } from '../pages'
+
+const customer = { crmAttr: 1, customerId: 502, customerName: '浙江澜川重工' }
+
+test('a report shows its pages, each as a whole', { timeout: 20_000 }, async () => {
+  const list = await openAs('demo', creditReportList, customer)
+  await list
+    .getByRole('button', { name: /管理报告/ })
+    .first()
+    .click()
+  const viewer = await topWindow()
+  // The drawing part is large, and comes with the first report.
+  await expect.element(viewer.getByText('(页数:1 / 4)'), { timeout: 10_000 }).toBeVisible()
+  const place = viewer.element() as HTMLElement
+  await vi.waitFor(() => {
+    const { width, height } = place.querySelector('canvas')!
+    expect(width / height).toBeCloseTo(595 / 842, 2)
+  })
+  for (const page of [2, 3, 4]) {
+    await viewer.getByRole('button', { name: '下一页' }).click()
+    await expect.element(viewer.getByText(`(页数:${page} / 4)`)).toBeVisible()
+  }
+  await expect.element(viewer.getByRole('button', { name: '下一页' })).toBeDisabled()
+  // What is far from the screen is not kept.
+  await vi.waitFor(() => {
+    const drawn = [...place.querySelectorAll('.pdf-page')].map((page) => !!page.querySelector('canvas'))
+    expect(drawn).toMatchObject([false, expect.anything(), true, true])
+  })
+})
+
+test('a report that the server refuses says why, and an incomplete one asks for nothing', async () => {
+  await openAs('demo', creditPdfView, { ...customer, reportTime: '201811' })
+  await toastSays('该月没有管理报告')
+  await openAs('demo', creditPdfView, { ...customer, reportTime: '' })
+  await expect.element((await topWindow()).getByText('记录不存在')).toBeVisible()
+  expect(sentTo('crm/creditReport/getCstmrCreditPdf')).toEqual([])
+})
+
+test('a document that did not come is asked for again', async () => {
+  await turn('report.pdf', 'fail')
+  const list = await openAs('demo', creditReportList, customer)
+  await list
+    .getByRole('button', { name: /管理报告/ })
+    .first()
+    .click()
+  const viewer = await topWindow()
+  await expect.element(viewer.getByText('文件加载失败')).toBeVisible()
+  await turn('', 'off')
+  await viewer.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(viewer.getByText('(页数:1 / 4)')).toBeVisible()
+})

@@ -1,0 +1,106 @@
+import type { Page } from '@/host/pages'
+import type { CreditApplication } from '@/api/credit'
+import type { User } from '@/common/app'
+import { same } from '@/common/types'
+import * as pages from '../pages'
+
+/** Who may act on an application that stands at a status, and on which page. */
+export interface ActionRule {
+  status: number
+  /** Fields of the application that name who acts. */
+  user?: keyof CreditApplication
+  privilege?: string
+  caption: string
+  page: Page<{ creditDetails: object }>
+}
+
+const confirm = (status: number, user: keyof CreditApplication, page: ActionRule['page']): ActionRule => ({
+  status,
+  user,
+  caption: '确认',
+  page,
+})
+const audit = (status: number, privilege: string, page: ActionRule['page']): ActionRule => ({
+  status,
+  privilege,
+  caption: '处理',
+  page,
+})
+const shortStep = (status: number, user: keyof CreditApplication) =>
+  confirm(status, user, pages.creditNewApprove)
+const customerPost = (status: number): ActionRule => ({
+  ...audit(status, 'person-threeLevel-liable-confirm', pages.creditNewApprove),
+  caption: '确认',
+})
+
+const smallAmounts: ActionRule[] = [
+  shortStep(30, 'cLogisticsDirector'),
+  shortStep(35, 'cFinancer'),
+  customerPost(50),
+  shortStep(55, 'secondUserId'),
+  shortStep(60, 'secondUserId'),
+  shortStep(62, 'oCommercialDirector'),
+  shortStep(64, 'oLogisticsDirector'),
+  shortStep(66, 'oFinancer'),
+  shortStep(68, 'operater'),
+  shortStep(70, 'officeAssistantId'),
+  customerPost(72),
+  shortStep(40, 'operater'),
+]
+const whiteList: ActionRule[] = [
+  shortStep(60, 'secondUserId'),
+  shortStep(70, 'officeAssistantId'),
+  customerPost(72),
+  shortStep(74, 'twoLevelResPerson'),
+  shortStep(40, 'operater'),
+]
+export const ordinary: ActionRule[] = [
+  confirm(40, 'operater', pages.creditStep),
+  { ...confirm(2, 'firstUserId', pages.creditStep), privilege: 'business-confirm' },
+  { ...confirm(3, 'secondUserId', pages.creditCustomerManage), privilege: 'person-liable-confirm' },
+  audit(5, 'customer-management-manager-auditing', pages.creditManagerAuditing),
+  {
+    ...audit(13, 'business-unit-leader-auditing', pages.creditBusinessUnitDeputyLeader),
+    user: 'operater',
+  },
+  audit(14, 'risk-management-leader-auditing', pages.creditRiskManagementLeader),
+  { ...audit(15, 'business-unit-assist-auditing', pages.creditBusinessUnitLeader), user: 'operater' },
+  audit(16, 'general-manager-auditing', pages.generalManagerAuditing),
+  { ...confirm(17, 'operater', pages.creditCustomerTwoLevelManage), caption: '处理' },
+  audit(4, 'customer-management-auditing', pages.creditCustomerManagerAuditing),
+  audit(19, 'law-auditing', pages.lawAuditing),
+  audit(18, 'person-threeLevel-liable-confirm', pages.creditCustomerThreeLevelOperate),
+]
+
+/** The ways of risk-control levels 3, 4 and 6; the server sends levels as texts. */
+const rulesOf = ({ riskCtrlLevel }: CreditApplication) =>
+  riskCtrlLevel === '3' || riskCtrlLevel === '4' ? smallAmounts : riskCtrlLevel === '6' ? whiteList : ordinary
+
+/** A field may name several users, with commas between their ids. */
+const isNamed = (record: CreditApplication, field: keyof CreditApplication, { crmUserId }: User) =>
+  String(record[field] ?? '')
+    .split(',')
+    .some((id) => same(id, crmUserId))
+
+/** The first rule that lets the user act. */
+export const ruleFor = (rules: ActionRule[], record: CreditApplication, user: User): ActionRule | undefined =>
+  rules.find(
+    ({ status, user: field, privilege }) =>
+      same(record.creditStatus, status) &&
+      (!field || isNamed(record, field, user)) &&
+      (!privilege || user.isPrivilege(privilege)),
+  )
+
+/** What the user may do with an application now; nothing as a rule. */
+export const creditAction = (record: CreditApplication, user: User) => ruleFor(rulesOf(record), record, user)
+
+/** Whether the main contract of a granted credit waits for the user. */
+export function mayReviewContract(record: CreditApplication, user: User): boolean {
+  if (record.creditStatus !== 9 && record.creditStatus !== 10) return false
+  const { mainContractStatus: status, mainContractAudit1 } = record
+  return (
+    (status === 10 && same(mainContractAudit1, user.crmUserId)) ||
+    (status === 20 && user.isPrivilege('law-auditing')) ||
+    (status === 30 && user.isPrivilege('customer-management-auditing'))
+  )
+}

@@ -1,0 +1,86 @@
+import type { BankCooperation, UnitQuotaRow } from '@/api/customer'
+import { fixed } from '@/common/amounts'
+import { same, type Code } from '@/common/types'
+import { cooperationModeList } from '@/ui/codes'
+import type { FieldRow } from '@/ui/field-rows'
+import { optionText } from '@/ui/fields'
+import type { TableColumn, ValueColumn } from '@/ui/table/columns'
+import { orDashes } from './facts'
+
+const tenThousands = (amount: unknown) => `${fixed(amount as string)}万元`
+/** One of some texts, which count from 1. */
+const oneOf =
+  (...texts: string[]) =>
+  (code: unknown) =>
+    code ? (texts[Number(code) - 1] ?? '') : '--'
+
+/** How a bank finances logistics. */
+export const cooperationFacts: FieldRow<BankCooperation>[] = [
+  { label: '物流金融合作银行', value: ({ isLogisticFinance }) => (same(isLogisticFinance, 1) ? '是' : '否') },
+  { label: '综合授信额度', value: 'syntheticalQuota', as: tenThousands },
+  { label: '服务费率', value: 'serivceRate', as: orDashes },
+  { label: '银行要求质押率', value: 'pledgeRate', as: (rate) => `${orDashes(rate)}%` },
+  { label: '物流金融授信额度', value: 'logisticFinanceQuota', as: tenThousands },
+  { label: '单户限额', value: 'limitRule', as: oneOf('有限额', '可突破', '待定') },
+  { label: '可用区域', value: 'area', as: orDashes },
+  { label: '可用品种', value: 'type', as: oneOf('有色', '黑色', '不限') },
+]
+export const modeText = (mode?: Code) => (mode ? (optionText(cooperationModeList, mode) ?? '') : '--')
+
+type Column = ValueColumn<UnitQuotaRow>
+type Prefix = 'creditSpecial' | 'usedAmount' | 'unusedQuotaSpecial' | 'singleVariety'
+
+const kinds = [
+  ['贷款', 'Loan'],
+  ['银票', 'SilverTicket'],
+  ['国际证', 'InternationalCard'],
+  ['国内证', 'DomesticCard'],
+  ['保函', 'Backletter'],
+  ['其他', 'Other'],
+] as const
+const byKind = (prefix: Prefix): Column[] =>
+  kinds.map(([label, kind]) => ({ label, value: `${prefix}${kind}`, width: 84 }))
+const costs = kinds.flatMap(([label, kind]): Column[] =>
+  kind === 'Loan' ? [] : [{ label, value: `cost${kind}`, text: true, width: 125 }],
+)
+
+const company: Column = { label: '公司', value: 'orgName', text: true, width: 126 }
+const terms: TableColumn<UnitQuotaRow>[] = [
+  { label: '单品种最大可用', columns: byKind('singleVariety') },
+  { label: '担保方式', value: 'guaranteetype', text: true, width: 80 },
+  { label: '担保单位', value: 'guaranteeorg', text: true, width: 125 },
+  { label: '授信起始日期', value: 'begindate' },
+  { label: '授信截止日期', value: 'enddate' },
+  { label: '成本费用', columns: costs },
+]
+
+/** What first-level units may use: the totals. */
+export const unitQuotaColumns: TableColumn<UnitQuotaRow>[] = [
+  company,
+  { label: '授信额度', value: 'creditSpecialToatal' },
+  { label: '已使用额度', value: 'usedAmountToatal' },
+  { label: '未使用额度', value: 'unusedQuotaSpecialToatal' },
+  ...terms,
+]
+
+const quota = (
+  label: string,
+  whole: 'creditAllmoney' | 'unusedQuotaAllmoney',
+  prefix: 'creditSpecial' | 'unusedQuotaSpecial',
+): TableColumn<UnitQuotaRow> => ({
+  label,
+  columns: [
+    { label: '综合授信额度', value: whole },
+    { label: '专项额度', columns: byKind(prefix) },
+    { label: '合计', value: `${prefix}Toatal` },
+  ],
+})
+
+/** The same kind by kind, for a screen on its side. */
+export const wideQuotaColumns: TableColumn<UnitQuotaRow>[] = [
+  company,
+  quota('授信额度', 'creditAllmoney', 'creditSpecial'),
+  { label: '已使用额度', columns: [...byKind('usedAmount'), { label: '合计', value: 'usedAmountToatal' }] },
+  quota('未使用额度', 'unusedQuotaAllmoney', 'unusedQuotaSpecial'),
+  ...terms,
+]

@@ -1,0 +1,191 @@
+import { describe, expect, test, vi } from 'vitest'
+import type { Locator } from 'vitest/browser'
+import { fire, frontWindow, openPage, openWindows } from '@/host/windows'
+import type { CustomerPart } from '@/api/customer'
+import { message } from '@/module/message/pages'
+import { fieldInForce, fieldText } from '@/ui/field-rows'
+import { openMessage } from '@/ui/messages/record-routes'
+import { leaves } from '@/ui/table/columns'
+import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { customerBasicInfo, customerBasicInfoOld, customerDetailNew } from '../pages'
+import { wideQuotaColumns } from './bank-facts'
+import { basicFacts, specialFacts } from './facts'
+import { mayReview } from './old-facts'
+
+const THROUGH = 'crm/customer/customerThrough'
+const REJECTED = 'crm/customer/customerRejected'
+const ids = () => openWindows().map(({ id }) => id)
+/** Before the page can draw what the first tap has changed. */
+function tapTwice(button: Locator) {
+  const element = button.element() as HTMLElement
+  element.click()
+  element.click()
+}
+
+describe('the review of a customer application', () => {
+  test.each([
+    ['demo', 507, '变更审核'],
+    ['demo', 503, '冻结审核'],
+    ['logistics', 514, '新增审核'],
+    ['leader', 507, undefined],
+    ['demo', 502, undefined],
+  ])('%s may decide about customer %i: %s', async (account, custId, label) => {
+    const screen = await openAs(account, customerBasicInfo, { custId })
+    // Asked for after the review, so that its answer is there too.
+    const contacts = screen.getByRole('tab', { name: /联系人\([1-9]/ })
+    await expect.element(contacts).toBeVisible()
+    const button = screen.getByRole('button', { name: /审核$/ })
+    if (label) await expect.element(button).toHaveTextContent(label)
+    else await expect.element(button).not.toBeInTheDocument()
+    await contacts.click()
+    await expect.element(screen.getByRole('button', { name: '添加联系人' })).toBeVisible()
+    await expect.element(button).not.toBeInTheDocument()
+  })
+
+  test('an approval goes out once; its answer is read before the page closes', async () => {
+    await signInAs('demo')
+    openPage(message)
+    await openMessage({ id: 7007, busiType: 'pro_cstmr_requisition', bussId: 3007 }, 'centre')
+    const screen = await topWindow()
+    const button = screen.getByRole('button', { name: '变更审核' })
+    await button.click()
+    await screen.getByRole('button', { name: '取消' }).click()
+    tapTwice(button)
+    expect(frontWindow()!.questions).toHaveLength(1)
+    const lists = sentTo('crm/message/getRemindMessageList').length
+    await screen.getByRole('button', { name: '审核通过' }).click()
+    await expect.element(screen.getByText('审核通过，客商信息已生效')).toBeVisible()
+    expect(sentTo(THROUGH)).toMatchObject([{ customerId: '507' }])
+    await vi.waitFor(() => expect(sentTo('crm/message/getRemindMessageList').length).toBeGreaterThan(lists))
+    expect(ids()).toEqual(['message', 'customer-basic-info'])
+    await screen.getByRole('button', { name: '确认' }).click()
+    expect(ids()).toEqual(['message'])
+  })
+
+  test('a rejection names one side of the customer, and keeps its reason until it has gone through', async () => {
+    const screen = await openAs('demo', customerBasicInfo, { custId: 503 })
+    await screen.getByRole('button', { name: '冻结审核' }).click()
+    await screen.getByRole('button', { name: '审核拒绝' }).click()
+    const reason = screen.getByPlaceholder('请输入拒绝理由')
+    await reason.fill('资料不全')
+    await turn(REJECTED, 'fail')
+    await screen.getByRole('button', { name: '确认' }).click()
+    await toastSays('网络异常，请重新试试')
+    await turn(REJECTED, 'refuse')
+    await screen.getByRole('button', { name: '确认' }).click()
+    await toastSays('服务器拒绝了这次操作')
+    await expect.element(reason).toHaveValue('资料不全')
+    await turn('', 'off')
+    await reason.fill('')
+    tapTwice(screen.getByRole('button', { name: '确认' }))
+    await vi.waitFor(() => expect(ids()).toEqual([]))
+    const typed = { customerId: '303', refuseRemarks: '资料不全' }
+    expect(sentTo(REJECTED)).toMatchObject([typed, typed, { customerId: '303', refuseRemarks: '' }])
+  })
+
+  test('a refused approval says why and leaves the page', async () => {
+    const screen = await openAs('demo', customerBasicInfo, { custId: 507 })
+    await turn(THROUGH, 'refuse')
+    await screen.getByRole('button', { name: '变更审核' }).click()
+    await screen.getByRole('button', { name: '审核通过' }).click()
+    await expect.element(screen.getByText('服务器拒绝了这次操作')).toBeVisible()
+    await screen.getByRole('button', { name: '确定' }).click()
+    await expect.element(screen.getByRole('button', { name: '变更审核' })).toBeVisible()
+  })
+
+  test('without an answer to who may decide there is no button', async () => {
+    await turn('auditableCustomer', 'fail')
+    const screen = await openAs('demo', customerBasicInfo, { custId: 507 })
+    await toastSays('网络异常，请重新试试')
+    await expect.element(screen.getByRole('button', { name: /审核$/ })).not.toBeInTheDocument()
+  })
+})
+
+test('contacts of others are masked; own ones are deleted by their id, unless the server refuses', async () => {
+  const screen = await openAs('demo', customerBasicInfo, { custId: 507, index: 2 })
+  await expect.element(screen.getByText('联系人：共 3 条')).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '13920019986' })).toBeVisible()
+  await expect.element(screen.getByText('***********').nth(1)).toBeVisible()
+  const remove = screen.getByRole('button', { name: '删除' })
+  await turn('contacts/delete', 'refuse')
+  await remove.click()
+  await expect.element(screen.getByText('您是否确认删除 "江予安" 此位联系人?')).toBeVisible()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await toastSays('服务器拒绝了这次操作')
+  await turn('', 'off')
+  await remove.click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await toastSays('联系人删除成功。')
+  await expect.element(screen.getByRole('tab', { name: '联系人(2)' })).toBeVisible()
+  expect(sentTo('crm/contacts/delete').pop()).toMatchObject({ id: '12061' })
+  fire(customerBasicInfo, 'refresh')
+  await vi.waitFor(() => expect(sentTo('crm/contacts/page')).toHaveLength(2))
+})
+
+test('the 360-degree view hands its record on; both sides of the customer have a sheet', async () => {
+  const view = await openAs('demo', customerDetailNew, { custId: 503 })
+  await view.getByRole('button', { name: /^基本信息/ }).click()
+  const screen = await topWindow()
+  await expect.element(screen.getByRole('tab', { name: '客商基本信息' }).nth(1)).toBeVisible()
+  await expect.element(screen.getByRole('tab', { name: '银行主数据' })).toBeVisible()
+  expect(sentTo('crm/customer/getCstmrSubInfoById')).toHaveLength(1)
+  expect(sentTo('crm/contacts/page').pop()).toMatchObject({ businessId: '303,503' })
+})
+
+test('a company that is no customer has nothing to load', async () => {
+  const company = { custId: 0, classifyFirst: -1, customerName: '外部公司', qichaCompanyId: 'q' }
+  const screen = await openAs('demo', customerBasicInfo, company)
+  await expect.element(screen.getByText('暂无数据!')).toBeVisible()
+  expect(sentTo('crm/customer/getCstmrSubInfoById')).toEqual([])
+  expect(sentTo('crm/contacts/page')).toEqual([])
+})
+
+test('the older page shows who represents the company first', async () => {
+  const screen = await openAs('demo', customerBasicInfoOld, { custId: 507, index: 4 })
+  await expect.element(screen.getByRole('tab', { name: '联系人(4)' })).toBeVisible()
+  await expect.element(screen.getByRole('heading', { name: '尹怀川' })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '审核' })).toBeVisible()
+})
+
+const part = (more: Partial<CustomerPart>): CustomerPart => ({ id: 1, customerName: '公司', ...more })
+
+test.each([
+  ['A', 'B', 'A', 'B'],
+  [undefined, 'B', '--', 'B'],
+  ['A', undefined, 'A', '--'],
+  ['A', 'A', undefined, 'A'],
+])('a tax code %s for which %s was applied shows %s', (before, now, inForce, text) => {
+  const row = basicFacts.find(({ label }) => label === '纳税人识别号')!
+  const side = { part: part({ taxpayerCode: now }), old: part({ taxpayerCode: before }) }
+  expect([fieldInForce(row, side), fieldText(row, side)]).toEqual([inForce, text])
+})
+
+test.each<[Partial<CustomerPart>, string[]]>([
+  [{ classifyFirst: '04', administrativeLevel: 0 }, ['政府机构附加信息']],
+  [{ classifyFirst: 4, inCharge: '口岸' }, ['政府机构附加信息']],
+  [{ classifyFirst: '04' }, []],
+  [{ classifySecond: 78, counterparties: 0 }, ['券商附加信息']],
+  [{ industry: '431' }, ['废钢加工基地情况']],
+])('%o has the sections %o, on the logistics side only', (more, titles) => {
+  const shown = (isLogistics: boolean) =>
+    specialFacts.filter((each) => each.shown({ part: part(more), isLogistics })).map(({ title }) => title)
+  expect([shown(true), shown(false)]).toEqual([titles, []])
+})
+
+test('the older page leaves the review to the department of the customer’s kind', async () => {
+  const kinds = [
+    part({ crmAttr: 1, customerType: 1, classifyFirst: '01' }),
+    part({ crmAttr: 2, customerType: 2, classifyFirst: '03' }),
+    part({ crmAttr: 3, customerType: 1, classifyFirst: '12' }),
+    part({ crmAttr: 2, customerType: 1, classifyFirst: '01' }),
+  ]
+  await signInAs('demo')
+  expect(kinds.map(mayReview)).toEqual([true, false, false, false])
+  await signInAs('logistics')
+  expect(kinds.map(mayReview)).toEqual([false, true, true, false])
+})
+
+test('the wide table has a column for each of its 39 values', () => {
+  expect(new Set(leaves(wideQuotaColumns).map(({ value }) => value)).size).toBe(39)
+})

@@ -1,0 +1,33 @@
+import { dial } from '@/host/dial'
+import type { CustomerContact } from '@/api/contacts'
+import { app } from '@/common/app'
+import { day } from '@/common/dates'
+import { same } from '@/common/types'
+import type { FieldRow } from '@/ui/field-rows'
+import { orDashes } from './facts'
+
+export const isOwnContact = ({ createBy }: CustomerContact) => same(createBy?.id, app.getUser().crmUserId)
+
+/** Phones and business cards are for who brought the contact in, unless they are open to everybody. */
+export const seesContact = (contact: CustomerContact) =>
+  app.getUser().isPrivilege('contact-viewall') || isOwnContact(contact) || same(contact.isDel, 1)
+
+const added = ({ createrName, createDate }: CustomerContact) => `${createrName || '--'} / ${day(createDate)}`
+
+const call = ({ contactPhone }: CustomerContact) => dial(contactPhone)
+
+export const contactFacts: FieldRow<CustomerContact>[] = [
+  { label: '电话', value: 'contactPhone', open: call, when: seesContact },
+  { label: '电话', value: () => '***********', when: (contact) => !seesContact(contact) },
+  { label: '职位', value: 'contactPosition', as: orDashes },
+  { label: '职级', value: 'ext1', as: orDashes },
+  { label: '添加人', value: added },
+]
+
+/** The older page shows every phone. */
+export const openContactFacts: FieldRow<CustomerContact>[] = [
+  { label: '手机号', value: 'contactPhone', open: call },
+  { label: '职位', value: 'contactPosition' },
+  { label: '邮箱', value: 'contactEmail' },
+  { label: '添加人', value: added },
+]

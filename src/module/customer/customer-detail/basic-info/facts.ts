@@ -1,0 +1,157 @@
+import type { CustomerBankAccount, CustomerPart } from '@/api/customer'
+import { app } from '@/common/app'
+import { same, type Code } from '@/common/types'
+import { enterpriseNatureList } from '@/ui/codes'
+import type { FieldRow } from '@/ui/field-rows'
+import { optionText } from '@/ui/fields'
+
+/** One side of a customer, as its tab shows it. */
+export interface Side {
+  part: CustomerPart
+  /** The values in force while a change awaits its review. */
+  old?: CustomerPart
+  isLogistics?: boolean
+}
+
+type Row = FieldRow<Side>
+/** What a line can show as it is. */
+type FactName = {
+  [Name in keyof CustomerPart]-?: CustomerPart[Name] extends Code | undefined ? Name : never
+}[keyof CustomerPart]
+
+export const orDashes = (value: unknown) => String(value || '--')
+
+export const fact = (label: string, name: FactName, more?: Partial<Row>): Row => ({
+  label,
+  value: ({ part }) => part[name],
+  ...more,
+})
+/** A code with its text in the dictionary. */
+export const coded = (label: string, name: FactName, type: string, more?: Partial<Row>): Row => ({
+  label,
+  value: ({ part }) => app.getCrmDictDataLabel(type, part[name]),
+  ...more,
+})
+/** Shows only when there is something to say. */
+const some = (label: string, name: FactName) => fact(label, name, { when: ({ part }) => !!part[name] })
+/** May be a change that awaits its review; also a value that was empty before counts as changed. */
+export const changing = (label: string, name: FactName, more?: Partial<Row>) =>
+  fact(label, name, { as: orDashes, inForce: ({ old }) => old && (old[name] ?? ''), ...more })
+
+const yes = (value: unknown) => (Number(value) ? '是' : '否')
+
+const industryClass = ({ part }: Side) =>
+  [
+    app.getCrmDictDataLabel('custom_supplier_first', part.classifyFirst),
+    app.getCrmDictDataLabel('custom_supplier_second', part.classifySecond),
+    ...(part.classifyThird ? [app.getCrmDictDataLabel('custom_supplier_third', part.classifyThird)] : []),
+  ].join(' - ')
+
+export const basicFacts: Row[] = [
+  fact('主名称', 'customerName'),
+  some('副名称', 'subName'),
+  coded('账户组', 'accountGroup', 'group_accounts', {
+    when: ({ part, isLogistics }) => isLogistics || !!part.subName,
+  }),
+  coded('属性', 'crmAttr', 'supplier_attribute'),
+  { label: '岚衡行业分类', value: industryClass },
+  { label: '企业性质', value: ({ part }) => optionText(enterpriseNatureList, part.enterpriseNature) },
+  changing('纳税人识别号', 'taxpayerCode'),
+  coded('纳税人分类', 'taxpayerClassify', 'taxpayer_classify'),
+  fact('纳税人等级', 'taxpayerLevel'),
+  fact('开票电话', 'billingPhone'),
+  changing('开票银行信息', 'billingBankInfo'),
+  coded('行业', 'industry', 'industry'),
+  fact('注册资本', 'registeredMoney'),
+  fact('实缴资本', 'actualMoney'),
+  coded('货币', 'currency', 'currency'),
+  some('联行号', 'paymentlines'),
+  some('授信主体', 'creditCstmrName'),
+  some('业主方', 'owner'),
+  fact('SAP编码', 'sapCustomerCode'),
+  changing('开票银行', 'billingBankInfo', { when: ({ isLogistics }) => !isLogistics }),
+]
+
+/** The equipment is named by the ids of dictionary entries. */
+const equipment = ({ part }: Side) =>
+  (part.processEquList ?? [])
+    .flatMap((id) => app.getCrmDictData('process_equ').filter((entry) => same(entry.id, id)))
+    .map(({ label }) => label)
+    .join(',')
+
+const scrapFacts: Row[] = [
+  coded('基地类型', 'baseType', 'base_type'),
+  {
+    label: '基地合作对象',
+    value: ({ part }) =>
+      [Number(part.isPersonalPartner) && '个人', Number(part.isCompanyPartner) && '企业']
+        .filter(Boolean)
+        .join(', '),
+  },
+  fact('基地权属', 'baseOwnership'),
+  fact('基地使用情况', 'baseUsage'),
+  fact('基地面积', 'baseArea'),
+  fact('月加工能力', 'monthProcessCapacity'),
+  fact('加工能力', 'processCapacity'),
+  { label: '是否属于工信部废钢加工行业准入名单', value: ({ part }) => yes(part.isBelongList) },
+  { label: '加工设备', value: equipment },
+  fact('备注', 'baseRemarks'),
+]
+
+const governmentFacts: Row[] = [
+  {
+    label: '行政级别',
+    value: ({ part }) => ['省级', '市级', '区县级'][Number(part.administrativeLevel)],
+    when: ({ part }) => isSet(part.administrativeLevel),
+  },
+  some('对接政府部门', 'dockGovernmentDep'),
+  some('分管功能', 'inCharge'),
+  some('政策优势', 'policyAdvantages'),
+]
+
+const brokerFacts: Row[] = [
+  some('最新评级', 'latestRating'),
+  {
+    label: '是否我司期权交易对手',
+    value: ({ part }) => (same(part.counterparties, 1) ? '是' : '否'),
+    when: ({ part }) => isSet(part.counterparties),
+  },
+]
+
+/** 0 says something too. */
+const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
+const saysSomething = (rows: Row[], side: Side) => rows.some(({ when }) => when?.(side))
+
+export const isScrapYard = ({ part, isLogistics }: Side) => !!isLogistics && same(part.industry, 431)
+
+/** What only some companies have. */
+export const specialFacts: { title: string; rows: Row[]; shown(side: Side): boolean }[] = [
+  { title: '废钢加工基地情况', rows: scrapFacts, shown: isScrapYard },
+  {
+    title: '政府机构附加信息',
+    rows: governmentFacts,
+    shown: (side) =>
+      !!side.isLogistics && Number(side.part.classifyFirst) === 4 && saysSomething(governmentFacts, side),
+  },
+  {
+    title: '券商附加信息',
+    rows: brokerFacts,
+    shown: (side) =>
+      !!side.isLogistics && same(side.part.classifySecond, 78) && saysSomething(brokerFacts, side),
+  },
+]
+
+export const usageFacts: Row[] = [
+  fact('创建公司', 'createCompanyName'),
+  fact('创建部门', 'depName', { as: orDashes }),
+  { label: '创建人', value: ({ part }) => part.createBy?.userName, as: orDashes },
+  fact('使用部门', 'sapDepList', { as: orDashes }),
+]
+
+export const accountFacts: FieldRow<CustomerBankAccount>[] = [
+  { label: '国家', value: ({ area }) => area?.name },
+  { label: '银行代码', value: 'bankCode' },
+  { label: '银行名称', value: 'bankName' },
+  { label: '银行帐号', value: 'bankAccount' },
+  { label: '银行户主', value: 'accountName' },
+]

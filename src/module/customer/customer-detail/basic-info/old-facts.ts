@@ -1,0 +1,100 @@
+import type { CustomerPart } from '@/api/customer'
+import { app } from '@/common/app'
+import { formatDate } from '@/common/dates'
+import { same } from '@/common/types'
+import type { FieldRow } from '@/ui/field-rows'
+import { changing, coded, fact, orDashes, type Side } from './facts'
+
+type Row = FieldRow<Side>
+
+/** What is said only of who buys. */
+const ofBuyers = { when: ({ part }: Side) => same(part.customerType, 1) }
+
+/** The classes and the account group are known of these types only. */
+const hasClass = ({ customerType }: CustomerPart) => [1, 2, 3].some((type) => same(customerType, type))
+
+export const customerFacts: Row[] = [
+  changing('客商名称', 'customerName'),
+  fact('SAP编码', 'sapCustomerCode'),
+  fact('所属客商名称', 'parentCustomerName', { as: orDashes }),
+  {
+    label: '客商分类',
+    value: ({ part }) =>
+      hasClass(part)
+        ? `${app.getCrmDictDataLabel('custom_supplier_first', part.classifyFirst)}-${app.getCrmDictDataLabel('custom_supplier_second', part.classifySecond)}`
+        : '-',
+  },
+  coded('企业性质', 'enterpriseNature', 'enterprise_nature'),
+  changing('纳税人识别号', 'taxpayerCode'),
+  coded('纳税人分类', 'taxpayerClassify', 'taxpayer_classify'),
+  coded('行业', 'industry', 'industry'),
+  fact('销售组织', 'saleOrganDesc', ofBuyers),
+  coded('分销渠道', 'distributionChannel', 'distribute_channel', ofBuyers),
+  {
+    label: '账户组',
+    value: ({ part }) =>
+      hasClass(part)
+        ? app.getCrmDictDataLabel(
+            same(part.customerType, 1) ? 'custom_accounts' : 'supplier_accounts',
+            part.accountGroup,
+          )
+        : '',
+  },
+  coded('产品组', 'productGroup', 'product_group', ofBuyers),
+  changing('开票银行', 'billingBankInfo', ofBuyers),
+  coded('货币', 'currency', 'currency'),
+  coded('客户定价过程', 'pricingProcess', 'pricing_process'),
+  {
+    label: '国际贸易条件',
+    value: ({ part }) =>
+      app.getCrmDictDataLabel('trade_cond_code', part.tradeConditionCode) + (part.tradeConditionDetail ?? ''),
+  },
+  fact('业务员', 'salesman'),
+  fact('一级部门', 'companyName'),
+  fact('二级部门', 'depName'),
+  fact('创建人', 'creatorName'),
+  fact('联系电话', 'customerContactPhone'),
+]
+
+/** The values that there are, one behind the other. */
+const joined =
+  (...names: (keyof CustomerPart)[]) =>
+  ({ part }: Side) =>
+    names.map((name) => part[name] ?? '').join('')
+
+export const companyFacts: Row[] = [
+  { label: '注册资本金', value: ({ part }) => `${part.registeredMoney ?? ''}(万)` },
+  {
+    label: '成立时间',
+    value: ({ part }) => {
+      const time = part.companyEstablishDate
+      return time && formatDate(new Date(time.replace(' ', 'T')), 'yyyy年MM月dd日')
+    },
+  },
+  { label: '地址', value: joined('countryName', 'provinceName', 'cityName', 'streetAddress') },
+  fact('一级母公司名称', 'parentCompanyName'),
+  fact('法人代表人', 'legalName'),
+  fact('法人联系方式', 'legalContactPhone'),
+  fact('联系人', 'customerContactName'),
+  fact('联系电话', 'customerContactPhone'),
+  fact('经营范围', 'businessScope'),
+  fact('关联企业', 'relatedEnterprise'),
+  fact('企业人数', 'employeeNumber'),
+  coded('企业规模', 'companyScale', 'company_scale'),
+  {
+    label: '产能',
+    value: (side) =>
+      app.getCrmDictDataLabel('capacity_res', side.part.capacityRes) +
+      joined('capacityQuantity', 'capacityUnit')(side),
+  },
+  coded('银行信用等级', 'creditRate', 'credit_rate'),
+  coded('sap企业性质', 'companyNature', 'company_nature'),
+]
+
+/** Who may review a customer depends on what it is: one that stores and transports, or one that trades. */
+export function mayReview({ crmAttr, customerType, classifyFirst }: CustomerPart): boolean {
+  const code = Number(classifyFirst)
+  const isLogistics = (same(customerType, 2) && code === 3) || code === 4 || code === 12
+  const [own, permission] = isLogistics ? [2, 'lgstpass-auditing'] : [1, 'stpass-auditing']
+  return [own, 3].some((attr) => same(crmAttr, attr)) && app.getUser().isPrivilege(permission)
+}

@@ -1,0 +1,47 @@
+import { expect, test, vi } from 'vitest'
+import { fire, openPage, openWindows } from '@/host/windows'
+import { customerDetailNew } from './pages'
+import { openAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+
+const RECORD = 'crm/customer/getCstmrSubInfoById'
+
+test('a customer with two sides goes by both ids, and sections lead back to the same view', async () => {
+  const screen = await openAs('demo', customerDetailNew, { custId: 503 })
+  await expect.element(screen.getByRole('heading', { name: '宁波沐桓港机制造有限公司' })).toBeVisible()
+  await screen.getByRole('button', { name: /^客户授信/ }).click()
+  expect(openWindows()[1]).toMatchObject({ id: 'customer-credit-list-new', extras: { custId: '303,503' } })
+  // Whichever id a page knows, the open view answers to it.
+  openPage(customerDetailNew, { custId: 303 })
+  expect(openWindows()).toHaveLength(2)
+  expect(openWindows()[1]).toMatchObject({ id: 'customer-detail' })
+  expect(sentTo(RECORD)).toHaveLength(1)
+})
+
+test('following and monitoring are told apart from refusals', async () => {
+  const screen = await openAs('demo', customerDetailNew, { custId: 502 })
+  await screen.getByRole('button', { name: '求关注' }).click()
+  await toastSays('关注成功')
+  expect(sentTo('crm/comment/save')).toMatchObject([{ businessId: '502', comments: '1', 'createBy.id': '1' }])
+  await turn('monitor/addConcernompany', 'refuse')
+  await screen.getByRole('button', { name: '监控', exact: true }).click()
+  await toastSays('服务器拒绝了这次操作')
+  await expect.element(screen.getByRole('button', { name: '监控', exact: true })).toBeVisible()
+  await turn('comment', 'refuse')
+  await screen.getByRole('button', { name: '已关注' }).click()
+  await vi.waitFor(() => expect(sentTo('crm/comment/deleteByUserId')).toHaveLength(1))
+  await expect.element(screen.getByRole('button', { name: '已关注' })).toBeVisible()
+})
+
+test('a view that could not load says so and tries again; a review elsewhere loads it anew', async () => {
+  await turn('getCstmrSubInfoById', 'fail')
+  const screen = await openAs('demo', customerDetailNew, { custId: 501 })
+  await expect.element(screen.getByRole('button', { name: '重新加载' })).toBeVisible()
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(screen.getByRole('heading', { name: '江苏恒屹金属材料有限公司' })).toBeVisible()
+  const before = sentTo(RECORD).length
+  fire('customer-detail', 'detailRefresh', { through: true, id: 999 })
+  fire('customer-detail', 'detailRefresh', { through: true, id: 501 })
+  await vi.waitFor(() => expect(sentTo(RECORD)).toHaveLength(before + 1))
+})

@@ -1,0 +1,242 @@
+import { openPage } from '@/host/windows'
+import type { CustomerCounts, CustomerPart } from '@/api/customer'
+import { fixed } from '@/common/amounts'
+import { app } from '@/common/app'
+import { same, type Id } from '@/common/types'
+import {
+  logisticsCustomerCreditList,
+  logisticsCustomerInterviewList,
+  logisticsCustomerInventoryList,
+  logisticsCustomerInvestList,
+} from '@/module/customer/logistics-customer/pages'
+import { interviewSuperviseList } from '@/module/itinerary/interview-supervise-list/pages'
+import {
+  IconActivity,
+  IconBinoculars,
+  IconBuilding,
+  IconBuildingBank,
+  IconBuildingFactory2,
+  IconBuildingWarehouse,
+  IconClipboardCheck,
+  IconClipboardList,
+  IconCoinYuan,
+  IconEyeCheck,
+  IconFileSearch,
+  IconFileText,
+  IconFlask,
+  IconLink,
+  IconMapPin,
+  IconPackages,
+  IconReceiptYuan,
+  IconRoute,
+  IconShieldCheck,
+  IconTruckDelivery,
+  IconUser,
+} from '@/ui/icons'
+import type { Customer360 } from './use-customer-360'
+import * as pages from './pages'
+
+export interface CustomerTile {
+  title: string
+  icon: typeof IconUser
+  /** The count and its unit; some tiles say something else instead. */
+  count(customer: Customer360): [count: number | string, unit: string]
+  /** Without it the tile always shows, with 0 in grey. */
+  shown?(customer: Customer360): unknown
+  tone?(customer: Customer360): 'bad' | undefined
+  open(customer: Customer360): void
+}
+
+/** Most counts are numbers of `countInfo`. */
+const count = (name: keyof CustomerCounts, unit: string) => ({
+  count: ({ counts }: Customer360): [number, string] => [Number(counts[name] ?? 0), unit],
+})
+/** The same for a tile that shows only when there is something. */
+const some = (name: keyof CustomerCounts, unit: string) => ({
+  ...count(name, unit),
+  shown: ({ counts }: Customer360) => counts[name],
+})
+const timesAndMoney =
+  (times: 'lgstCreditTimes' | 'guaranteeTimes', money: 'lgstCreditMoneys' | 'guaranteeMoneys') =>
+  ({ counts }: Customer360): [number, string] => [counts[times] ?? 0, `笔 / ${fixed(counts[money])}万`]
+
+/** Opens a section for the customer as a whole. */
+const section =
+  (page: typeof pages.customerSteelList) =>
+  ({ ref }: Customer360) =>
+    openPage(page, ref, { fresh: true })
+
+const openStock =
+  (tabIndex: number) =>
+  ({ logistics, ref, warehouses }: Customer360) => {
+    if (!logistics) return
+    const warehouseIds = warehouses.map(({ id }) => `${id},`).join('')
+    openPage(pages.custDetailStock, { ...ref, custId: logistics.id, warehouseIds, tabIndex }, { fresh: true })
+  }
+
+/** What there is on a customer, in the order of the screen. */
+export const customerTiles: CustomerTile[] = [
+  {
+    title: '基本信息',
+    icon: IconUser,
+    count: ({ contactCount }) => [contactCount, '个联系人'],
+    open: ({ ref, record, bankUnitList }) =>
+      openPage(pages.customerBasicInfo, { ...ref, proCstmrBasicInfo: record, bankUnitList, index: 0 }),
+  },
+  {
+    title: '工商信息',
+    icon: IconBuilding,
+    shown: ({ trade }) => !same(trade?.classifyFirst, 11),
+    count: () => ['', '股东信息'],
+    open: ({ ref, trade }) =>
+      openPage(pages.customerOtherBasicInfo, { ...ref, proCstmrBasicInfo: trade, index: 2 }),
+  },
+  {
+    title: '生产信息',
+    icon: IconBuildingFactory2,
+    ...some('cstmrSteelCount', '条'),
+    open: section(pages.customerSteelList),
+  },
+  {
+    title: '财务数据',
+    icon: IconReceiptYuan,
+    ...count('financialBusinessCount', '条'),
+    open: ({ ref, trade }) =>
+      openPage(pages.customerFinancialList, { ...ref, taxpayerCode: trade?.taxpayerCode }, { fresh: true }),
+  },
+  {
+    title: '督办事项',
+    icon: IconClipboardCheck,
+    ...some('superviseCount', '项'),
+    open: ({ ref, trade }) => trade && openPage(interviewSuperviseList, { ...ref, custId: trade.id }),
+  },
+  {
+    title: '供应链授信',
+    icon: IconLink,
+    count: ({ counts }) => [counts.supplyChainCount ?? 0, `项 / ${counts.supplyChainTotal ?? 0}万`],
+    open: ({ trade, counts }) =>
+      trade && openPage(pages.supplyChainCList, { custId: trade.id, countInfo: counts }),
+  },
+  {
+    title: '物流金融授信',
+    icon: IconBuildingBank,
+    ...some('lgsFncCreditCount', '项'),
+    open: section(pages.logisticsFinanceList),
+  },
+  {
+    title: '客户授信',
+    icon: IconCoinYuan,
+    count: ({ counts }) => [fixed(counts.availableMoneys), '万'],
+    open: section(pages.customerCreditListNew),
+  },
+  {
+    title: '物流授信',
+    icon: IconTruckDelivery,
+    shown: ({ counts }) => counts.lgstCreditTimes || counts.lgstCreditMoneys,
+    count: timesAndMoney('lgstCreditTimes', 'lgstCreditMoneys'),
+    open: section(logisticsCustomerCreditList),
+  },
+  {
+    title: '授信担保',
+    icon: IconShieldCheck,
+    count: timesAndMoney('guaranteeTimes', 'guaranteeMoneys'),
+    open: section(pages.customerGuaranteeList),
+  },
+  {
+    title: '客户走访',
+    icon: IconMapPin,
+    ...count('interviewTimes', '次'),
+    open: section(pages.customerInterviewList),
+  },
+  {
+    title: '客户资信表',
+    icon: IconFileText,
+    ...some('investTimes', '次'),
+    open: section(pages.customerInvestList),
+  },
+  {
+    title: '调查报告',
+    icon: IconFileSearch,
+    // The outside service has three reports on each company that it knows.
+    count: ({ counts, trade }) => [(counts.thirdReportCount ?? 0) + (trade?.qichaCompanyId ? 3 : 0), '份'],
+    open: ({ ref, trade }) =>
+      openPage(pages.customerReportList, { ...ref, corpKeyNo: trade?.qichaCompanyId }),
+  },
+  {
+    title: '物流走访',
+    icon: IconRoute,
+    ...some('lgstInterviewTimes', '次'),
+    open: section(logisticsCustomerInterviewList),
+  },
+  {
+    title: '储运资信表',
+    icon: IconClipboardList,
+    ...some('lgstInvestTimes', '次'),
+    open: section(logisticsCustomerInvestList),
+  },
+  {
+    title: '考察申请',
+    icon: IconBinoculars,
+    ...count('investApplyCount', '次'),
+    open: section(pages.lgcustomerInvestApplyList),
+  },
+  {
+    title: '物流考察',
+    icon: IconBinoculars,
+    ...count('lgstInvestReportTimes', '次'),
+    shown: ({ trade, logistics }) => isLogisticsCustomer(trade, logistics),
+    open: section(pages.lgcustomerInvestigateList),
+  },
+  {
+    title: '盘点报告',
+    icon: IconPackages,
+    ...some('inventoryTimes', '次'),
+    open: section(logisticsCustomerInventoryList),
+  },
+  {
+    title: '昨日库存',
+    icon: IconBuildingWarehouse,
+    shown: ({ counts }) => counts.dayActualWeight,
+    count: ({ counts }) => [fixed(counts.dayActualWeight, 3), '吨'],
+    tone: ({ counts }) =>
+      (counts.dayActualWeight ?? 0) > (counts.lgstCreditWeights ?? 0) * 10_000 ? 'bad' : undefined,
+    open: openStock(0),
+  },
+  {
+    title: '仓库',
+    icon: IconBuildingWarehouse,
+    shown: ({ warehouses }) => warehouses.length,
+    count: ({ warehouses }) => [warehouses.length, '家'],
+    open: openStock(1),
+  },
+  {
+    title: '运营质量',
+    icon: IconFlask,
+    shown: ({ counts }) =>
+      app.getUser().isPrivilege('customer-operation-quality-report') && counts.qualityTimes,
+    count: ({ counts }) => [counts.qualityTimes ?? 0, '次 / 本年'],
+    open: section(pages.customerQualityDetails),
+  },
+  {
+    title: '实时动态',
+    icon: IconActivity,
+    count: ({ labels, posts, counts }) => [
+      labels.count + posts + (counts.mayiEvaluate?.evaluationTags?.length ?? 0),
+      '次',
+    ],
+    open: ({ ref }) => openPage(pages.customerLabel, { ...ref, currIndex: 0 }),
+  },
+  {
+    title: '监控记录',
+    icon: IconEyeCheck,
+    ...count('focuseNum', '次'),
+    shown: ({ trade, counts }) => trade?.qichaCompanyId && !counts.isSubCstmr,
+    open: ({ ref }) => openPage(pages.monitorCustomerList, { ...ref, idx: 2 }),
+  },
+]
+
+const logisticsClasses: Id[] = ['03', '04', '12']
+export const isLogisticsCustomer = (trade?: CustomerPart, logistics?: CustomerPart): boolean =>
+  same(trade?.customerType, 2) ||
+  (same(logistics?.customerType, 2) &&
+    logisticsClasses.some((code) => Number(code) === Number(logistics?.classifyFirst)))

@@ -1,0 +1,131 @@
+import {
+  findTopTenHolderList,
+  getBranchList,
+  getChangeList,
+  getEciBeneficiary,
+  getEciHoldingCompanys,
+  getEmployeeList,
+  getInvestmentList,
+  getQichaList,
+  getTEciCompanyInfo,
+  type Beneficiary,
+  type Branch,
+  type HeldCompany,
+  type Investment,
+  type KeyPerson,
+  type Shareholder,
+  type TopHolder,
+} from '@/api/company-data'
+import type { PagedAnswer } from '@/common/types'
+import { companySubject, type CompanyRef } from '@/ui/company-data/subject'
+import type { PageQuery } from '@/ui/use-paged-list'
+import ChangeCard from './ChangeCard.vue'
+import RegistrationCard from './RegistrationCard.vue'
+
+/** Most lists are asked for only where the company has a key at the outside service. */
+const by =
+  (field: keyof CompanyRef) =>
+  <Row>(load: (value: string, page: PageQuery) => Promise<PagedAnswer<Row>>) =>
+  async (company: CompanyRef, page: PageQuery): Promise<PagedAnswer<Row>> =>
+    company.qichaCompanyId ? load(company[field]!, page) : { count: 0, list: [] }
+const byKey = by('qichaCompanyId')
+const byName = by('customerName')
+
+const orDashes = (value: unknown) => String(value || '--')
+
+/** What a share in a company comes to: 51 percent of "1000万元人民币" are 510. */
+export function shareAmount(capital = '', ratio = ''): string {
+  const amount = (parseInt(capital) * parseInt(ratio)) / 100
+  return `${Number.isNaN(amount) ? '--' : amount}万元人民币`
+}
+
+/** What the page always offers. */
+export const registration = [
+  companySubject({ index: 2, title: '工商信息', load: byKey(getTEciCompanyInfo), part: RegistrationCard }),
+  companySubject<Shareholder>({
+    index: 3,
+    title: '股东信息',
+    load: byKey(getQichaList),
+    head: (count) => `股东信息：共${count}条`,
+    name: ({ stockName }) => stockName,
+    rows: [
+      { label: '股东类型', value: 'stockType' },
+      { label: '持股比例', value: 'stockPercent' },
+      { label: '认缴出资额', value: ({ shouldCapi }) => `${shouldCapi ?? ''} 万人民币` },
+    ],
+  }),
+  companySubject<TopHolder>({
+    index: 11,
+    title: '十大股东',
+    load: byName(findTopTenHolderList),
+    always: true,
+    rows: [
+      { label: '名称', value: 'holderName' },
+      { label: '持股', value: 'proportion' },
+    ],
+  }),
+]
+
+/** What it shows only when it is opened for that. */
+export const furtherRegistration = [
+  companySubject<Beneficiary>({
+    index: 4,
+    title: '受益人',
+    load: byName(getEciBeneficiary),
+    head: (count) => `受益人：共${count}条`,
+    rows: [
+      { label: '名称', value: 'name' },
+      { label: '持股比例', value: 'totalStockPercent' },
+    ],
+  }),
+  companySubject<Investment>({
+    index: 5,
+    title: '对外投资',
+    load: ({ customerName }, page) => getInvestmentList(customerName, page),
+    wait: '',
+    head: (count) => `对外投资 ：共${count}条`,
+    name: ({ Name }) => Name,
+    rows: [
+      { label: '法定代表人', value: 'OperName' },
+      { label: '注册资本', value: 'RegistCapi', as: orDashes },
+      { label: '持股比例', value: 'FundedRatio' },
+      { label: '投资数额', value: ({ RegistCapi, FundedRatio }) => shareAmount(RegistCapi, FundedRatio) },
+    ],
+  }),
+  companySubject<HeldCompany>({
+    index: 6,
+    title: '控股企业',
+    load: byKey(getEciHoldingCompanys),
+    size: 5,
+    head: (count) => `控股企业 ：共${count}条`,
+    name: ({ Name }) => Name,
+    rows: [
+      { label: '投资比例', value: 'PercentTotal' },
+      { label: '注册资本', value: 'RegistCapi', as: orDashes },
+      { label: '持股比例', value: 'PercentTotal' },
+      { label: '投资数额', value: ({ RegistCapi, PercentTotal }) => shareAmount(RegistCapi, PercentTotal) },
+    ],
+  }),
+  companySubject<KeyPerson>({
+    index: 7,
+    title: '主要人员',
+    load: byKey(getEmployeeList),
+    head: (count) => `主要人员 ：共${count}人`,
+    columns: [
+      { label: '姓名', value: 'name', text: true },
+      { label: '职务', value: 'job', text: true },
+    ],
+  }),
+  companySubject<Branch>({
+    index: 8,
+    title: '分支机构',
+    load: byKey(getBranchList),
+    size: 15,
+    head: (count) => `分支机构 ：共${count}家`,
+    rows: [
+      { label: '机构名称', value: 'name' },
+      { label: '备注', value: 'remarks' },
+    ],
+  }),
+  companySubject({ index: 9, title: '变更记录', load: byKey(getChangeList), part: ChangeCard }),
+]

@@ -1,0 +1,109 @@
+import { onScopeDispose, ref } from 'vue'
+import { saveToAlbum, takePhoto } from '@/host/camera'
+import { ask, tell, toast } from '@/host/dialogs'
+import { currentWindow, inWindow } from '@/host/windows'
+import { deleteFile, fileUrl, uploadFiles } from '@/api/file'
+import type { Id } from '@/common/types'
+import { loadPicture } from '@/ui/camera/load-picture'
+import { toJpeg } from '@/ui/camera/to-jpeg'
+import { attempt, run } from '@/ui/run'
+
+/** A picture of a business card; it has an id once the server has stored it. */
+export interface CardPhoto {
+  id?: Id
+  url: string
+}
+
+/**
+ * The pictures of a contact's business cards. A new one shows at once; it is stored for the contact's next save, and read
+ * at the same time.
+ */
+export function useCardPhotos(
+  stored: readonly { id: Id }[],
+  /** Begins when the picture has been taken; what it returns gets the picture to read. */
+  beginReading: () => (picture: Blob, isThere: () => boolean) => void,
+) {
+  const window = currentWindow()!
+  const photos = ref<CardPhoto[]>(stored.map(({ id }) => ({ id, url: fileUrl(id, 'full') })))
+  let attached = ''
+  let storing: Promise<unknown> = Promise.resolve()
+  const follow = (upload: Promise<unknown>) => (storing = Promise.all([storing, upload]))
+
+  /** A weak network takes its time, and the user may have left by then; a save that waits for it still needs the id. */
+  async function store(picture: Blob): Promise<Id | undefined> {
+    const file = new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' })
+    const upload = () => uploadFiles([file], { busiType: 'pro_contacts', busiId: '' })
+    const { answer, problem } = await attempt(upload, { wait: '', window })
+    if (problem !== undefined) toast('图片上传失败,请重新上传')
+    return answer?.[0]?.fileId
+  }
+
+  async function add(file: File) {
+    const url = URL.createObjectURL(file)
+    const find = () => photos.value.find((photo) => photo.url === url)
+    photos.value.push({ url })
+    const read = beginReading()
+    const jpegs = await compress(file, [0.5, 0.75]).catch(() => undefined)
+    if (!jpegs) return toast('压缩失败！')
+    read(jpegs[0]!, () => !!find())
+    const id = await store(jpegs[1]!)
+    if (!id) return
+    const photo = find()
+    // Removed while it was on its way
+    if (!photo) return void run(() => deleteFile(id), { fail: false, window })
+    photo.id = id
+    attached += `${id},`
+  }
+
+  onScopeDispose(() => photos.value.forEach(({ url }) => URL.revokeObjectURL(url)))
+
+  return {
+    photos,
+    /** The ids of the new pictures, each with a comma behind it, once all are stored. */
+    ids: () => storing.then(() => attached),
+
+    async take() {
+      try {
+        follow(add(await takePhoto()))
+      } catch (error) {
+        toast(`拍照失败：${(error as Error).message}`)
+      }
+    },
+
+    remove(photo: CardPhoto) {
+      const { id, url } = photo
+      photos.value = photos.value.filter((each) => each.url !== url)
+      URL.revokeObjectURL(url)
+      if (!id) return
+      attached = photos.value.map((each) => (each.id ? `${each.id},` : '')).join('')
+      void run(() => deleteFile(id), { window })
+    },
+
+    /** Takes over a picture that another page has made. It is stored without being shown. */
+    async keep(target: string) {
+      const picture = await fetch(target)
+        .then((answer) => answer.blob())
+        .catch((error: Error) => void inWindow(window, () => tell(`读取拍照文件错误：${error.message}`)))
+      if (!picture) return
+      URL.revokeObjectURL(target)
+      const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
+      const answer = await inWindow(window, () => ask(question))
+      if (answer === 1) {
+        follow(store(picture).then((id) => (attached += id ? `${id},` : '')))
+      } else if (answer === 0) {
+        saveToAlbum(new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' }))
+        toast('保存图片到相册成功')
+      }
+    },
+  }
+}
+
+/** A picture in its own size, as JPEGs of several qualities. */
+async function compress(file: Blob, qualities: number[]): Promise<Blob[]> {
+  const picture = await loadPicture(file)
+  const canvas = document.createElement('canvas')
+  canvas.width = picture.naturalWidth
+  canvas.height = picture.naturalHeight
+  canvas.getContext('2d')!.drawImage(picture, 0, 0)
+  return Promise.all(qualities.map((quality) => toJpeg(canvas, quality)))
+}

@@ -1,0 +1,104 @@
+import { computed, reactive, ref, toRefs, watch } from 'vue'
+import { findCommentPage, getCommentPage, type CommentRow } from '@/api/comment'
+import { initReport } from '@/api/company-data'
+import { getContactsPage } from '@/api/contacts'
+import {
+  findbankUnitAmountTab,
+  getCstmrBusinessNetwork,
+  getCstmrSubInfoById,
+  type BusinessNetwork,
+  type UnitQuotaRow,
+} from '@/api/customer'
+import { findWarehouseForMb } from '@/api/warehouse'
+import { same, type Id } from '@/common/types'
+import { mergeIds, tradePart } from '@/ui/customer/customer-record'
+import { run } from '@/ui/run'
+import { useRecord } from '@/ui/use-record'
+import type { CustomerRef } from './pages'
+
+export type Customer360 = ReturnType<typeof useCustomer360>['customer']
+
+/** A customer as the 360-degree view shows it: the record first, then what other families count about it. */
+export function useCustomer360(opened: CustomerRef) {
+  /** Once the record is known this names both of its sides. */
+  const custId = ref<Id>(opened.custId)
+  const loaded = useRecord(() => getCstmrSubInfoById(custId.value), { wait: '' })
+  const record = loaded.record
+  const trade = computed(() => record.value && tradePart(record.value))
+
+  const more = reactive({
+    contactCount: 0,
+    follow: false,
+    monitored: false,
+    labels: { count: 0, list: [] as CommentRow[] },
+    posts: 0,
+    warehouses: [] as { id: Id }[],
+    network: undefined as BusinessNetwork | undefined,
+    bankUnitList: [] as UnitQuotaRow[],
+    /** What decides which rows and tiles there are has come, or will not come soon. */
+    settled: false,
+  })
+
+  async function countPosts() {
+    const query = { businessId: custId.value, commentType: 'cstmr' as const, pageNo: 1, pageSize: 3 }
+    const answer = await run(() => getCommentPage(query), { fail: false })
+    if (answer) more.posts = answer.count ?? 0
+  }
+  async function loadLabels() {
+    const query = { businessId: custId.value, commentType: 'cstmr_flag' as const, pageNo: 1, pageSize: 10 }
+    const answer = await run(() => findCommentPage({ ...query, isDel: 0 }))
+    if (answer) more.labels = { count: answer.count ?? 0, list: answer.list ?? [] }
+  }
+  async function loadWarehouses() {
+    const answer = await run(() => findWarehouseForMb({ customerId: custId.value }))
+    if (answer) more.warehouses = answer.list ?? []
+  }
+  /** The phones that stand on the record itself count too. */
+  async function countContacts() {
+    const answer = await run(() => getContactsPage(custId.value), { fail: false })
+    if (!answer) return
+    const logistics = record.value?.proLgstBasicInfo
+    const phones = [
+      trade.value?.customerContactPhone,
+      !same(logistics?.id, trade.value?.id) && logistics?.customerContactPhone,
+    ]
+    more.contactCount = (answer.list?.length ?? 0) + phones.filter(Boolean).length
+  }
+
+  watch(record, async (now) => {
+    if (!now || !trade.value) return
+    custId.value = mergeIds(now)
+    more.contactCount = now.countInfo?.contactCount ?? 0
+    more.follow = !!now.countInfo?.follow
+    more.monitored = same(now.monitoring, 1)
+    void countPosts()
+    void run(() => getCstmrBusinessNetwork(custId.value)).then(
+      (answer) => (more.network = answer ?? undefined),
+    )
+    const { qichaCompanyId } = trade.value
+    if (qichaCompanyId) void run(() => initReport(qichaCompanyId), { fail: false })
+    const place = now.proLgstBasicInfo?.paymentlines
+    if (place)
+      void run(() => findbankUnitAmountTab(place)).then((answer) => (more.bankUnitList = answer ?? []))
+
+    await Promise.race([
+      Promise.all([loadLabels(), loadWarehouses()]),
+      new Promise((resolve) => setTimeout(resolve, 1000)),
+    ])
+    more.settled = true
+  })
+
+  const customer = reactive({
+    ...toRefs(more),
+    record,
+    trade,
+    logistics: computed(() => record.value?.proLgstBasicInfo),
+    counts: computed(() => record.value?.countInfo ?? {}),
+    /** How other pages get to know the customer. */
+    ref: computed(() => ({
+      custId: custId.value,
+      custName: trade.value?.customerName ?? opened.custName ?? '',
+    })),
+  })
+  return { loaded, customer, countPosts, countContacts }
+}

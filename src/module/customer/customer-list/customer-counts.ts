@@ -1,0 +1,151 @@
+import {
+  getCstmrListByCompanyForMb,
+  getCstmrListByCustomerTypeForMb,
+  getCstmrListByMonthForMb,
+  getCstmrListByProvinceForMb,
+  type CustomerCountRow,
+} from '@/api/customer'
+import { percent, sum } from '@/common/amounts'
+import { app } from '@/common/app'
+import { lineBarChart, ringChart } from '@/ui/charts/options'
+import type { ChartOption } from '@/ui/charts/echarts'
+import type { TableColumn, ValueColumn } from '@/ui/table/columns'
+
+type Rows = readonly CustomerCountRow[]
+type Count = 'customerCount' | 'tradeCusCount' | 'logisticsCusCount'
+
+/** What a row is compared with. */
+export interface CountsAround {
+  total: CustomerCountRow
+  /** The row that stands below now. */
+  below(row: CustomerCountRow): CustomerCountRow | undefined
+}
+
+/** One way of counting the customers: its chart, and the columns of its table. */
+export interface CustomerCounts {
+  title: string
+  load(): Promise<CustomerCountRow[]>
+  /** Of the chart, in pixels. */
+  height: number
+  chart(rows: Rows): ChartOption
+  columns(around: CountsAround): TableColumn<CustomerCountRow>[]
+}
+
+/** All rows as one. */
+export const totalOf = (rows: Rows): CustomerCountRow => ({
+  customerCount: sum(rows.map(({ customerCount }) => customerCount)),
+  tradeCusCount: sum(rows.map(({ tradeCusCount }) => tradeCusCount)),
+  logisticsCusCount: sum(rows.map(({ logisticsCusCount }) => logisticsCusCount)),
+})
+
+/** The first rows by their names; where there are as many as asked for, the last one stands for all the others. */
+export function firstOf(rows: Rows, most: number, nameOf: (row: CustomerCountRow) => string) {
+  const isCut = rows.length >= most
+  const named = rows.slice(0, isCut ? most - 1 : most).map((row) => ({ ...row, name: nameOf(row) }))
+  return isCut ? [...named, { ...totalOf(rows.slice(most - 1)), name: '其它' }] : named
+}
+
+function tradeAndLogistics(rows: (CustomerCountRow & { name: string })[], prefix = ''): ChartOption {
+  const values = (count: Count) => rows.map((row) => row[count] ?? 0)
+  return lineBarChart({
+    categories: rows.map(({ name }) => name),
+    line: { name: `${prefix}贸易客户`, axis: '贸易客户', values: values('tradeCusCount') },
+    bars: { name: `${prefix}物流客户`, axis: '物流客户', values: values('logisticsCusCount') },
+  })
+}
+
+const classOf = ({ classifyFirst }: CustomerCountRow) =>
+  app.getCrmDictDataLabel('custom_supplier_first', classifyFirst)
+
+const nameColumn = (label: string, value: ValueColumn<CustomerCountRow>['value']) => ({
+  label,
+  value,
+  text: true,
+  width: 84,
+  total: '合计',
+})
+const countColumn = (label: string, value: Count, width = 62) => ({
+  label,
+  value,
+  width,
+  sort: 'descending' as const,
+})
+const bySide = [countColumn('贸易', 'tradeCusCount'), countColumn('物流', 'logisticsCusCount')]
+
+const shareColumn = ({ total }: CountsAround): ValueColumn<CustomerCountRow> => ({
+  label: '占比',
+  value: ({ customerCount }) => percent(customerCount, total.customerCount),
+  width: 74,
+  total: '100%',
+})
+
+/** How much more customers than in the month below; the last month has nothing to compare with. */
+const changeColumn = ({ below }: CountsAround): ValueColumn<CustomerCountRow> => {
+  const growth = (row: CustomerCountRow) => row.customerCount - (below(row) ?? row).customerCount
+  return {
+    label: '环比',
+    value: (row) => (below(row) ? percent(growth(row), below(row)!.customerCount) : '0.00%'),
+    tone: (row) => (below(row)?.customerCount ? (growth(row) < 0 ? 'good' : 'key') : undefined),
+    width: 74,
+    total: '',
+  }
+}
+
+export const customerCounts: CustomerCounts[] = [
+  {
+    title: '按省份',
+    load: getCstmrListByProvinceForMb,
+    height: 220,
+    chart: (rows) => tradeAndLogistics(firstOf(rows, 10, ({ provinceName }) => provinceName ?? '')),
+    columns: (around) => [
+      nameColumn('', 'provinceName'),
+      countColumn('客户总数', 'customerCount', 78),
+      shareColumn(around),
+      ...bySide,
+    ],
+  },
+  {
+    title: '按类型',
+    load: getCstmrListByCustomerTypeForMb,
+    height: 280,
+    chart: (rows) =>
+      ringChart(firstOf(rows, 7, classOf).map(({ name, customerCount }) => ({ name, value: customerCount }))),
+    columns: (around) => [
+      nameColumn('一级分类', classOf),
+      countColumn('客户数', 'customerCount'),
+      shareColumn(around),
+    ],
+  },
+  {
+    title: '按部门',
+    load: getCstmrListByCompanyForMb,
+    height: 250,
+    chart: (rows) =>
+      tradeAndLogistics(firstOf(rows, 10, ({ createCompanyName }) => createCompanyName?.slice(0, 4) || ' ')),
+    columns: (around) => [
+      nameColumn('一级部门', 'createCompanyName'),
+      countColumn('总客户数', 'customerCount', 78),
+      shareColumn(around),
+      ...bySide,
+    ],
+  },
+  {
+    title: '按时间',
+    load: getCstmrListByMonthForMb,
+    height: 220,
+    chart: (rows) =>
+      tradeAndLogistics(
+        rows
+          .slice(0, 10)
+          .reverse()
+          .map((row) => ({ ...row, name: row.yearMonth || ' ' })),
+        '新增',
+      ),
+    columns: (around) => [
+      nameColumn('创建时间', 'yearMonth'),
+      countColumn('总客户数', 'customerCount', 78),
+      changeColumn(around),
+      ...bySide,
+    ],
+  },
+]

@@ -1,0 +1,40 @@
+import { openPage, type OpenOptions } from '@/host/windows'
+import type { CustomerListRow } from '@/api/customer'
+import { app } from '@/common/app'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+import { customerTypeList } from '@/ui/codes'
+import { optionText } from '@/ui/fields'
+import type { FieldRow } from '@/ui/field-rows'
+
+/** "客户-终端用户"; what isn't known leaves its place empty. */
+export const typeAndClass = ({ customerType, classifyFirst }: CustomerListRow, separator = '-') =>
+  [
+    optionText(customerTypeList, customerType) ?? '',
+    app.getCrmDictDataLabel('custom_supplier_first', classifyFirst),
+  ].join(separator)
+
+/** "客户-终端用户-钢结构制造" */
+export const customerClass = (row: CustomerListRow, separator = '-') =>
+  typeAndClass(row, separator) +
+  separator +
+  app.getCrmDictDataLabel('custom_supplier_second', row.classifySecond)
+
+export const classRow: FieldRow<CustomerListRow> = { label: '分类', value: (row) => customerClass(row) }
+export const overviewRows: FieldRow<CustomerListRow>[] = [
+  { label: '类别', value: 'cstmrSpliType' },
+  { label: '级别', value: 'grade', tone: 'key', when: ({ grade }) => !!grade },
+  {
+    label: '主办',
+    value: ({ organiserName }) => organiserName!.slice(0, 10),
+    when: ({ organiserName }) => !!organiserName,
+  },
+]
+export const creditTags = ({ creditCount }: CustomerListRow) => (creditCount ? ['授信'] : [])
+
+export const openCustomer = (
+  { id, customerName, customerType, classifyFirst }: CustomerListRow,
+  options?: OpenOptions,
+) => openPage(customerDetailNew, { custId: id, custName: customerName, customerType, classifyFirst }, options)
+
+/** In a new window each time. */
+export const openCustomerAnew = (row: CustomerListRow) => openCustomer(row, { fresh: true })

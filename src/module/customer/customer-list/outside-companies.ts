@@ -1,0 +1,42 @@
+import { fire, openPage } from '@/host/windows'
+import { viewInit, type CompanyBrowseRecord, type OutsideCompany } from '@/api/customer'
+import { day } from '@/common/dates'
+import { same } from '@/common/types'
+import { customerDetailNew, qichaDetail } from '@/module/customer/customer-detail/pages'
+import type { FieldRow, Tag } from '@/ui/field-rows'
+import { run } from '@/ui/run'
+import { customerSelectList } from './pages'
+
+/** Whether a company is a customer of ours. One whose status isn't known counts. */
+export const isCustomer = ({ type, crmCustomerStatus, crmQichaCompanyId }: OutsideCompany) =>
+  same(type, 1) && !['', '0'].includes(String(crmCustomerStatus ?? '?')) && !!crmQichaCompanyId
+
+export const syncTags = (hit: OutsideCompany): Tag[] =>
+  isCustomer(hit) && same(hit.crmCustomerStatus, 2) ? [{ text: '已同步', tone: 'good' }] : []
+
+export const hitRows: FieldRow<OutsideCompany>[] = [
+  { label: '法人代表', value: ({ company }) => company.operName || '--' },
+  { label: '成立时间', value: ({ company }) => day(company.startDate) },
+]
+
+export const browseRows: FieldRow<CompanyBrowseRecord>[] = [
+  { label: '查询人', value: ({ createBy, origin }) => `${createBy?.userName ?? ''} / ${origin || '--'}` },
+  { label: '查询时间', value: 'createDate', as: (time) => day(time as string) },
+]
+
+/** Opens a customer's 360-degree view, and of any other company its page outside, which is recorded. */
+export function openCompany(company: OutsideCompany): void {
+  const { id, type, qichaCompanyId, qichaUrl = '' } = company
+  const { companyName, keyNo } = company.company
+  if (isCustomer(company) && id) {
+    openPage(customerDetailNew, { custId: id, custName: companyName }, { fresh: true })
+    return
+  }
+  const key = qichaCompanyId || keyNo
+  if (!same(type, 1) && key) void record(key)
+  openPage(qichaDetail, { qichaUrl })
+}
+
+async function record(key: string) {
+  if (await run(() => viewInit(key), { fail: false })) fire(customerSelectList, 'refreshBrowseList')
+}

@@ -1,0 +1,34 @@
+import { reactive } from 'vue'
+import { same, type Id, type PagedAnswer } from '@/common/types'
+import { attempt } from '@/ui/run'
+
+/** The first rows of a list on the card. A request that fails leaves the last ones, and one overtaken does nothing. */
+export function useCardRows<Row extends { id: Id }>(request: () => Promise<PagedAnswer<Row>>) {
+  let requests = 0
+  const list = reactive({
+    /** Undefined until some have come. */
+    rows: undefined as Row[] | undefined,
+    count: 0,
+    /** Why the last request failed. */
+    problem: undefined as string | undefined,
+
+    async load() {
+      const number = ++requests
+      const { answer, problem } = await attempt(request)
+      if (number !== requests) return
+      list.problem = problem
+      if (!answer) return
+      list.rows = (answer.list ?? []) as typeof list.rows
+      list.count = answer.count ?? 0
+    },
+
+    /** Takes out a row that the server no longer has. False when it is gone already. */
+    remove({ id }: { id: Id }) {
+      const left = list.rows?.filter((row) => !same(row.id, id))
+      const found = left?.length !== list.rows?.length
+      list.rows = left
+      return found
+    },
+  })
+  return list
+}

@@ -1,0 +1,9 @@
+import { page } from '@/host/pages'
+
+/** A company's permits and rights, from the outside company-data service; `index` is the tab to begin with. */
+export const qualificationPermitInfo = page<{
+  proCstmrBasicInfo?: object
+  customerName?: string
+  qichaCompanyId?: string
+  index?: number
+}>('manage/qualification-permit/qualification-permit-info', { key: ['proCstmrBasicInfo', 'customerName'] })

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { fieldText } from '@/ui/field-rows'
+import { openAs } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { steelDetail } from './pages'
+import { loadRows, plantRows } from './steel-rows'
+
+test('what was left empty shows "--", and loads without a kind of steel don’t show', () => {
+  const mill = {
+    id: 1,
+    sinterType: '',
+    sinterQuantity: 0,
+    cokingType: '50 孔',
+    cokingQuantity: '0',
+    proCstmrSteelLoadList: [{ variety: '' }, { variety: '螺纹钢', capacity: '180 万吨' }],
+  }
+  expect(plantRows.slice(0, 3).map((row) => fieldText(row, mill))).toEqual([
+    '型号：--，数量：--',
+    '型号：50 孔，数量：0',
+    '型号：，数量：',
+  ])
+  expect(loadRows(mill).map(({ label }) => label)).toEqual(['螺纹钢'])
+})
+
+test('licences and the mill’s own files stand apart; those that didn’t come are asked for again', async () => {
+  await turn('getAttachFiles', 'fail')
+  const screen = await openAs('demo', steelDetail, { investId: 15_001 })
+  await expect.element(screen.getByRole('heading', { name: '钢厂情况表：GC20260418001' })).toBeVisible()
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(screen.getByText('排污许可证.pdf')).toBeInTheDocument()
+  await expect.element(screen.getByText('业务模式说明.docx')).not.toBeInTheDocument()
+  await screen.getByRole('tab', { name: '附件' }).click()
+  await expect.element(screen.getByText('业务模式说明.docx')).toBeVisible()
+  expect(sentTo('crm/customer/getAttachFiles').map(({ busiId }) => busiId)).toEqual([
+    '16001#3',
+    '16001#3',
+    '16001#2',
+  ])
+})

@@ -1,0 +1,99 @@
+import type { ChartOption } from './echarts'
+
+/** A colour of the style file. */
+const token = (name: string) =>
+  getComputedStyle(document.documentElement).getPropertyValue(`--${name}`).trim()
+
+const text = () => ({ color: token('ink-3'), fontSize: 12 })
+const legend = () => ({ itemWidth: 18, itemHeight: 10, textStyle: { ...text(), color: token('ink-2') } })
+
+export interface RadarAxis {
+  name: string
+  value: number
+  max: number
+}
+
+/** Several scores against their highest values. */
+export function radarChart(axes: RadarAxis[], name: string): ChartOption {
+  const value = axes.map((axis) => axis.value)
+  return {
+    tooltip: { confine: true, valueFormatter: (score) => Number(score).toFixed(2) },
+    radar: {
+      center: ['50%', '55%'],
+      radius: '68%',
+      splitNumber: 4,
+      axisNameGap: 5,
+      axisName: { ...text(), color: token('ink-2') },
+      indicator: axes.map((axis) => ({ name: `${axis.name}(${axis.max.toFixed(2)})`, max: axis.max })),
+      splitArea: { show: false },
+      splitLine: { lineStyle: { color: token('chart-grid') } },
+      axisLine: { lineStyle: { color: token('chart-grid') } },
+    },
+    series: [
+      {
+        type: 'radar',
+        data: [{ value, name }],
+        symbolSize: 5,
+        color: token('chart-1'),
+        areaStyle: { opacity: 0.12 },
+      },
+    ],
+  }
+}
+
+export interface LineAndBars {
+  categories: string[]
+  line: { name: string; axis?: string; values: number[] }
+  bars: { name: string; axis?: string; values: number[] }
+}
+
+/** A line over bars, each with an axis of its own. */
+export function lineBarChart({ categories, line, bars }: LineAndBars): ChartOption {
+  const axis = (name: string, align: 'center' | 'right', split: boolean) => ({
+    type: 'value' as const,
+    name,
+    nameGap: 12,
+    scale: true,
+    nameTextStyle: { ...text(), align },
+    axisLabel: text(),
+    splitLine: { show: split, lineStyle: { color: token('chart-grid') } },
+  })
+  return {
+    tooltip: { trigger: 'axis', axisPointer: { type: 'cross' }, confine: true },
+    legend: { ...legend(), top: 0, data: [line.name, bars.name] },
+    grid: { left: 50, top: 30, right: 40, bottom: 60 },
+    xAxis: {
+      type: 'category',
+      data: categories,
+      axisTick: { show: false },
+      axisLine: { lineStyle: { color: token('chart-grid') } },
+      axisLabel: { ...text(), rotate: 60, interval: 0 },
+    },
+    yAxis: [axis(line.axis ?? line.name, 'right', true), axis(bars.axis ?? bars.name, 'center', false)],
+    series: [
+      {
+        type: 'bar',
+        name: bars.name,
+        data: bars.values,
+        yAxisIndex: 1,
+        barMaxWidth: 20,
+        color: token('chart-2'),
+        itemStyle: { borderRadius: [3, 3, 0, 0] },
+      },
+      { type: 'line', name: line.name, data: line.values, color: token('chart-1'), symbolSize: 7 },
+    ],
+  }
+}
+
+/** The parts of a whole. */
+export const ringChart = (parts: { name: string; value: number }[]): ChartOption => ({
+  tooltip: { confine: true, formatter: '{b}: {c} ({d}%)' },
+  legend: { ...legend(), bottom: 0, left: 10 },
+  // Past the fifth part come lighter tones of the colours that have none yet.
+  color: ['1', '2', '3', '4', '5', '3', '4', '5'].map(
+    (number, place) => `${token(`chart-${number}`)}${place < 5 ? '' : '80'}`,
+  ),
+  series: [
+    { type: 'pie', radius: ['50%', '67%'], center: ['50%', '40%'], label: { show: false }, data: parts },
+  ],
+})

@@ -1,0 +1,67 @@
+import type { Target } from '@/host/windows'
+import type { Code, OperationResult } from '@/common/types'
+import type { FieldRow } from '../field-rows'
+import type { Option } from '../fields'
+
+/** One way to decide. */
+export interface Choice {
+  code: Code
+  label: string
+  /** What is sent when the user has written nothing. */
+  opinion: string
+  /** The record goes back to an earlier step, which has to be picked. */
+  node?: boolean
+  /** How the confirmation names it, if not by its label. */
+  words?: string
+}
+
+/** What the user has decided. */
+export interface Decision {
+  choice: Choice
+  /** The step that the record goes back to. */
+  node: Code
+  /** As written, or the choice's own. */
+  opinion: string
+}
+
+/** A step at which a person decides about a record. `<DecisionForm>` is its page. */
+export interface DecisionStep {
+  title: string
+  /** What the decision is about, and how much. */
+  subject?: { name?: string; amount?: string; unit?: string; facts?: FieldRow<object>[] }
+  choices: Choice[]
+  /** The code that is chosen at first; without it none is. */
+  start?: Code
+  /** The earlier steps; needed when a choice has a node. */
+  nodes?(): Promise<Option[]>
+  /** Says that none was picked, if not in the usual words. */
+  noNode?: string
+  opinion?: {
+    max?: number
+    rows?: number
+    placeholder?: string
+    /** Says that it is missing. */ required?: string
+  }
+  /** What is wrong, in words for the user; asked before the confirmation. */
+  check?(decision: Decision): string | false | undefined
+  /** The question before the decision goes out. */
+  confirm?(decision: Decision): string | undefined
+  post(decision: Decision): Promise<OperationResult>
+  /** Whom to tell after success. */
+  notify(decision: Decision): [target: Target, event: string, detail?: object][]
+  /** Says that it was taken. */
+  done?: string
+}
+
+export const PASS = 1
+export const RESTART = 2
+export const REFUSE = 3
+export const RETURN = 4
+
+/** The four ways to decide about a credit application. */
+export const creditChoices: Choice[] = [
+  { code: PASS, label: '通过', opinion: '通过。' },
+  { code: RESTART, label: '驳回后重走流程', opinion: '驳回。', node: true },
+  { code: REFUSE, label: '拒绝', opinion: '拒绝。' },
+  { code: RETURN, label: '驳回后到本节点', opinion: '驳回。', node: true },
+]
