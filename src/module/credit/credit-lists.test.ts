@@ -1,0 +1,84 @@
+import { expect, test, vi } from 'vitest'
+import { fire, openWindows } from '@/host/windows'
+import { openAs, toastSays, topWindow } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { mayUrge, statusText } from './lists/credit-rows'
+import { credit, creditList, creditNew } from './pages'
+
+const last = <Item>(items: Item[]) => items[items.length - 1]
+const PAGES = 'crm/credit/findCreditStandingBookPage'
+
+test('both tabs count from the start, and a decision brings back the list where it was', async () => {
+  const screen = await openAs('demo', creditList, { officeId: 1 })
+  await expect.element(screen.getByRole('tab', { name: /^已生效\([1-9]\d*\)$/ })).toBeVisible()
+  const pending = screen.getByRole('tab', { name: /^待处理\([1-9]\d*\)$/ })
+  expect(sentTo(PAGES)).toMatchObject([
+    { officeId: '1', creditStatus: '1', hasGuaranteeCond: 'false' },
+    { officeId: '1', creditStatus: '2' },
+  ])
+  await pending.click()
+  await vi.waitFor(() => expect(sentTo(PAGES)).toHaveLength(3))
+
+  fire(creditList, 'reloadSuspendingList')
+  await vi.waitFor(() => expect(sentTo(PAGES)).toHaveLength(4))
+  expect(last(sentTo(PAGES))).toMatchObject({ creditStatus: '2', pageNo: '1' })
+})
+
+test('a reminder that is refused is told and changes nothing', async () => {
+  const screen = await openAs('demo', creditList, {})
+  await screen.getByRole('tab', { name: /^待处理/ }).click()
+  const urge = screen.getByRole('button', { name: '催办' }).first()
+  await turn('urgeRemind', 'answer', { answer: JSON.stringify({ success: false, msg: '今天已经催办过了' }) })
+  await urge.click()
+  await toastSays('今天已经催办过了')
+  await turn('', 'off')
+  await urge.click()
+  await toastSays('执行催办成功')
+})
+
+test('units are sorted by the server, most first', async () => {
+  const screen = await openAs('demo', credit)
+  await screen.getByRole('columnheader', { name: '授信客户数' }).getByRole('button').click()
+  await screen.getByRole('columnheader', { name: '授信客户数' }).getByRole('button').click()
+  await vi.waitFor(() => expect(sentTo('crm/credit/getCreditList')).toHaveLength(3))
+  expect(sentTo('crm/credit/getCreditList')).toMatchObject([
+    { creditMoneySort: '1', creditCustomerSort: '', creditPendingCountSort: '' },
+    { creditMoneySort: '', creditCustomerSort: '1', creditPendingCountSort: '' },
+    { creditMoneySort: '', creditCustomerSort: '2', creditPendingCountSort: '' },
+  ])
+})
+
+test('a division leads to its companies, and a company to its customers', async () => {
+  const screen = await openAs('demo', creditNew)
+  await screen.getByRole('button', { name: '建材事业部' }).click()
+  await vi.waitFor(() =>
+    expect(last(sentTo('crm/credit/getCompanyCreditList'))).toMatchObject({ officeId: '1', companyId: '' }),
+  )
+  await screen.getByRole('button', { name: '苏南建材部' }).click()
+  expect(last(openWindows())).toMatchObject({ id: 'credit-detail-list' })
+  const customers = await topWindow()
+  await expect.element(customers.getByText('苏南建材部客户授信')).toBeVisible()
+  await customers.getByRole('button', { name: '供应商', exact: true }).click()
+  await vi.waitFor(() => expect(sentTo('crm/credit/getCustomerCreditList')).toHaveLength(2))
+  expect(last(sentTo('crm/credit/getCustomerCreditList'))).toMatchObject({ customerType: '2' })
+})
+
+test.each([
+  [1, '草稿'],
+  ['19', '待法务审核'],
+  [62, '分管确认'],
+  [undefined, '草稿'],
+])('status %s is called %s', (creditStatus, text) => {
+  expect(statusText({ creditStatus, creditStatusName: creditStatus === 62 ? '分管确认' : undefined })).toBe(
+    text,
+  )
+})
+
+test.each([
+  [7, 3, true],
+  [8, 3, false],
+  [7, 8, false],
+])('user 7 may urge what %s applied for at status %s: %s', (id, creditStatus, expected) => {
+  const record = { id: 1, customerName: '', createBy: { id }, creditStatus } as Parameters<typeof mayUrge>[0]
+  expect(mayUrge(record, { crmUserId: 7 } as Parameters<typeof mayUrge>[1])).toBe(expected)
+})
