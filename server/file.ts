@@ -5,7 +5,7 @@ import { picture } from './picture'
 
 function store({ data, user, fields, files }: Ask): UploadedFile[] {
   return files.map((file) => {
-    const id = 901 + data.files.length
+    const id = Math.max(900, ...data.files.map((each) => each.id)) + 1
     data.files.push({
       id,
       fileName: file.name,

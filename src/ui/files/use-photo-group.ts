@@ -20,8 +20,8 @@ export interface PhotoGroupOptions {
 }
 
 /**
- * The photos of a record. `owner` tells where they belong at the moment: while the record has no id yet, its save sends
- * `ids`. `<PhotoGrid>` shows them.
+ * The photos of a record; `<PhotoGrid>` shows them. `owner` tells where they belong at the moment. A record with an id
+ * loads its photos, and they change at once; while it has none, its save sends their `ids`.
  */
 export function usePhotoGroup(
   owner: () => FileOwner,
@@ -55,6 +55,8 @@ export function usePhotoGroup(
       uploading.value = false
     }
   }
+
+  if (owner().busiId) void load()
 
   return {
     photos,
