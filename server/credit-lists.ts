@@ -7,12 +7,12 @@ import { byId, holds, matches, paged, type Ask, type Operations } from './operat
 
 type Unit = Partial<Record<'officeId' | 'companyId' | 'depId', Id>>
 
-const inForce = ({ creditStatus }: Credit) => creditStatus === 10
+export const inForce = ({ creditStatus }: Credit) => creditStatus === 10
 const isPending = ({ creditStatus }: Credit) => creditStatus < 10 || creditStatus > 12
 const namesOf = ({ creditList }: Credit) => creditList.map(({ customerName }) => customerName).join('、')
 
 /** The credits of a unit; an id that is missing or empty sets no condition. */
-const creditsOf = (data: Data, { officeId, companyId, depId }: Unit) =>
+export const creditsOf = (data: Data, { officeId, companyId, depId }: Unit) =>
   data.credits.filter((credit) => {
     const department = byId(data.departments, String(credit.depId))!
     return (
@@ -29,7 +29,8 @@ const sought = ({ data, fields }: Ask) =>
       (fields.hasGuaranteeCond !== 'true' || credit.hasGuarantee === '1'),
   )
 
-function sumUp(data: Data, unit: Unit) {
+/** What the credits of a unit come to; `counted` are those in its count. */
+export function sumUp(data: Data, unit: Unit, counted = isPending) {
   const credits = creditsOf(data, unit)
   const effective = credits.filter(inForce)
   return {
@@ -38,15 +39,15 @@ function sumUp(data: Data, unit: Unit) {
       Math.round(effective.reduce((total, { approveMoney }) => total + Number(approveMoney), 0) * 100) / 100,
     customerCount: new Set(effective.flatMap(({ creditList }) => creditList.map((each) => each.customerId)))
       .size,
-    creditPendingCount: credits.filter(isPending).length,
+    creditPendingCount: credits.filter(counted).length,
   }
 }
 
-const offices = (data: Data) =>
-  data.offices.map(({ id, officeName }) => ({ ...sumUp(data, { officeId: id }), officeName }))
-const companies = (data: Data) =>
+const offices = (data: Data, counted?: typeof isPending) =>
+  data.offices.map(({ id, officeName }) => ({ ...sumUp(data, { officeId: id }, counted), officeName }))
+const companies = (data: Data, counted?: typeof isPending) =>
   data.companies.map(({ id, officeId, companyName }) => ({
-    ...sumUp(data, { officeId, companyId: id }),
+    ...sumUp(data, { officeId, companyId: id }, counted),
     companyName,
   }))
 
@@ -78,9 +79,11 @@ export const creditLists: Operations = {
     const [by, order] = Object.entries(orders).find(([, each]) => each) as [keyof typeof orders, string]
     return rows.sort((one, other) => (order === '2' ? one[by] - other[by] : other[by] - one[by]))
   },
-  getOfficeCreditList: ({ data }) => offices(data),
+  getOfficeCreditList: ({ data }) => offices(data, inForce),
   getCompanyCreditList: ({ data, fields: { officeId, companyId } }) =>
-    companies(data).filter((row) => matches(row.officeId, officeId) && matches(row.companyId, companyId)),
+    companies(data, inForce).filter(
+      (row) => matches(row.officeId, officeId) && matches(row.companyId, companyId),
+    ),
 
   getCustomerCreditList: (ask) =>
     sought(ask)

@@ -8,6 +8,7 @@ import { credit } from './credit'
 import { creditLists } from './credit-lists'
 import { creditReport } from './credit-report'
 import { creditRisk } from './credit-risk'
+import { creditStatistics } from './credit-statistics'
 import { customer } from './customer'
 import { customerLists } from './customer-lists'
 import { customerRecords, logisticsVisits, tradeVisits } from './customer-records'
@@ -37,7 +38,7 @@ const families: Record<string, Operations> = {
   'crm/trade/': trade,
   'crm/customer/': { ...customer, ...customerLists, ...customerRecords, ...topHolders, ...steel },
   'crm/company/': company,
-  'crm/credit/': { ...credit, ...creditLists },
+  'crm/credit/': { ...credit, ...creditLists, ...creditStatistics },
   'crm/logistics/credit/': logisticsCredit,
   'crm/logistics/inventory/': logisticsInventory,
   'crm/comment/': comment,

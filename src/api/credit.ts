@@ -121,6 +121,32 @@ export const getOfficeCreditList = () =>
 export const getCompanyCreditList = (unit: { officeId?: Id; companyId?: Id } = {}) =>
   http.post<CreditUnit[] | null>('api/crm/credit/getCompanyCreditList', { ...unit }, { stamp: true })
 
+/** All departments, or those of a division or a company. */
+export const getDepCreditList = (parent: { officeId: Id; companyId: Id }) =>
+  http.post<CreditUnit[] | null>('api/crm/credit/getDepCreditList', { ...parent }, { stamp: true })
+
+/** The applications of a unit in a month, and how many of them were rejected. */
+export interface CreditRejections extends Omit<
+  CreditUnit,
+  'approveMoneySum' | 'customerCount' | 'creditPendingCount'
+> {
+  creditAmount?: number
+  fallbackAmount?: number
+  /** In words, "12.50%". */
+  fallbackRatio?: string
+}
+
+const rejections = (level: string) => (query: { queryDate: string; officeId?: Id; companyId?: Id }) =>
+  http.post<CreditRejections[] | null>(
+    `api/crm/credit/get${level}CreditFallbackList`,
+    { ...query },
+    { stamp: true },
+  )
+/** Months are written "202503". */
+export const getOfficeCreditFallbackList = rejections('Office')
+export const getCompanyCreditFallbackList = rejections('Company')
+export const getDepCreditFallbackList = rejections('Dep')
+
 /** A customer's credit in the ledger of a company. */
 export interface CustomerCredit {
   id: Id

@@ -65,7 +65,7 @@ test('a division leads to its companies, and a company to its customers', async 
 
 test.each([
   [1, '草稿'],
-  ['19', '待法务审核'],
+  [19, '待法务审核'],
   [62, '分管确认'],
   [undefined, '草稿'],
 ])('status %s is called %s', (creditStatus, text) => {

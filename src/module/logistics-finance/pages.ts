@@ -4,3 +4,5 @@ import type { Id } from '@/common/types'
 export const logisticsFinanceDetail = page<{ bussId: Id }>('logistics-finance/logistics-finance-detail', {
   key: ['bussId'],
 })
+/** What is financed, by units. */
+export const financeCollectList = page('logistics-finance/finance-collect-list')

@@ -41,49 +41,78 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
   }
 }
 
-export interface LineAndBars {
-  categories: string[]
-  line: { name: string; axis?: string; values: number[] }
-  bars: { name: string; axis?: string; values: number[] }
+interface Series {
+  name: string
+  /** The title of its axis; its name without one. */
+  axis?: string
+  values: number[]
 }
 
-/** A line over bars, each with an axis of its own. */
-export function lineBarChart({ categories, line, bars }: LineAndBars): ChartOption {
-  const axis = (name: string, align: 'center' | 'right', split: boolean) => ({
-    type: 'value' as const,
-    name,
-    nameGap: 12,
-    scale: true,
-    nameTextStyle: { ...text(), align },
-    axisLabel: text(),
-    splitLine: { show: split, lineStyle: { color: token('chart-grid') } },
-  })
-  return {
-    tooltip: { trigger: 'axis', axisPointer: { type: 'cross' }, confine: true },
-    legend: { ...legend(), top: 0, data: [line.name, bars.name] },
-    grid: { left: 50, top: 30, right: 40, bottom: 60 },
-    xAxis: {
-      type: 'category',
-      data: categories,
-      axisTick: { show: false },
-      axisLine: { lineStyle: { color: token('chart-grid') } },
-      axisLabel: { ...text(), rotate: 60, interval: 0 },
-    },
-    yAxis: [axis(line.axis ?? line.name, 'right', true), axis(bars.axis ?? bars.name, 'center', false)],
-    series: [
-      {
-        type: 'bar',
-        name: bars.name,
-        data: bars.values,
-        yAxisIndex: 1,
-        barMaxWidth: 20,
-        color: token('chart-2'),
-        itemStyle: { borderRadius: [3, 3, 0, 0] },
-      },
-      { type: 'line', name: line.name, data: line.values, color: token('chart-1'), symbolSize: 7 },
-    ],
-  }
+export interface LineAndBars {
+  categories: string[]
+  line: Series
+  bars: Series
 }
+
+const valueAxis = (name: string, align: 'center' | 'right', split: boolean) => ({
+  type: 'value' as const,
+  name,
+  nameGap: 12,
+  scale: true,
+  nameTextStyle: { ...text(), align },
+  axisLabel: text(),
+  splitLine: { show: split, lineStyle: { color: token('chart-grid') } },
+})
+
+const barSeries = ({ name, values }: Series, color: string) => ({
+  type: 'bar' as const,
+  name,
+  data: values,
+  barMaxWidth: 20,
+  color: token(color),
+  itemStyle: { borderRadius: [3, 3, 0, 0] },
+})
+
+/** What charts over categories have in common. */
+const overCategories = (categories: string[], names: string[]): ChartOption => ({
+  tooltip: { trigger: 'axis', axisPointer: { type: 'cross' }, confine: true },
+  legend: { ...legend(), top: 0, data: names },
+  grid: { left: 50, top: 30, right: 40, bottom: 60 },
+  xAxis: {
+    type: 'category',
+    data: categories,
+    axisTick: { show: false },
+    axisLine: { lineStyle: { color: token('chart-grid') } },
+    axisLabel: { ...text(), rotate: 60, interval: 0 },
+  },
+})
+
+/** A line over bars, each with an axis of its own. */
+export const lineBarChart = ({ categories, line, bars }: LineAndBars): ChartOption => ({
+  ...overCategories(categories, [line.name, bars.name]),
+  yAxis: [
+    valueAxis(line.axis ?? line.name, 'right', true),
+    valueAxis(bars.axis ?? bars.name, 'center', false),
+  ],
+  series: [
+    { ...barSeries(bars, 'chart-2'), yAxisIndex: 1 },
+    {
+      type: 'line',
+      name: line.name,
+      data: line.values,
+      color: token('chart-1'),
+      symbolSize: 7,
+      showAllSymbol: true,
+    },
+  ],
+})
+
+/** Bars alone. */
+export const barChart = (categories: string[], bars: Series): ChartOption => ({
+  ...overCategories(categories, [bars.name]),
+  yAxis: valueAxis(bars.axis ?? bars.name, 'center', true),
+  series: barSeries(bars, 'chart-1'),
+})
 
 /** The parts of a whole. */
 export const ringChart = (parts: { name: string; value: number }[]): ChartOption => ({

@@ -1,0 +1,155 @@
+import { openPage } from '@/host/windows'
+import {
+  getCompanyCreditFallbackList,
+  getCompanyCreditList,
+  getDepCreditFallbackList,
+  getDepCreditList,
+  getOfficeCreditFallbackList,
+  getOfficeCreditList,
+  type CreditRejections,
+  type CreditUnit,
+} from '@/api/credit'
+import { fixed, percent, sum } from '@/common/amounts'
+import { getMonth } from '@/common/dates'
+import type { Code } from '@/common/types'
+import { companyCreditList } from '@/module/company/company-detail/pages'
+import { barChart, lineBarChart } from '@/ui/charts/options'
+import type { ParentUnits } from '@/ui/reports/parent-units'
+import { parentIds, type ReportFilter, type UnitReportSetting } from '@/ui/reports/use-unit-report'
+
+/** A level of the organisation, with what tells its two reports from those of the others. */
+interface Level {
+  unit: string
+  name: 'officeName' | 'companyName' | 'depName'
+  /** The level that the list of credits begins its filter with; departments take that of their filter. */
+  queryType?: Code
+  parents?: ParentUnits
+  ledger(filter: ReportFilter): Promise<CreditUnit[] | null>
+  rejections(filter: ReportFilter): Promise<CreditRejections[] | null>
+}
+
+/** "2025-03" as the server and the month's field write it. */
+const sixDigits = (month: string) => month.replace('-', '')
+
+export const levelsOf = (parents: ParentUnits): Level[] => [
+  {
+    unit: '事业部',
+    name: 'officeName',
+    queryType: '1',
+    ledger: getOfficeCreditList,
+    rejections: ({ period }) => getOfficeCreditFallbackList({ queryDate: sixDigits(period) }),
+  },
+  {
+    unit: '一级部门',
+    name: 'companyName',
+    queryType: '2',
+    ledger: () => getCompanyCreditList(),
+    rejections: ({ period }) => getCompanyCreditFallbackList({ queryDate: sixDigits(period) }),
+  },
+  {
+    unit: '二级部门',
+    name: 'depName',
+    parents,
+    ledger: (filter) => getDepCreditList(parentIds(filter)),
+    rejections: (filter) =>
+      getDepCreditFallbackList({ ...parentIds(filter), queryDate: sixDigits(filter.period) }),
+  },
+]
+
+const share = (part = 0, whole = 0) => (whole ? percent(part, whole) : '0%')
+
+export function listTitle(name = ''): string {
+  if (!name) return '客户授信管理'
+  return `${name.length > 9 ? `${name.slice(0, 9)}...` : name}授信明细`
+}
+
+/** Opens the credits behind a row: those in force, or with a month those of that month. */
+const openCredits = (
+  { name, queryType }: Level,
+  row: Omit<CreditUnit, 'approveMoneySum'>,
+  { parentType }: ReportFilter,
+  month = '',
+) =>
+  openPage(companyCreditList, {
+    fromType: 'credit-statistics-report',
+    officeId: row.officeId,
+    companyId: row.companyId,
+    depId: row.depId,
+    titleName: listTitle(row[name]),
+    fromStandingBook: month ? '12' : '11',
+    queryDate: sixDigits(month),
+    queryType: queryType ?? parentType,
+    isMoneyLevel: true,
+  })
+
+export const ledgerReport = (level: Level): UnitReportSetting<CreditUnit> => ({
+  ...level,
+  title: '授信台账',
+  load: level.ledger,
+  totalOf: (rows) => ({
+    creditPendingCount: sum(rows.map(({ creditPendingCount }) => creditPendingCount)),
+    approveMoneySum: sum(rows.map(({ approveMoneySum }) => approveMoneySum)),
+  }),
+  columns: (around) => [
+    {
+      label: '笔数',
+      value: 'creditPendingCount',
+      width: 60,
+      sort: 'descending',
+      open: (row) => openCredits(level, row, around.filter),
+    },
+    {
+      label: '总额度(万)',
+      value: 'approveMoneySum',
+      as: (amount) => fixed(amount as number),
+      width: 104,
+      sort: 'descending',
+    },
+    {
+      label: '授信占比',
+      value: ({ approveMoneySum }) => share(Number(approveMoneySum), Number(around.total.approveMoneySum)),
+      width: 90,
+      total: '100%',
+    },
+  ],
+  chart: (categories, rows) =>
+    lineBarChart({
+      categories,
+      line: { name: '授信额度', values: rows.map(({ approveMoneySum }) => Number(approveMoneySum)) },
+      bars: { name: '笔数', values: rows.map(({ creditPendingCount }) => creditPendingCount ?? 0) },
+    }),
+})
+
+export const rejectionReport = (level: Level): UnitReportSetting<CreditRejections> => ({
+  ...level,
+  title: '授信统计',
+  period: { start: getMonth(0), month: true, text: sixDigits },
+  load: level.rejections,
+  totalOf(rows) {
+    const creditAmount = sum(rows.map((row) => row.creditAmount))
+    const fallbackAmount = sum(rows.map((row) => row.fallbackAmount))
+    return { creditAmount, fallbackAmount, fallbackRatio: share(fallbackAmount, creditAmount) }
+  },
+  columns: ({ filter }) => [
+    {
+      label: '申请数',
+      value: ({ creditAmount }) => creditAmount ?? 0,
+      width: 76,
+      sort: 'descending',
+      open: (row) => openCredits(level, row, filter, filter.period),
+    },
+    {
+      label: '驳回数',
+      value: ({ fallbackAmount }) => fallbackAmount ?? 0,
+      width: 76,
+      sort: 'descending',
+    },
+    { label: '驳回比值', value: 'fallbackRatio', width: 90 },
+  ],
+  chart: (names, rows) =>
+    barChart(names, {
+      name: '驳回比值',
+      axis: '驳回比值(%)',
+      values: rows.map(({ creditAmount, fallbackAmount }) => parseFloat(share(fallbackAmount, creditAmount))),
+    }),
+})
