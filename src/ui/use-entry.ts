@@ -15,11 +15,15 @@ export function useEntry<Entry extends object>(
   for (const field of fields) {
     if (!('options' in field)) continue
     let asked = 0
+    let round = 0
     watchEffect(async () => {
       if (!tries.value) return
       const mine = ++asked
+      // What was offered for another entry may not be chosen any more.
+      if (round === tries.value) delete options[field.field]
+      round = tries.value
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
-      // Options that don't come leave the field as it was; everything else works all the same.
+      // Without its options a field offers none until they are asked for again.
       const answer = await Promise.resolve(found).catch(() => undefined)
       if (answer && mine === asked) options[field.field] = answer
     })

@@ -56,7 +56,7 @@ test('the user’s change empties what depends on it, a stored record does not',
   form.fill({ companyId: 1, depId: 11, kind: '日常', reason: '' })
   expect(form.entry).toMatchObject({ companyId: 2, kind: '日常' })
   await vi.waitFor(() => expect(departments.mock.lastCall![0].companyId).toBe(2))
-  expect(form.options.depId).toHaveLength(1) // options that don't come change nothing
+  expect(form.options.depId).toBeUndefined() // another company's are no longer on offer
 })
 
 test('a choice has the text that its record brought until the user chooses anew', async () => {

@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { mayUrge, statusText } from './lists/credit-rows'
-import { credit, creditList, creditNew } from './pages'
+import { mayUrge, statusText } from './credit-rows'
+import { credit, creditList, creditNew } from '../pages'
 
 const last = <Item>(items: Item[]) => items[items.length - 1]
 const PAGES = 'crm/credit/findCreditStandingBookPage'

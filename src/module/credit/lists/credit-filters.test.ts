@@ -1,0 +1,69 @@
+import { expect, test, vi } from 'vitest'
+import { fire } from '@/host/windows'
+import { openAs } from '@tests/app'
+import { sentTo } from '@tests/server'
+import { creditDetailList, creditList } from '../pages'
+import { effectiveRows } from './credit-rows'
+
+const PAGE = 'crm/credit/findCreditStandingBookPage'
+
+test.each([
+  ['0', '--'],
+  ['', '--'],
+  [undefined, '--'],
+  ['0.00', '0.00万'],
+  [1200.5, '1200.5万'],
+])('an approved amount of %o reads %s', (approveMoney, text) => {
+  const { value } = effectiveRows.find(({ label }) => label === '审批额度')!
+  expect((value as (row: object) => string)({ approveMoney })).toBe(text)
+})
+
+test('another division lets go of the company, and a decision leaves the user where he was in the list', async () => {
+  const screen = await openAs('demo', creditList, { officeId: 1, companyId: 101 })
+  await screen.getByRole('button', { name: '查询' }).click()
+  const panel = screen.getByRole('dialog')
+  await panel.getByRole('button', { name: '待处理' }).click()
+  await expect.element(panel.getByRole('button', { name: '公司：苏南建材部' })).toBeVisible()
+  await panel.getByRole('button', { name: '事业部：建材事业部' }).click()
+  await screen.getByRole('button', { name: '全部' }).last().click()
+  await expect.element(panel.getByRole('button', { name: '公司：全部' })).toBeVisible()
+  await panel.getByRole('button', { name: '查询' }).click()
+  await expect.element(screen.getByRole('tab', { name: /^待处理/ })).toHaveAttribute('aria-selected', 'true')
+  expect(sentTo(PAGE).slice(2)).toMatchObject([
+    { officeId: '', companyId: '', creditStatus: '1' },
+    { officeId: '', companyId: '', creditStatus: '2' },
+  ])
+
+  const list = await vi.waitFor(() => {
+    const [, pending] = document.querySelectorAll('.pull-list')
+    pending!.scrollTo(0, 1e6)
+    expect(pending!.querySelectorAll('.record-card')).toHaveLength(20)
+    return pending!
+  })
+  const { scrollTop } = list
+  const asked = sentTo(PAGE).length
+  fire(creditList, 'reloadSuspendingList')
+  await vi.waitFor(() => expect(sentTo(PAGE).length).toBeGreaterThan(asked))
+  expect(sentTo(PAGE)[asked]).toMatchObject({ creditStatus: '2', pageNo: '1', pageSize: '20' })
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(list.scrollTop).toBeGreaterThanOrEqual(scrollTop)
+})
+
+test('a choice above the ledger takes the place of the panel’s name and guarantee', async () => {
+  const company = { companyId: 101, companyName: '苏南建材供应链有限公司' }
+  const screen = await openAs('demo', creditDetailList, company)
+  await expect.element(screen.getByText('苏南建材供...公司客户授信')).toBeVisible()
+  await screen.getByRole('button', { name: '查询' }).click()
+  const panel = screen.getByRole('dialog')
+  await panel.getByRole('textbox').fill('江苏')
+  await panel.getByRole('button', { name: '只看此类' }).click()
+  await panel.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '供应商' }).last().click()
+  await vi.waitFor(() =>
+    expect(sentTo('crm/credit/getCustomerCreditList')).toMatchObject([
+      { companyId: '101', customerName: '', hasGuaranteeCond: 'false' },
+      { companyId: '101', customerName: '江苏', hasGuaranteeCond: 'true' },
+      { companyId: '101', customerName: '', hasGuaranteeCond: 'false', customerType: '2' },
+    ]),
+  )
+})
