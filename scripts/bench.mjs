@@ -4,7 +4,7 @@ import { rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { phone, serveBuild, signIn, startBrowser } from './browser.mjs'
-import { leftBy, openings, mobile, start, stop, storedSession, tableFrames } from './measure.mjs'
+import { leftBy, openings, mobile, recordShown, start, stop, storedSession, tableFrames } from './measure.mjs'
 
 /** Taps that open a page: where the user is, and the text there. A page that matters gets its line. */
 const taps = [
@@ -14,6 +14,13 @@ const taps = [
   ['#/my-profile/my-profile', '关于'],
   ['#/manage/log/login-log-list', '沈国梁'],
 ]
+
+/** Taps on a record, with what only the record can bring. */
+const records = {
+  'Head of the 360-degree view': ['#/customer/customer-list/customer-list', '恒屹', '.customer-facts'],
+  'Application with 20 customers': ['#/credit/credit-list?companyId=101', 'SX', '.card .field-rows'],
+  '- and its 30 guarantees': ['#/credit/credit-list?companyId=101', 'SX', '.fold-part:nth-child(30)'],
+}
 
 const figures = []
 const figure = (name, goal, value) => figures.push({ Figure: name, Goal: goal, Measured: value })
@@ -42,6 +49,12 @@ for (const tap of taps) {
 figure('Page drawn after its tap', '150 ms', ms(again))
 figure('- for the first time', '150 ms', ms(first))
 figure('- with its files from the network', '', ms(fetched))
+
+for (const [name, record] of Object.entries(records)) {
+  const times = []
+  for (let run = 0; run < 5; run++) times.push(await recordShown(record))
+  figure(name, '300 ms', ms(times))
+}
 
 const frames = []
 for (let run = 0; run < 3; run++) frames.push(await tableFrames())

@@ -78,6 +78,15 @@ function helpPage() {
     return took
   }
 
+  /** Taps a text and waits until its page shows an element. */
+  window.recordAfterTap = async (text, brings) => {
+    const start = topWindow()
+    const button = document.evaluate(`//button[contains(., "${text}")]`, document, null, 9).singleNodeValue
+    const tapped = performance.now()
+    button.click()
+    return (await drawn(() => topWindow() !== start && topWindow().querySelector(brings))) - tapped
+  }
+
   /** Scrolls a table by so much with each frame, and tells how long the longest frame took. */
   window.scrollOn = async (table, left, top) => {
     let longest = 0
@@ -123,6 +132,27 @@ export const openings = ([address, text], network) =>
     await page.getByText(text, { exact: true }).first().waitFor()
     if (network) await tools.send('Network.emulateNetworkConditions', network)
     return page.evaluate((text) => openAndLeave(text, 4), text)
+  })
+
+const longer = (rows, count) => Array.from({ length: count }, (_, index) => rows[index % rows.length])
+/** An application for many customers, with many guarantees and a long log. */
+const bigAnswers = {
+  findApplyInfo: (credit) => ({ ...credit, creditList: longer(credit.creditList, 20) }),
+  findGuarantees4Credit: (found) => ({ ...found, guarantees: longer(found.guarantees, 30) }),
+  findLogById: (entries) => longer(entries, 60),
+}
+
+/** How long a record takes to show after a tap: until something that only it can bring is there. */
+export const recordShown = ([address, text, brings]) =>
+  onPhone(async (page) => {
+    for (const [path, more] of Object.entries(bigAnswers)) {
+      await page.route(`**/${path}*`, async (route) => {
+        await route.fulfill({ json: more(await (await route.fetch()).json()) })
+      })
+    }
+    await page.goto(url + address)
+    await page.getByText(text).first().waitFor()
+    return page.evaluate(([text, brings]) => recordAfterTap(text, brings), [text, brings])
   })
 
 /** What stays in memory after some windows of a page were opened and closed. */

@@ -56,7 +56,6 @@ export function applicationOf(data: Data, credit: Credit): CreditApplication {
     oLogisticsDirector: logistics,
     oFinancer: risk,
     mainContractAudit1: leader,
-    mainContractStatus: creditStatus === 10 && id % 7 === 0 ? 20 : 0,
     creditMainContractList:
       creditStatus === 10
         ? [
@@ -164,6 +163,15 @@ function decide(ask: Ask, verdict: Verdict) {
   return done
 }
 
+/** The main contract of a credit in force passes its steps 10, 20 and 30. */
+function mainContractAudit({ data, user, fields: { id, oType, remarks = '' } }: Ask) {
+  const credit = byId(data.credits, id)
+  if (!credit?.mainContractStatus) return refuse('该合同不在审核中，请刷新后再试')
+  credit.mainContractStatus = oType === '1' ? (credit.mainContractStatus + 10) % 40 : 0
+  log(data, credit, user, '主合同审核', remarks)
+  return done
+}
+
 const pass = (ask: Ask) => decide(ask, 'pass')
 /** Refusals and rejections share their operations. */
 const other = (ask: Ask) => decide(ask, ask.fields.oType === '2' ? 'refuse' : 'reject')
@@ -252,5 +260,5 @@ export const credit: Operations = {
   operateTypeByOffice: other,
   whiteAudits: pass,
   operateTypeByWhite: other,
-  mainContractAudit: () => done,
+  mainContractAudit,
 }

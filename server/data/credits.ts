@@ -25,6 +25,8 @@ export interface Credit extends Omit<CreditRow, 'id' | 'creditList' | 'riskCtrlL
   adviceMoney?: number
   /** The state that a decision must be about. */
   updateDate: string
+  /** The step at which its main contract is reviewed; 0 without a review. */
+  mainContractStatus: number
   /** The step that sent it back and takes it straight again. */
   returnTo?: number
 }
@@ -93,6 +95,7 @@ export function createCredits(
       usedMoney: inForce ? Math.round(applyMoney * 43.21) / 100 : undefined,
       expiryDate: inForce ? daysAgo(index * 6 - 364).slice(0, 10) : undefined,
       quotaType: index % 3,
+      mainContractStatus: inForce && index % 7 === 2 ? 20 : 0,
       riskCtrlLevel,
     }
   })

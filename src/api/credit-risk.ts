@@ -96,10 +96,10 @@ export async function auditTemp(
   { id, updateDate }: TemporaryCreditLine,
   decision: { oType: Code; opinion: string; newStatus?: Code },
 ): Promise<OperationResult> {
-  const { msg } = await http.post<{ msg?: string }>(
+  const answer = await http.post<{ msg?: string } | null>(
     'api/crm/creditRisk/auditTemp',
     { id, ...decision, updateDate: chinaTime(updateDate), endStatus: '' },
     { stamp: true },
   )
-  return { success: msg === 'ok', msg }
+  return { success: answer?.msg === 'ok', msg: answer?.msg }
 }

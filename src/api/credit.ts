@@ -1,4 +1,4 @@
-import { http, listing, type Fields } from '@/common/http'
+import { http, listing, read, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -326,17 +326,26 @@ export interface CreditApplication {
   }[]
 }
 
-export const findApplyInfo = (id: Id) =>
-  http.post<CreditApplication | null>('api/crm/credit/findApplyInfo', { id }, { stamp: true })
+/** An application without customers may come without their list. */
+export async function findApplyInfo(id: Id): Promise<CreditApplication | null> {
+  const found = await http.post<CreditApplication | null>(
+    'api/crm/credit/findApplyInfo',
+    { id },
+    { stamp: true },
+  )
+  return found && { ...found, creditList: found.creditList ?? [] }
+}
 
 /* Its approval */
 
 /** The earlier steps that an application can be sent back to. */
 export const getRejectNodes = ({ id, creditStatus, depId }: CreditApplication) =>
-  http.post<{ status: Code; creditName: string }[]>(
-    'api/crm/credit/getRejectNodes',
-    { id, creditStatus, depId },
-    { stamp: true },
+  read(() =>
+    http.post<{ status: Code; creditName: string }[] | null>(
+      'api/crm/credit/getRejectNodes',
+      { id, creditStatus, depId },
+      { stamp: true },
+    ),
   )
 
 export interface RejectableVisit {
@@ -394,14 +403,16 @@ export const findGuaranteeListInfo = (creditId: Id, creditVariety?: 3) =>
   )
 
 /** The credit materials, which the server keeps in four groups. */
-export const getAttachFileByCreditId = (creditId: Id) =>
-  http
-    .post<Record<string, AttachFile[] | undefined>>(
+export async function getAttachFileByCreditId(creditId: Id): Promise<AttachFile[]> {
+  const groups = await read(() =>
+    http.post<Record<string, AttachFile[] | undefined>>(
       'api/crm/credit/getAttachFileByCreditId',
       { creditId },
       { stamp: true },
-    )
-    .then((groups) => [1, 2, 3, 4].flatMap((group) => groups[`attachFileList${group}`] ?? []))
+    ),
+  )
+  return [1, 2, 3, 4].flatMap((group) => groups[`attachFileList${group}`] ?? [])
+}
 
 /** What risk control is asked about; the long texts are formatted. */
 export interface RiskRequisition {

@@ -1,5 +1,5 @@
 import { app } from '@/common/app'
-import { http } from '@/common/http'
+import { http, read } from '@/common/http'
 import type { Id } from '@/common/types'
 
 /** Where stored files belong: a kind of record, and a record's id with the number of a group, as "12#1". */
@@ -43,10 +43,12 @@ export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: 
 
 /** `keyWord` is a company's key at the outside company-data service, which may have files of its own. */
 export const getAttachFilesByBusi = (owner: FileOwner & { keyWord?: string }) =>
-  http.get<AttachFile[] | null>(
-    'api/crm/customer/getAttachFilesByBusi',
-    { ...owner },
-    { token: true, stamp: true },
+  read(() =>
+    http.get<AttachFile[] | null>(
+      'api/crm/customer/getAttachFilesByBusi',
+      { ...owner },
+      { token: true, stamp: true },
+    ),
   )
 
 /** The same, for the records that investigations fill in. */

@@ -10,6 +10,7 @@ import {
   closeWindows,
   fire,
   frontWindow,
+  inWindow,
   openPage,
   openWindows,
   pressBack,
@@ -85,6 +86,12 @@ test('what was tapped opens: the same thing comes forward, anything else lies ab
   openPage(customer, {}) // an empty value is a missing one
   openPage(customer, { custId: 7 }, { fresh: true })
   expect(ids()).toEqual(['customer 1', 'customer 3', 'overview 2', 'customer 4', 'customer 5', 'customer 6'])
+})
+
+test('a double tap opens one window, also of a page that always opens anew', async () => {
+  const window = await open(overview)
+  for (let tap = 0; tap < 2; tap++) inWindow(window, () => openPage(customer, { custId: 7 }, { fresh: true }))
+  expect(ids()).toEqual(['overview 1', 'customer 2'])
 })
 
 test('pages without a key show all their extras, and pickers always open new', () => {

@@ -109,17 +109,18 @@ export function openPage<Extras extends object>(
   ...[extras, { fresh = page.fresh, id = page.id, still, reload } = {}]: OpenArguments<Extras>
 ): void {
   const given = copy(extras ?? {})
-  const same = fresh
-    ? undefined
-    : openWindows().filter(
-        (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
-      )
-  const open = same?.pop()
+  const opener = currentWindow()
+  const same = openWindows().filter(
+    (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
+  )
+  const last = same.pop()
+  // The second tap of a double tap still comes from the window beneath.
+  const open = fresh && !(last && last === frontWindow() && last.opener === opener) ? undefined : last
   if (open && (open.typed || !reload)) {
     windows.splice(windows.indexOf(open), 1)
     windows.push(open)
   } else {
-    windows.push(newWindow(page, given, id, { opener: currentWindow(), still }))
+    windows.push(newWindow(page, given, id, { opener, still }))
     if (open) closeWindow(open)
   }
 }

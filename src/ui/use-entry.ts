@@ -1,5 +1,7 @@
 import { reactive, ref, watchEffect } from 'vue'
+import { currentWindow } from '@/host/windows'
 import type { FormField, Option, QueryField } from './fields'
+import { run } from './run'
 
 /** What the user enters into fields, and the options that their choices offer. */
 export function useEntry<Entry extends object>(
@@ -11,6 +13,7 @@ export function useEntry<Entry extends object>(
   const entry = reactive({ ...initial }) as Entry
   const options = reactive<Record<string, Option[]>>({})
   const tries = ref(lazy ? 0 : 1)
+  const window = currentWindow()
 
   for (const field of fields) {
     if (!('options' in field)) continue
@@ -24,7 +27,7 @@ export function useEntry<Entry extends object>(
       round = tries.value
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
       // Without its options a field offers none until they are asked for again.
-      const answer = await Promise.resolve(found).catch(() => undefined)
+      const answer = await run(async () => found, { window })
       if (answer && mine === asked) options[field.field] = answer
     })
   }

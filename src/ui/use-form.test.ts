@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { RequestFailure } from '@/common/http'
 import type { FormField } from './fields'
 import { useForm } from './use-form'
 
@@ -9,7 +10,7 @@ interface Visit {
   reason: string
 }
 const departments = vi.fn(async ({ companyId }: Visit) =>
-  companyId === 1 ? [{ value: 11, text: '线材部' }] : Promise.reject(new Error('no server')),
+  companyId === 1 ? [{ value: 11, text: '线材部' }] : Promise.reject(new RequestFailure('error')),
 )
 const fields: FormField<Visit>[] = [
   {

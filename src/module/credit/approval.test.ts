@@ -13,6 +13,9 @@ async function decide(account: string, creditId: number) {
   const detail = await openAs(account, creditDetailNew, { creditId })
   await detail.getByRole('button', { name: /^(确认|处理)$/ }).click()
   const step = await topWindow()
+  // Only whole amounts are granted.
+  const amount = step.getByRole('textbox', { name: '审核金额(万元)' })
+  if (amount.query()) await amount.fill('1200')
   await step.getByRole('button', { name: '确认', exact: true }).click()
   await step.getByRole('button', { name: '确定' }).click()
   await windowsAre(1)
@@ -52,6 +55,20 @@ test('a message leads to the decision, and a rejection names where to', async ()
   await vi.waitFor(() => expect(sentTo('crm/credit/firstRemarksOperate')).toMatchObject([{ newStatus: '2' }]))
 })
 
+test('an amount is what the user has typed, and counts for a pass only', async () => {
+  const detail = await openAs('risk', creditDetailNew, { creditId: 3016 })
+  await detail.getByRole('button', { name: '处理' }).click()
+  const step = await topWindow()
+  const amount = step.getByRole('textbox', { name: '审核金额(万元)' })
+  await amount.fill('12.5')
+  await step.getByRole('button', { name: '确认', exact: true }).click()
+  await toastSays('建议授信额度请输入正整数')
+  await step.getByRole('radio', { name: '拒绝' }).click()
+  await expect.element(amount).toHaveValue('1200.5')
+  await step.getByRole('radio', { name: '通过' }).click()
+  await expect.element(amount).toHaveValue('12.5')
+})
+
 test('two people decide the same application, and a broken connection decides nothing twice', async () => {
   const detail = await openAs('demo', creditDetailNew, { creditId: 3004 })
   await detail.getByRole('button', { name: '确认', exact: true }).click()
@@ -75,4 +92,8 @@ test('two people decide the same application, and a broken connection decides no
   await toastSays('该申请不在您的审批环节，请刷新后再试')
   await expect.element(step.getByRole('textbox', { name: '意见' })).toHaveValue('同意')
   expect(sent.filter(({ path }) => path === 'crm/credit/firstRemarksConfirm')).toHaveLength(3)
+
+  await step.getByRole('button', { name: '取消' }).click()
+  await expect.element(detail.getByText('二级部门责任人确认')).toBeVisible()
+  await expect.element(detail.getByRole('button', { name: '确认', exact: true })).not.toBeInTheDocument()
 })

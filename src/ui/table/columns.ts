@@ -15,7 +15,7 @@ export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   total?: string
 }
 
-/** Columns below a common title. */
+/** Columns below a common title, which is their only one when they have none. */
 export interface ColumnGroup<Row> {
   label: string
   columns: TableColumn<Row>[]
@@ -35,8 +35,12 @@ interface HeadCell<Row> {
 export const leaves = <Row>(columns: TableColumn<Row>[]): ValueColumn<Row>[] =>
   columns.flatMap((column) => ('columns' in column ? leaves(column.columns) : [column]))
 
+/** The columns whose titles stand below that of a column. */
+const titledBelow = <Row>(column: TableColumn<Row>): TableColumn<Row>[] =>
+  'columns' in column && column.columns.some(({ label }) => label) ? column.columns : []
+
 const depth = <Row>(columns: TableColumn<Row>[]): number =>
-  Math.max(...columns.map((column) => ('columns' in column ? 1 + depth(column.columns) : 1)))
+  Math.max(0, ...columns.map((column) => 1 + depth(titledBelow(column))))
 
 /** The titles row by row, those of groups above those of their columns. */
 export function headRows<Row>(columns: TableColumn<Row>[]): HeadCell<Row>[][] {
@@ -44,9 +48,10 @@ export function headRows<Row>(columns: TableColumn<Row>[]): HeadCell<Row>[][] {
   let place = 0
   const add = (column: TableColumn<Row>, row: number) => {
     const colspan = leaves([column]).length
-    rows[row]!.push({ column, colspan, rowspan: 'columns' in column ? 1 : rows.length - row, place })
-    if ('columns' in column) for (const below of column.columns) add(below, row + 1)
-    else place++
+    const below = titledBelow(column)
+    rows[row]!.push({ column, colspan, rowspan: below.length ? 1 : rows.length - row, place })
+    for (const each of below) add(each, row + 1)
+    if (!below.length) place += colspan
   }
   for (const column of columns) add(column, 0)
   return rows

@@ -76,6 +76,9 @@ export const ordinary: ActionRule[] = [
 const rulesOf = ({ riskCtrlLevel }: CreditApplication) =>
   riskCtrlLevel === '3' || riskCtrlLevel === '4' ? smallAmounts : riskCtrlLevel === '6' ? whiteList : ordinary
 
+/** Small amounts and the white list go short ways, without risk control. */
+export const isShort = (record: CreditApplication) => rulesOf(record) !== ordinary
+
 /** A field may name several users, with commas between their ids. */
 const isNamed = (record: CreditApplication, field: keyof CreditApplication, { crmUserId }: User) =>
   String(record[field] ?? '')

@@ -33,8 +33,8 @@ test('following and monitoring are told apart from refusals', async () => {
   await expect.element(screen.getByRole('button', { name: '已关注' })).toBeVisible()
 })
 
-test('a view that could not load says so and tries again; a review elsewhere loads it anew', async () => {
-  await turn('getCstmrSubInfoById', 'fail')
+test('a view without a customer says so and tries again; a review elsewhere loads it anew', async () => {
+  await turn('getCstmrSubInfoById', 'answer', { answer: '{"countInfo":{}}' })
   const screen = await openAs('demo', customerDetailNew, { custId: 501 })
   await expect.element(screen.getByRole('button', { name: '重新加载' })).toBeVisible()
   await turn('', 'off')

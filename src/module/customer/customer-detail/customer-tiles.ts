@@ -221,7 +221,7 @@ export const customerTiles: CustomerTile[] = [
     title: '实时动态',
     icon: IconActivity,
     count: ({ labels, posts, counts }) => [
-      labels.count + posts + (counts.mayiEvaluate?.evaluationTags?.length ?? 0),
+      (labels.count ?? 0) + posts + (counts.mayiEvaluate?.evaluationTags?.length ?? 0),
       '次',
     ],
     open: ({ ref }) => openPage(pages.customerLabel, { ...ref, currIndex: 0 }),
@@ -236,7 +236,7 @@ export const customerTiles: CustomerTile[] = [
 ]
 
 const logisticsClasses: Id[] = ['03', '04', '12']
-export const isLogisticsCustomer = (trade?: CustomerPart, logistics?: CustomerPart): boolean =>
+const isLogisticsCustomer = (trade?: CustomerPart, logistics?: CustomerPart): boolean =>
   same(trade?.customerType, 2) ||
   (same(logistics?.customerType, 2) &&
     logisticsClasses.some((code) => Number(code) === Number(logistics?.classifyFirst)))

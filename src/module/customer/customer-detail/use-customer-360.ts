@@ -10,6 +10,7 @@ import {
   type UnitQuotaRow,
 } from '@/api/customer'
 import { findWarehouseForMb } from '@/api/warehouse'
+import { read, RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { mergeIds, tradePart } from '@/ui/customer/customer-record'
 import { run } from '@/ui/run'
@@ -22,7 +23,7 @@ export type Customer360 = ReturnType<typeof useCustomer360>['customer']
 export function useCustomer360(opened: CustomerRef) {
   /** Once the record is known this names both of its sides. */
   const custId = ref<Id>(opened.custId)
-  const loaded = useRecord(() => getCstmrSubInfoById(custId.value), { wait: '' })
+  const loaded = useRecord(load, { wait: '' })
   const record = loaded.record
   const trade = computed(() => record.value && tradePart(record.value))
 
@@ -30,15 +31,22 @@ export function useCustomer360(opened: CustomerRef) {
     contactCount: 0,
     follow: false,
     monitored: false,
-    labels: { count: 0, list: [] as CommentRow[] },
+    /** How many there are isn't known at first. */
+    labels: { count: undefined as number | undefined, list: [] as CommentRow[] },
     posts: 0,
     warehouses: [] as { id: Id }[],
     network: undefined as BusinessNetwork | undefined,
     bankUnitList: [] as UnitQuotaRow[],
-    /** What decides which rows and tiles there are has come, or will not come soon. */
+    /** What decides which rows and tiles there are has come, or will not come soon. Shown before, they would jump. */
     settled: false,
   })
 
+  /** Half an answer would look like a customer of whom nothing is known. */
+  async function load() {
+    const answer = await read(() => getCstmrSubInfoById(custId.value))
+    if (answer && !(tradePart(answer) && answer.classScoreList)) throw new RequestFailure('parsererror')
+    return answer
+  }
   async function countPosts() {
     const query = { businessId: custId.value, commentType: 'cstmr' as const, pageNo: 1, pageSize: 3 }
     const answer = await run(() => getCommentPage(query), { fail: false })
@@ -52,6 +60,10 @@ export function useCustomer360(opened: CustomerRef) {
   async function loadWarehouses() {
     const answer = await run(() => findWarehouseForMb({ customerId: custId.value }))
     if (answer) more.warehouses = answer.list ?? []
+  }
+  async function loadNetwork(wait?: string) {
+    more.network = (await run(() => getCstmrBusinessNetwork(custId.value), { wait })) ?? undefined
+    return more.network
   }
   /** The phones that stand on the record itself count too. */
   async function countContacts() {
@@ -72,9 +84,7 @@ export function useCustomer360(opened: CustomerRef) {
     more.follow = !!now.countInfo?.follow
     more.monitored = same(now.monitoring, 1)
     void countPosts()
-    void run(() => getCstmrBusinessNetwork(custId.value)).then(
-      (answer) => (more.network = answer ?? undefined),
-    )
+    void loadNetwork()
     const { qichaCompanyId } = trade.value
     if (qichaCompanyId) void run(() => initReport(qichaCompanyId), { fail: false })
     const place = now.proLgstBasicInfo?.paymentlines
@@ -100,5 +110,5 @@ export function useCustomer360(opened: CustomerRef) {
       custName: trade.value?.customerName ?? opened.custName ?? '',
     })),
   })
-  return { loaded, customer, countPosts, countContacts }
+  return { loaded, customer, countPosts, countContacts, loadNetwork }
 }

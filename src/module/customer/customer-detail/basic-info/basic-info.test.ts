@@ -133,6 +133,20 @@ test('the 360-degree view hands its record on; both sides of the customer have a
   expect(sentTo('crm/contacts/page').pop()).toMatchObject({ businessId: '303,503' })
 })
 
+test('what has been approved no longer waits when the user comes back to it', async () => {
+  const view = await openAs('demo', customerDetailNew, { custId: 507 })
+  await view.getByRole('button', { name: /^基本信息/ }).click()
+  const screen = await topWindow()
+  await expect.element(screen.getByText('申请变更为').first()).toBeVisible()
+  await screen.getByRole('button', { name: '变更审核' }).click()
+  await screen.getByRole('button', { name: '审核通过' }).click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await view.getByRole('button', { name: /^基本信息/ }).click()
+  const again = await topWindow()
+  await expect.element(again.getByText('91330106MA2KX7Q41H')).toBeVisible()
+  await expect.element(again.getByText('申请变更为')).not.toBeInTheDocument()
+})
+
 test('a company that is no customer has nothing to load', async () => {
   const company = { custId: 0, classifyFirst: -1, customerName: '外部公司', qichaCompanyId: 'q' }
   const screen = await openAs('demo', customerBasicInfo, company)
