@@ -9,6 +9,10 @@ import { sampleServer } from './server/vite.ts'
 const port = Number(process.env.PORT) || 5173
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
+/** What every page needs, and the pages that a start may show first. */
+const startFiles =
+  /src[\\/](host|common)[\\/][\w-]+\.ts$|[\\/]pages\.ts$|module[\\/](default|login|main)[\\/][\w-]+\.vue/
+
 export default defineConfig(({ mode }) => ({
   // Tests bring a server of their own.
   plugins: [vue(), mode !== 'test' && sampleServer()],
@@ -25,6 +29,17 @@ export default defineConfig(({ mode }) => ({
     target: ['chrome87', 'safari14'],
     // One style file: a page whose own styles got lost on the way would open bare
     cssCodeSplit: false,
+    rolldownOptions: {
+      output: {
+        // Phones fetch few files at a time: the first screen comes in one, and what many pages share in another.
+        codeSplitting: {
+          groups: [
+            { name: 'start', test: startFiles, priority: 1 },
+            { name: 'parts', minShareCount: 3, maxModuleSize: 30_000 },
+          ],
+        },
+      },
+    },
   },
   // Named here, or the browser would start again in the middle of the tests
   optimizeDeps: {
