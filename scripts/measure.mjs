@@ -13,12 +13,13 @@ export const mobile = {
 }
 
 const build = await serveBuild()
-const { url, close } = await serveCompressed(build.url)
+const compressed = await serveCompressed(build.url)
+export const { url } = compressed
 const browser = await startBrowser()
 
 export async function stop() {
   await browser.close()
-  close()
+  compressed.close()
   await build.close()
 }
 
@@ -36,7 +37,7 @@ async function serveCompressed(origin) {
 }
 
 /** Runs a step on a phone of its own, with nothing in its cache. */
-async function onPhone(run, { slower = 4, from = browser, ...options } = {}) {
+export async function onPhone(run, { slower = 4, from = browser, ...options } = {}) {
   const context = await from.newContext({ ...phone, ...options })
   const page = await context.newPage()
   const tools = await context.newCDPSession(page)

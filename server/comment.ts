@@ -1,9 +1,6 @@
 import type { CommentType } from '@/api/comment'
 import { timeText } from './data'
-import { done, matches, paged, type Ask, type Operations } from './operation'
-
-/** A record may come under several ids, "9,12". */
-export const isAbout = (businessId: string, ids = '') => !ids || ids.split(',').includes(businessId)
+import { done, isAbout, matches, paged, type Ask, type Operations } from './operation'
 
 const page = ({ data, fields }: Ask) =>
   paged(

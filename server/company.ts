@@ -1,4 +1,4 @@
-import type { CreditSums } from '@/api/credit'
+import type { CreditSums } from '@/api/credit-lists'
 import type { Credit, LogisticsCredit } from './data/credits'
 import { holds, matches, paged, type Ask, type Operations } from './operation'
 

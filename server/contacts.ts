@@ -1,7 +1,6 @@
-import { isAbout } from './comment'
 import { timeText } from './data'
 import { attachments } from './file'
-import { byId, done, paged, refuse, type Operations } from './operation'
+import { byId, done, isAbout, paged, refuse, type Operations } from './operation'
 
 /** Pictures of business cards are filed under this type. */
 const CARDS = 'pro_contacts'

@@ -1,18 +1,23 @@
-import type { CreditStanding, CreditUnit, CustomerCredit } from '@/api/credit'
-import type { Id } from '@/common/types'
+import type {
+  CreditRejections,
+  CreditStanding,
+  CreditUnit,
+  CustomerCredit,
+  OrgUnit,
+} from '@/api/credit-lists'
+import { auditedBy, creditsOf, sumsOf } from './company'
 import { applicationOf } from './credit'
 import type { Data } from './data'
 import type { Credit } from './data/credits'
 import { byId, holds, matches, paged, type Ask, type Operations } from './operation'
 
-type Unit = Partial<Record<'officeId' | 'companyId' | 'depId', Id>>
-
-export const inForce = ({ creditStatus }: Credit) => creditStatus === 10
+const REJECTED = 6
+const inForce = ({ creditStatus }: Credit) => creditStatus === 10
 const isPending = ({ creditStatus }: Credit) => creditStatus < 10 || creditStatus > 12
 const namesOf = ({ creditList }: Credit) => creditList.map(({ customerName }) => customerName).join('、')
 
 /** The credits of a unit; an id that is missing or empty sets no condition. */
-export const creditsOf = (data: Data, { officeId, companyId, depId }: Unit) =>
+const creditsOfUnit = (data: Data, { officeId, companyId, depId }: OrgUnit) =>
   data.credits.filter((credit) => {
     const department = byId(data.departments, String(credit.depId))!
     return (
@@ -23,15 +28,15 @@ export const creditsOf = (data: Data, { officeId, companyId, depId }: Unit) =>
   })
 
 const sought = ({ data, fields }: Ask) =>
-  creditsOf(data, fields).filter(
+  creditsOfUnit(data, fields).filter(
     (credit) =>
       holds(namesOf(credit), fields.customerName) &&
       (fields.hasGuaranteeCond !== 'true' || credit.hasGuarantee === '1'),
   )
 
 /** What the credits of a unit come to; `counted` are those in its count. */
-export function sumUp(data: Data, unit: Unit, counted = isPending) {
-  const credits = creditsOf(data, unit)
+function sumUp(data: Data, unit: OrgUnit, counted = isPending) {
+  const credits = creditsOfUnit(data, unit)
   const effective = credits.filter(inForce)
   return {
     ...unit,
@@ -51,8 +56,30 @@ const companies = (data: Data, counted?: typeof isPending) =>
     companyName,
   }))
 
+const departmentsOf = ({ data, fields }: Ask) =>
+  data.departments
+    .filter((each) => matches(each.officeId, fields.officeId) && matches(each.companyId, fields.companyId))
+    .map(({ id, officeId, companyId, depName }) => ({ officeId, companyId, depId: id, depName }))
+
+/** The applications of a unit in a month, "202503". */
+function rejectionsOf(data: Data, unit: OrgUnit, month = ''): CreditRejections {
+  const credits = creditsOfUnit(data, unit).filter(
+    ({ createDate }) => createDate.slice(0, 7).replace('-', '') === month,
+  )
+  const fallbackAmount = credits.filter(({ creditStatus }) => creditStatus === REJECTED).length
+  return {
+    ...unit,
+    creditAmount: credits.length,
+    fallbackAmount,
+    fallbackRatio: `${((fallbackAmount / (credits.length || 1)) * 100).toFixed(2)}%`,
+  }
+}
+
 /** The lists of credits, and what they come to by units. */
 export const creditLists: Operations = {
+  findAuditedCreditPage: (ask) => paged(creditsOf(ask, auditedBy), ask.fields),
+  getAuditedCreditStatics: (ask) => sumsOf(creditsOf(ask, auditedBy)),
+
   findCreditStandingBookPage(ask) {
     const credits = sought(ask).filter(ask.fields.creditStatus === '1' ? inForce : isPending)
     const rows = credits.map((credit): CreditStanding => ({
@@ -84,6 +111,18 @@ export const creditLists: Operations = {
     companies(data, inForce).filter(
       (row) => matches(row.officeId, officeId) && matches(row.companyId, companyId),
     ),
+  getDepCreditList: (ask) => departmentsOf(ask).map((unit): CreditUnit => sumUp(ask.data, unit, inForce)),
+
+  getOfficeCreditFallbackList: ({ data, fields }) =>
+    data.offices.map(({ id, officeName }) =>
+      rejectionsOf(data, { officeId: id, officeName }, fields.queryDate),
+    ),
+  getCompanyCreditFallbackList: ({ data, fields }) =>
+    data.companies.map(({ id, officeId, companyName }) =>
+      rejectionsOf(data, { officeId, companyId: id, companyName }, fields.queryDate),
+    ),
+  getDepCreditFallbackList: (ask) =>
+    departmentsOf(ask).map((unit) => rejectionsOf(ask.data, unit, ask.fields.queryDate)),
 
   getCustomerCreditList: (ask) =>
     sought(ask)

@@ -1,5 +1,6 @@
 import { chinaTime } from '@/common/dates'
-import { timeText, userRecord } from './data'
+import { log } from './credit'
+import { timeText } from './data'
 import { mayAuditLine, temporaryStatusName, temporarySteps, type TemporaryLine } from './data/temporary-lines'
 import { passOn } from './message'
 import { byId, type Ask, type Operations } from './operation'
@@ -44,14 +45,7 @@ export const creditRisk: Operations = {
     line.temporaryStatusDesc = temporaryStatusName(line.temporaryStatus)
     line.operateId = line.temporaryStatus === 10 ? data.people[0]!.id : undefined
     line.updateDate = timeText(new Date())
-    data.creditLogs.push({
-      busiId: line.id,
-      createBy: userRecord(user),
-      createDate: line.updateDate,
-      operateName,
-      logDesc: fields.opinion,
-      remarks: 'APP',
-    })
+    log(ask, line.id, operateName, fields.opinion)
     passOn(
       data,
       {
@@ -62,7 +56,7 @@ export const creditRisk: Operations = {
         content: `${line.customerName}申请临时额度 ${line.temporaryMoney} 万元，请您处理。`,
         createBy: { id: data.people[0]!.id },
       },
-      data.people.slice(0, 6).filter((person) => mayAuditLine(line, person)),
+      (person) => mayAuditLine(line, person),
     )
     return { msg: 'ok' }
   },

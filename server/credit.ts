@@ -1,12 +1,11 @@
 import type { ApprovalLogEntry } from '@/api/user'
 import type { CreditApplication } from '@/api/credit'
-import { auditedBy, creditsOf, sumsOf } from './company'
-import { userRecord, type Data, type Person } from './data'
+import { userRecord, type Data } from './data'
 import { mayDecide, statusName, stepOf, wayOf } from './data/credit-ways'
 import type { Credit } from './data/credits'
 import { daysAgo, timeText } from './data/days'
 import { passOn } from './message'
-import { byId, done, paged, refuse, type Ask, type Operations } from './operation'
+import { byId, done, refuse, type Ask, type Operations } from './operation'
 
 const account = (data: Data, loginName: string) =>
   data.people.find((person) => person.loginName === loginName)!.id
@@ -17,7 +16,7 @@ export function applicationOf(data: Data, credit: Credit): CreditApplication {
   const [leader, risk, logistics, boss] = ['leader', 'risk', 'logistics', 'boss'].map((name) =>
     account(data, name),
   )
-  const holder = stepOf(credit)?.user
+  const holderOf = (user?: string) => user && (user === 'owner' ? createBy : account(data, user))
   const visited = data.visits.filter(
     ({ customerName }) => customerName === credit.creditList[0]!.customerName,
   )
@@ -46,7 +45,7 @@ export function applicationOf(data: Data, credit: Credit): CreditApplication {
     creditOccupyMoney: credit.usedMoney ? 300 : undefined,
     firstUserId: createBy,
     secondUserId: leader,
-    operater: holder && account(data, holder === 'owner' ? 'demo' : holder),
+    operater: holderOf(stepOf(credit)?.user),
     officeAssistantId: boss,
     officeLeaderId: boss,
     twoLevelResPerson: `${leader},7`,
@@ -93,25 +92,26 @@ export function applicationOf(data: Data, credit: Credit): CreditApplication {
     processList: wayOf(credit).map(({ status, name, user }) => ({
       status,
       statusDesc: name,
-      userName: user && byId(data.people, String(account(data, user === 'owner' ? 'demo' : user)))?.userName,
+      userName: byId(data.people, String(holderOf(user)))?.userName,
       isShow: 1,
     })),
   }
 }
 
-function log(data: Data, credit: Credit, person: Person, operateName: string, logDesc: string) {
-  const createDate = timeText(new Date())
+/** Notes a decision about a credit application or a temporary line. */
+export function log({ data, user }: Ask, busiId: number, operateName: string, logDesc = '') {
   data.creditLogs.push({
-    busiId: credit.id,
-    createBy: userRecord(person),
-    createDate,
+    busiId,
+    createBy: userRecord(user),
+    createDate: timeText(new Date()),
     operateName,
     logDesc,
+    remarks: 'APP',
   })
 }
 
 /** Those whose turn it is get a message. */
-export function tellNext(data: Data, credit: Credit) {
+function tellNext(data: Data, credit: Credit) {
   const names = credit.creditList.map(({ customerName }) => customerName).join('、')
   passOn(
     data,
@@ -123,7 +123,7 @@ export function tellNext(data: Data, credit: Credit) {
       content: `${names}提交授信申请，金额 ${credit.applyMoney} 万元，请您处理。`,
       createBy: { id: credit.createBy },
     },
-    data.people.slice(0, 6).filter((person) => mayDecide(credit, person)),
+    (person) => mayDecide(credit, person),
   )
 }
 
@@ -156,19 +156,21 @@ function decide(ask: Ask, verdict: Verdict) {
     }
   }
   credit.creditStatusName = statusName(credit)
+  // The seconds tell the states of one minute apart.
   credit.updateDate = `${timeText(new Date()).slice(0, 17)}${String(data.creditLogs.length % 60).padStart(2, '0')}`
   credit.auditors.push(user.id)
-  log(data, credit, user, step.name, opinion)
+  log(ask, credit.id, step.name, opinion)
   tellNext(data, credit)
   return done
 }
 
 /** The main contract of a credit in force passes its steps 10, 20 and 30. */
-function mainContractAudit({ data, user, fields: { id, oType, remarks = '' } }: Ask) {
-  const credit = byId(data.credits, id)
+function mainContractAudit(ask: Ask) {
+  const { id, oType, remarks } = ask.fields
+  const credit = byId(ask.data.credits, id)
   if (!credit?.mainContractStatus) return refuse('该合同不在审核中，请刷新后再试')
   credit.mainContractStatus = oType === '1' ? (credit.mainContractStatus + 10) % 40 : 0
-  log(data, credit, user, '主合同审核', remarks)
+  log(ask, credit.id, '主合同审核', remarks)
   return done
 }
 
@@ -199,9 +201,6 @@ function guaranteesOf({ data, fields: { creditId } }: Ask) {
 }
 
 export const credit: Operations = {
-  findAuditedCreditPage: (ask) => paged(creditsOf(ask, auditedBy), ask.fields),
-  getAuditedCreditStatics: (ask) => sumsOf(creditsOf(ask, auditedBy)),
-
   findApplyInfo({ data, fields: { id } }) {
     const found = byId(data.credits, id)
     return found && applicationOf(data, found)

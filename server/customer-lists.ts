@@ -1,10 +1,40 @@
-import type { CompanyBrowseRecord, OutsideCompany, SubCustomerRow } from '@/api/customer'
+import type {
+  CompanyBrowseRecord,
+  CustomerCountRow,
+  CustomerListRow,
+  OutsideCompany,
+  SubCustomerRow,
+} from '@/api/customer-lists'
 import { same } from '@/common/types'
-import { customerRow, soughtCustomers } from './customer'
+import { creditsOf } from './customer'
 import { timeText, type Data } from './data'
-import { sidesOf } from './data/customer-sides'
+import { mainSideOf, sidesOf } from './data/customer-sides'
+import { typeText, type Customer } from './data/customers'
 import type { CompanyView } from './data/outside-companies'
 import { byId, holds, matches, paged, type Ask, type Operations } from './operation'
+
+const customerRow = (data: Data, customer: Customer): CustomerListRow => ({
+  ...customer,
+  creditCount: creditsOf(data, customer).length,
+  creatorDate: customer.createDate.slice(0, 10),
+  cstmrSpliType: typeText(customer),
+  organiserName: customer.company.companyShortname,
+  commentList: data.comments.filter(
+    ({ businessId, commentType }) => commentType === 'cstmr_flag' && businessId === String(customer.id),
+  ),
+})
+
+/** The customers that the filters of the customer lists leave. */
+const soughtCustomers = ({ data, fields }: Ask) =>
+  data.customers.filter(
+    (customer) =>
+      holds(customer.customerName, fields.customerName) &&
+      matches(customer.customerType, fields.customerType) &&
+      matches(customer.company.id, fields.createCompanyId) &&
+      matches(customer.classifyFirst, fields.classifyFirst) &&
+      matches(customer.classifySecond, fields.classifySecond) &&
+      holds(Object.values(mainSideOf(customer)).join(), fields.cityName),
+  )
 
 /** The overviews' codes for storage companies and for customers who also supply, in the register's own. */
 const supplyTypes: Record<string, Record<string, string>> = {
@@ -65,7 +95,58 @@ const browsed = (ask: Ask, { keyNo, userName, createDate }: CompanyView): Compan
   createDate,
 })
 
+/** Counts the register by what customers have in common, the largest groups first. */
+function countBy<Key extends object>(customers: Customer[], keyOf: (customer: Customer) => Key) {
+  const groups = new Map<string, Key & CustomerCountRow>()
+  for (const customer of customers) {
+    const key = keyOf(customer)
+    const name = JSON.stringify(key)
+    const row = groups.get(name) ?? { ...key, customerCount: 0, tradeCusCount: 0, logisticsCusCount: 0 }
+    const { trade, logistics } = sidesOf(customer)
+    row.customerCount++
+    if (trade) row.tradeCusCount!++
+    if (logistics) row.logisticsCusCount!++
+    groups.set(name, row)
+  }
+  return [...groups.values()].sort((one, other) => other.customerCount - one.customerCount)
+}
+
 export const customerLists: Operations = {
+  getCompanyList: ({ data }) => data.companies,
+
+  getCustomerPage: (ask) =>
+    paged(
+      soughtCustomers(ask).map((found) => customerRow(ask.data, found)),
+      ask.fields,
+    ),
+
+  getCustomerPageByName: (ask) =>
+    paged(
+      soughtCustomers(ask).filter(
+        (found) => sidesOf(found)[ask.fields.crmAttr === '2' ? 'logistics' : 'trade'],
+      ),
+      ask.fields,
+    ),
+
+  getViewCstmrJson(ask) {
+    const { list, ...page } = paged(soughtCustomers(ask), ask.fields)
+    return { ...page, list: list!.map(({ id, customerName }) => ({ id, text: customerName })) }
+  },
+
+  getCstmrListByProvinceForMb: ({ data }) =>
+    countBy(data.customers, (found) => ({ provinceName: mainSideOf(found).registerProvinceName })),
+  getCstmrListByCustomerTypeForMb: ({ data }) =>
+    countBy(data.customers, ({ classifyFirst }) => ({ classifyFirst })),
+  getCstmrListByCompanyForMb: ({ data }) =>
+    countBy(data.customers, ({ company }) => ({
+      createCompanyId: company.id,
+      createCompanyName: company.companyName,
+    })),
+  getCstmrListByMonthForMb: ({ data }) =>
+    countBy(data.customers, ({ createDate }) => ({ yearMonth: createDate.slice(0, 7) })).sort((one, other) =>
+      other.yearMonth.localeCompare(one.yearMonth),
+    ),
+
   getCustomerNewPage: newPage,
   findCstmrSearchList4Mb: newPage,
   findCommentsSearchList4Mb({ data }) {

@@ -3,26 +3,24 @@ import type {
   CreditInvestigationForm,
   CustomerCreditRow,
   VisitCollectionRow,
-} from '@/api/customer'
-import { customerOf } from './customer'
+} from '@/api/customer-records'
+import { creditsOf, customerOf } from './customer'
 import { sidesOf } from './data/customer-sides'
 import { daysAgo } from './data/days'
 import type { Ask, Operations } from './operation'
 
-const creditsOf = ({ data, fields }: Ask) => {
+function soughtCredits({ data, fields }: Ask) {
   const found = customerOf(data, fields.customerId)
-  return data.credits.filter(({ creditList }) =>
-    creditList.some(({ customerId }) => customerId === found?.id),
-  )
+  return found ? creditsOf(data, found) : []
 }
 
 /** What has been written about a customer, below the path of customers. */
 export const customerRecords: Operations = {
   getCustomerCreditManualList: (ask): CustomerCreditRow[] =>
-    creditsOf(ask).map((credit) => ({ ...credit, sysDep: { depName: credit.depName ?? '' } })),
+    soughtCredits(ask).map((credit) => ({ ...credit, sysDep: { depName: credit.depName ?? '' } })),
 
   getCustomerCreditGrtList: (ask): CreditGuaranteeRow[] =>
-    creditsOf(ask)
+    soughtCredits(ask)
       .filter(({ hasGuarantee }) => hasGuarantee === '1')
       .map(({ id, creditCode, depName, creditList, approveMoney, expiryDate }) => ({
         proCreditBasicInfo: { id, creditCode, depName, customerName: creditList[0]!.customerName },

@@ -1,17 +1,10 @@
-import type {
-  CustomerCounts,
-  CustomerListRow,
-  CustomerPart,
-  CustomerRecord,
-  CustomerCountRow,
-} from '@/api/customer'
-import { isAbout } from './comment'
+import type { CustomerCounts, CustomerPart, CustomerRecord } from '@/api/customer'
 import type { Data } from './data'
 import { registered } from './data/customer-register'
-import { sidesOf } from './data/customer-sides'
+import { mainSideOf, sidesOf } from './data/customer-sides'
 import type { Customer } from './data/customers'
 import { attachments } from './file'
-import { done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
+import { done, isAbout, refuse, type Ask, type Operations } from './operation'
 
 const idsOf = (customer: Customer) => {
   const { trade, logistics } = sidesOf(customer)
@@ -22,31 +15,11 @@ const idsOf = (customer: Customer) => {
 export const customerOf = ({ customers }: Data, ids = '') =>
   customers.find((customer) => idsOf(customer).some((id) => isAbout(id, ids || '-')))
 
-const creditsOf = ({ credits }: Data, { id }: Customer) =>
-  credits.filter(({ creditList }) => creditList!.some(({ customerId }) => customerId === id))
+export const creditsOf = ({ credits }: Data, { id }: Customer) =>
+  credits.filter(({ creditList }) => creditList.some(({ customerId }) => customerId === id))
 
-export const customerRow = (data: Data, customer: Customer): CustomerListRow => ({
-  ...customer,
-  creditCount: creditsOf(data, customer).length,
-  creatorDate: customer.createDate.slice(0, 10),
-  cstmrSpliType: ['', '客户', '供应商', '客商'][customer.customerType],
-  organiserName: customer.company.companyShortname,
-  commentList: data.comments.filter(
-    ({ businessId, commentType }) => commentType === 'cstmr_flag' && businessId === String(customer.id),
-  ),
-})
-
-/** The customers that the filters of the customer lists leave. */
-export const soughtCustomers = ({ data, fields }: Ask) =>
-  data.customers.filter(
-    (customer) =>
-      holds(customer.customerName, fields.customerName) &&
-      matches(customer.customerType, fields.customerType) &&
-      matches(customer.company.id, fields.createCompanyId) &&
-      matches(customer.classifyFirst, fields.classifyFirst) &&
-      matches(customer.classifySecond, fields.classifySecond) &&
-      holds(Object.values(sidesOf(customer).trade ?? sidesOf(customer).logistics!).join(), fields.cityName),
-  )
+const sum = (amounts: (number | string | undefined)[]) =>
+  amounts.reduce<number>((total, amount) => total + Number(amount ?? 0), 0)
 
 function countsOf(data: Data, customer: Customer, userId: number): CustomerCounts {
   const { customerName } = customer
@@ -54,8 +27,9 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
   const lgst = data.logisticsCredits.filter((credit) => credit.customerName === customerName)
   const about = (ids: string) => idsOf(customer).includes(ids)
   const storage = data.warehouses.filter(({ customerId }) => about(customerId))
+  const guaranteed = own.filter(({ hasGuarantee }) => hasGuarantee === '1')
   const money = (credits: { approveMoney?: number | string }[]) =>
-    credits.reduce((sum, { approveMoney }) => sum + Number(approveMoney ?? 0), 0)
+    sum(credits.map(({ approveMoney }) => approveMoney))
   return {
     follow: data.comments.some(
       ({ commentType, businessId, createBy }) =>
@@ -69,9 +43,9 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
     availableMoneys: money(own),
     lgstCreditTimes: lgst.length,
     lgstCreditMoneys: money(lgst),
-    lgstCreditWeights: lgst.reduce((sum, { approveWeight }) => sum + Number(approveWeight ?? 0), 0),
-    guaranteeTimes: own.filter(({ hasGuarantee }) => hasGuarantee === '1').length,
-    guaranteeMoneys: money(own.filter(({ hasGuarantee }) => hasGuarantee === '1')),
+    lgstCreditWeights: sum(lgst.map(({ approveWeight }) => approveWeight)),
+    guaranteeTimes: guaranteed.length,
+    guaranteeMoneys: money(guaranteed),
     interviewTimes: data.visits.filter((visit) => visit.customerName === customerName).length,
     investTimes: customer.id % 5,
     thirdReportCount: customer.id % 3,
@@ -112,22 +86,6 @@ const decide = (state: 'approved' | 'rejected') => (ask: Ask) => {
   return state === 'approved' ? { ...done, msg: '审核通过，客商信息已生效' } : done
 }
 
-/** Counts the register by what customers have in common, the largest groups first. */
-function countBy<Key extends object>(customers: Customer[], keyOf: (customer: Customer) => Key) {
-  const groups = new Map<string, Key & CustomerCountRow>()
-  for (const customer of customers) {
-    const key = keyOf(customer)
-    const name = JSON.stringify(key)
-    const row = groups.get(name) ?? { ...key, customerCount: 0, tradeCusCount: 0, logisticsCusCount: 0 }
-    const { trade, logistics } = sidesOf(customer)
-    row.customerCount++
-    if (trade) row.tradeCusCount!++
-    if (logistics) row.logisticsCusCount!++
-    groups.set(name, row)
-  }
-  return [...groups.values()].sort((one, other) => other.customerCount - one.customerCount)
-}
-
 const scores: [name: string, standardScore: number][] = [
   ['企业资质', 30],
   ['行业地位', 10],
@@ -138,45 +96,6 @@ const scores: [name: string, standardScore: number][] = [
 
 export const customer: Operations = {
   getAttachFilesByBusi: attachments,
-  getCompanyList: ({ data }) => data.companies,
-
-  getCustomerPage: (ask) =>
-    paged(
-      soughtCustomers(ask).map((found) => customerRow(ask.data, found)),
-      ask.fields,
-    ),
-
-  getCustomerPageByName: (ask) =>
-    paged(
-      soughtCustomers(ask).filter((found) => {
-        const { trade, logistics } = sidesOf(found)
-        return ask.fields.crmAttr === '2' ? logistics : trade
-      }),
-      ask.fields,
-    ),
-
-  getViewCstmrJson(ask) {
-    const { list, ...page } = paged(soughtCustomers(ask), ask.fields)
-    return { ...page, list: list!.map(({ id, customerName }) => ({ id, text: customerName })) }
-  },
-
-  getCstmrListByProvinceForMb: ({ data }) =>
-    countBy(data.customers, (found) => {
-      const { trade, logistics } = sidesOf(found)
-      return { provinceName: (trade ?? logistics)!.registerProvinceName }
-    }),
-  getCstmrListByCustomerTypeForMb: ({ data }) =>
-    countBy(data.customers, ({ classifyFirst }) => ({ classifyFirst })),
-  getCstmrListByCompanyForMb: ({ data }) =>
-    countBy(data.customers, ({ company }) => ({
-      createCompanyId: company.id,
-      createCompanyName: company.companyName,
-    })),
-  getCstmrListByMonthForMb: ({ data }) =>
-    countBy(data.customers, ({ createDate }) => ({ yearMonth: createDate.slice(0, 7) })).sort((one, other) =>
-      other.yearMonth.localeCompare(one.yearMonth),
-    ),
-
   getCstmrSubInfoById({ data, user, fields: { id } }): CustomerRecord | null {
     const found = customerOf(data, id)
     if (!found) return null
@@ -203,7 +122,7 @@ export const customer: Operations = {
       ],
       countInfo: countsOf(data, found, user.id),
       classScoreList,
-      proGradeMainScore: Math.round(classScoreList.reduce((sum, { score }) => sum + score, 0)),
+      proGradeMainScore: Math.round(sum(classScoreList.map(({ score }) => score))),
       proGradeMainId: 14_000 + found.id,
       monitoring: data.monitored.has(String(found.id)) ? '1' : '',
     }
@@ -220,7 +139,7 @@ export const customer: Operations = {
 
   getQichaUrlByCstmrId({ data, origin, fields: { cstmrId } }) {
     const found = customerOf(data, cstmrId)
-    const key = found && (sidesOf(found).trade ?? sidesOf(found).logistics)!.qichaCompanyId
+    const key = found && mainSideOf(found).qichaCompanyId
     return key
       ? {
           success: true,

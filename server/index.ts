@@ -8,7 +8,6 @@ import { credit } from './credit'
 import { creditLists } from './credit-lists'
 import { creditReport } from './credit-report'
 import { creditRisk } from './credit-risk'
-import { creditStatistics } from './credit-statistics'
 import { customer } from './customer'
 import { customerLists } from './customer-lists'
 import { customerRecords, logisticsVisits, tradeVisits } from './customer-records'
@@ -38,7 +37,7 @@ const families: Record<string, Operations> = {
   'crm/trade/': trade,
   'crm/customer/': { ...customer, ...customerLists, ...customerRecords, ...topHolders, ...steel },
   'crm/company/': company,
-  'crm/credit/': { ...credit, ...creditLists, ...creditStatistics },
+  'crm/credit/': { ...credit, ...creditLists },
   'crm/logistics/credit/': logisticsCredit,
   'crm/logistics/inventory/': logisticsInventory,
   'crm/comment/': comment,

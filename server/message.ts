@@ -18,11 +18,11 @@ function settle(ask: Ask) {
 export function passOn(
   data: Data,
   item: Pick<MessageRow, 'busiType' | 'busiName' | 'bussId' | 'operateName' | 'content' | 'createBy'>,
-  next: Person[],
+  isNext: (person: Person) => boolean,
 ): void {
   for (const message of data.messages)
     if (message.busiType === item.busiType && message.bussId === item.bussId) message.done = true
-  for (const { id: userId } of next) {
+  for (const { id: userId } of data.people.filter(isNext)) {
     const id = 7001 + data.messages.length
     const createDate = timeText(new Date())
     data.messages.unshift({ id, userId, kind: 'toDo', createDate, done: false, ...item })

@@ -51,3 +51,5 @@ export const byId = <Row extends { id: Id }>(rows: Row[], id?: string) => rows.f
 /** For filters: an empty one lets everything pass. */
 export const matches = (value: unknown, filter = '') => !filter || String(value) === filter
 export const holds = (text: string, filter = '') => text.includes(filter.trim())
+/** The same for an id, of which a filter may name several: "9,12". */
+export const isAbout = (id: string, ids = '') => !ids || ids.split(',').includes(id)

@@ -1,4 +1,5 @@
 import type { RelatedTradeQuotaRow, WhitelistQuotaRow } from '@/api/quota'
+import { typeText } from './data/customers'
 import { daysAgo } from './data/days'
 import { holds, matches, paged, type Operations } from './operation'
 
@@ -10,7 +11,7 @@ export const whitelist: Operations = {
       return {
         customerId: index % 5 === 4 ? '' : customer.id,
         customerName: customer.customerName,
-        customerType: ['', '客户', '供应商', '客商'][customer.customerType],
+        customerType: typeText(customer),
         adviceMoney,
         usedMoney,
         remainMoney: adviceMoney - usedMoney,

@@ -1,5 +1,4 @@
-import { isAbout } from './comment'
-import { paged, type Operations } from './operation'
+import { isAbout, paged, type Operations } from './operation'
 
 export const warehouse: Operations = {
   findWarehouseForMb: ({ data, fields }) =>

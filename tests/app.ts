@@ -1,6 +1,6 @@
 import { expect, vi } from 'vitest'
 import { page as browser, type Locator } from 'vitest/browser'
-import { frontWindow, openPage, type OpenArguments } from '@/host/windows'
+import { frontWindow, openPage, openWindows, type OpenArguments } from '@/host/windows'
 import type { Page } from '@/host/pages'
 import { login } from '@/api/session'
 import { beginSession } from '@/common/session'
@@ -28,14 +28,19 @@ export async function openAs<Extras extends object>(
 
 /** A look into the window in front, once its page has loaded; nothing beneath it is found. */
 export async function topWindow(): Promise<Locator> {
-  const number = await vi.waitFor(() => {
+  const findLoaded = () => {
     const id = String(frontWindow()?.number)
     const window = document.querySelector(`[data-number="${id}"]`)
     if (!window || window.querySelector('.window-problem .van-loading')) throw new Error('No page has loaded')
     return id
-  })
+  }
+  // The first test of a page also waits for its files to be built.
+  const number = await vi.waitFor(findLoaded, { timeout: 5000 })
   return browser.getByTestId(number)
 }
+
+/** Waits until so many windows are open. */
+export const windowsAre = (count: number) => vi.waitFor(() => expect(openWindows()).toHaveLength(count))
 
 /** Toasts lie over all windows. */
 export const toastSays = (text: string) =>

@@ -3,7 +3,7 @@ import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
 
-export interface Comment extends CommentRow {
+interface Comment extends CommentRow {
   id: number
   businessId: string
   commentType: CommentType

@@ -3,7 +3,7 @@ import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
 
-export type Contact = CustomerContact & { id: number; businessId: string; createBy: { id: number } }
+type Contact = CustomerContact & { id: number; businessId: string; createBy: { id: number } }
 
 const names = ['江予安', '傅思齐', '乔月明', '戴宏图', '孟清和', '白景行']
 const positions = ['采购经理', '财务总监', '总经理', '仓储主管']

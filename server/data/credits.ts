@@ -1,4 +1,4 @@
-import type { CreditRow } from '@/api/credit'
+import type { CreditRow } from '@/api/credit-lists'
 import type { LogisticsCreditRow } from '@/api/logistics-credit'
 import { statusName, wayOf } from './credit-ways'
 import type { Customer } from './customers'

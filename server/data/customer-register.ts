@@ -2,7 +2,7 @@ import type { AuditableCustomerAnswer, BankCooperation, CustomerPart } from '@/a
 import { createDictionary } from './dictionary'
 
 /** An application about one side of a customer, with the values that it asks for. */
-export interface Application extends AuditableCustomerAnswer {
+interface Application extends AuditableCustomerAnswer {
   custId: number
   changes: Partial<CustomerPart>
   state: 'waiting' | 'approved' | 'rejected'

@@ -43,3 +43,9 @@ export function sidesOf(customer: Customer): Sides {
     logistics: { ...logistics, id: id - 200, customerType: customerType === 2 ? 2 : 3 },
   }
 }
+
+/** The trade side, or the logistics side of who has no other. */
+export function mainSideOf(customer: Customer): CustomerPart {
+  const { trade, logistics } = sidesOf(customer)
+  return (trade ?? logistics)!
+}

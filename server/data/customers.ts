@@ -16,6 +16,8 @@ export interface Customer {
   company: CompanyRow
 }
 
+export const typeText = ({ customerType }: Customer) => ['', '客户', '供应商', '客商'][customerType]
+
 const rows: [customerName: string, customerType: number, classifySecond: number, company: string][] = [
   ['江苏恒屹金属材料有限公司', 1, 101, '苏南建材部'],
   ['浙江澜川重工装备股份有限公司', 1, 102, '浙北建材部'],

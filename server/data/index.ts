@@ -13,7 +13,6 @@ import { createMessages } from './messages'
 import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createPeople, userRecord, type Person } from './people'
-
 import { createSteelSheets } from './steel-sheets'
 import { createTemporaryLines } from './temporary-lines'
 import { createVisits } from './visits'

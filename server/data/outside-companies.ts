@@ -1,5 +1,5 @@
 import type { Customer } from './customers'
-import { sidesOf } from './customer-sides'
+import { mainSideOf } from './customer-sides'
 import { daysAgo } from './days'
 import type { Person } from './people'
 
@@ -28,8 +28,7 @@ const strangers = [
 /** Those of our customers that the service knows, and some that are no customers. */
 export const createOutsideCompanies = (customers: Customer[]): Company[] => [
   ...customers.flatMap((customer, index) => {
-    const { trade, logistics } = sidesOf(customer)
-    const keyNo = (trade ?? logistics)!.qichaCompanyId
+    const keyNo = mainSideOf(customer).qichaCompanyId
     const startDate = `${1998 + (index % 20)}-0${1 + (index % 9)}-18 00:00:00`
     return keyNo ? [{ keyNo, companyName: customer.customerName, operName: '顾明川', startDate }] : []
   }),

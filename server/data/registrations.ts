@@ -7,7 +7,7 @@ import type {
   RegistrationChange,
   Shareholder,
 } from '@/api/company-data'
-import { sidesOf } from './customer-sides'
+import { mainSideOf } from './customer-sides'
 import type { Customer } from './customers'
 import { daysAgo } from './days'
 
@@ -41,8 +41,7 @@ const subsidiaries = (name: string, count: number) => {
 
 /** What the outside service knows of a customer; some it doesn't know. */
 export function registrationOf(customer: Customer): Registration | undefined {
-  const { trade, logistics } = sidesOf(customer)
-  const { qichaCompanyId, taxpayerCode, ...side } = (trade ?? logistics)!
+  const { qichaCompanyId, taxpayerCode, ...side } = mainSideOf(customer)
   if (!qichaCompanyId) return undefined
   const { customerName: name } = customer
   const index = customer.id - 501

@@ -11,9 +11,6 @@ export interface TemporaryLine extends TemporaryCreditLine {
   temporaryStatus: number
   temporaryMoney: number
   updateDate: string
-  /** What the two credits come to. */
-  creditMoney?: Credit['approveMoney']
-  outborrowCreditMoney?: Credit['approveMoney']
   /** The step that sent it back and takes it straight again. */
   returnTo?: number
 }

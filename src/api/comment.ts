@@ -1,5 +1,5 @@
-import { http } from '@/common/http'
-import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
+import { http, unlessRefused } from '@/common/http'
+import type { Code, Id, PagedAnswer } from '@/common/types'
 import type { AttachFile } from './file'
 
 /** What users leave at a record: posts, labels, their following it, replies to a meeting. */
@@ -22,7 +22,7 @@ export interface CommentRow {
   aboveQuota?: boolean
 }
 
-export interface CommentQuery {
+interface CommentQuery {
   businessId?: Id
   commentType: CommentType
   pageNo: number
@@ -46,14 +46,9 @@ interface NewComment {
   'createBy.id'?: Id
 }
 
-/** The answer may be anything but a refusal. */
-export const saveComment = (comment: NewComment & { blockingReason?: string }) =>
-  http.post<Partial<OperationResult> | null>('api/crm/comment/save', { ...comment }, { stamp: true })
+export const saveComment = (comment: NewComment) =>
+  unlessRefused(http.post('api/crm/comment/save', { ...comment }, { stamp: true }))
 
 /** Takes back what the user has left at a record. */
 export const deleteCommentByUserId = (comment: NewComment) =>
-  http.post<Partial<OperationResult> | null>(
-    'api/crm/comment/deleteByUserId',
-    { ...comment },
-    { stamp: true },
-  )
+  unlessRefused(http.post('api/crm/comment/deleteByUserId', { ...comment }, { stamp: true }))

@@ -1,6 +1,6 @@
 import { http, listing } from '@/common/http'
 import type { Code, Id, PagedAnswer } from '@/common/types'
-import type { CreditFilter, CreditRow, CreditSums } from './credit'
+import type { CreditFilter, CreditRow, CreditSums } from './credit-lists'
 import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
 
 /*

@@ -1,5 +1,5 @@
-import { http } from '@/common/http'
-import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
+import { http, unlessRefused } from '@/common/http'
+import type { Code, Id, PagedAnswer } from '@/common/types'
 import type { AttachFile } from './file'
 
 export interface CustomerContact {
@@ -28,7 +28,7 @@ export const getContactsPage = (businessId: Id) =>
   )
 
 /** A contact person as a form stores it; without an `id` it is a new one. */
-export interface ContactEntry {
+interface ContactEntry {
   id?: Id
   /** The customer. */
   businessId: Id
@@ -40,14 +40,10 @@ export interface ContactEntry {
   attacheFileIds: string
 }
 
-/** The answer may be anything but a refusal. */
 export const saveContact = (contact: ContactEntry) =>
-  http.post<Partial<OperationResult> | null>(
-    'api/crm/contacts/save',
-    { id: '', businessType: 'cstmr', ...contact },
-    { stamp: true },
+  unlessRefused(
+    http.post('api/crm/contacts/save', { id: '', businessType: 'cstmr', ...contact }, { stamp: true }),
   )
 
-/** The answer may be anything but a refusal. */
 export const deleteContact = (id: Id) =>
-  http.post<Partial<OperationResult> | null>('api/crm/contacts/delete', { id }, { stamp: true })
+  unlessRefused(http.post('api/crm/contacts/delete', { id }, { stamp: true }))

@@ -1,7 +1,6 @@
 import { chinaTime } from '@/common/dates'
-import { http } from '@/common/http'
-import type { Code, Id, OperationResult } from '@/common/types'
-import type { ProcessStep } from './credit'
+import { http, read } from '@/common/http'
+import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 
 /** The credit application that a risk-control summary belongs to; variety 1 is one of logistics. */
 export const getCreditRiskdetail = (id: Id) =>
@@ -34,6 +33,7 @@ export interface TemporaryCreditLine {
   /** The credit that is raised. */
   creditId?: Id
   creditCode?: string
+  creditMoney?: Amount
   totalDepMoney?: Amount
   oriDepMoney?: Amount
   currentOccupy?: Amount
@@ -65,6 +65,7 @@ export interface TemporaryCreditLine {
   outCstmrName?: string
   outborrowCreditId?: Id
   outborrowCreditCode?: string
+  outborrowCreditMoney?: Amount
   oriOutCreditMoney?: Amount
   outborrowCurrentOccupy?: Amount
   /** Who acts for the department. */
@@ -85,10 +86,12 @@ export const getProCreditTemporaryDetail = (id: Id) =>
 
 /** The earlier steps that a line can be sent back to. */
 export const getProCreditTemporaryNodelist = ({ id, quotaSource, temporaryStatus }: TemporaryCreditLine) =>
-  http.post<{ status: Code; temporaryName: string }[] | null>(
-    'api/crm/creditRisk/getProCreditTemporaryNodelist',
-    { id, quotaSource, temporaryStatus },
-    { stamp: true },
+  read(() =>
+    http.post<{ status: Code; temporaryName: string }[] | null>(
+      'api/crm/creditRisk/getProCreditTemporaryNodelist',
+      { id, quotaSource, temporaryStatus },
+      { stamp: true },
+    ),
   )
 
 /** Sends a decision. `newStatus` is the step that the line goes back to. */

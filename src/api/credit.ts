@@ -1,185 +1,20 @@
-import { http, listing, read, type Fields } from '@/common/http'
-import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
+import { http, read, type Fields } from '@/common/http'
+import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
+import type { TemporaryCreditLine } from './credit-risk'
 import type { AttachFile } from './file'
 
-/** A customer's credit application in a list. Amounts are in units of ten thousand yuan. */
-export interface CreditRow {
-  id: Id
-  creditCode: string
-  /** "1": a guarantee belongs to it. */
-  hasGuarantee?: Code
-  /** It has a temporary credit line. */
-  hasTemporary?: boolean
-  creditList?: { customerId: Id; customerName: string }[]
-  approveMoney?: number | string
-  applyMoney?: number | string
-  usedMoney?: number | string
-  expiryDate?: string
-  /** 0 open account, 1 prepayment, 2 both. */
-  quotaType?: Code
-  depName?: string
-  riskCtrlLevel?: Code
-  creditStatusName?: string
-}
-
-/** What a list of credits is narrowed by; an empty text sets no condition. */
-export interface CreditFilter {
-  depId: Id
-  creditType: Code
-  /** A status, or a group of them written without a separator, "2317". */
-  creditStatus: Code
-  beginDate: string
-  endDate: string
-  customerName: string
-  useStatus: Code
-  riskCtrlLevel: Code
-  /** 1 adds the conditions of the organisation's statistics. */
-  staConditionFlag: Code
-}
-
-/** What all credits of a query come to. */
-export interface CreditSums {
-  totalCount?: number
-  totalMoney?: number | string
-  totalEffectiveCount?: number
-  totalEffectiveMoney?: number | string
-  totalAuditsCount?: number
-  totalAuditsMoney?: number | string
-}
-
-/** The applications that a user has decided about. */
-export const findAuditedCreditPage = (query: CreditFilter) =>
-  http.post<PagedAnswer<CreditRow>>('api/crm/credit/findAuditedCreditPage', { ...query }, listing)
-
-export const getAuditedCreditStatics = (query: CreditFilter) =>
-  http.post<CreditSums>('api/crm/credit/getAuditedCreditStatics', { ...query }, listing)
-
-/* Lists and sums over the organisation */
-
-/** An application in the list of a unit. */
-export interface CreditStanding extends CreditApplication {
-  customerName: string
-  depName?: string
-  createBy?: { id?: Id }
-}
-
-export interface CreditStandingFilter {
-  officeId: Id
-  companyId: Id
-  depId: Id
-  customerName: string
-  /** No status: "1" finds the credits in force, "2" what is still to be decided. */
-  creditStatus: string
-  /** "true" finds only those with a guarantee. */
-  hasGuaranteeCond: string
-}
-
-const tenSeconds = { stamp: true, timeout: 10_000 }
-
-export const findCreditStandingBookPage = (
-  query: CreditStandingFilter & { pageNo: number; pageSize: number },
-) =>
-  http.post<PagedAnswer<CreditStanding>>(
-    'api/crm/credit/findCreditStandingBookPage',
-    { ...query },
-    tenSeconds,
-  )
-
-/** What the credits of a division, a company or a department come to. */
-export interface CreditUnit {
-  officeId?: Id
-  officeName?: string
-  companyId?: Id
-  companyName?: string
-  depId?: Id
-  depName?: string
-  approveMoneySum?: number | string
-  customerCount?: number
-  creditPendingCount?: number
-}
-
-/** The units, each by its `companyName`. One of the three orders is set: "1" descending, "2" ascending. */
-export const getCreditList = (query: {
-  /** 1 divisions, 2 companies; empty for all. */
-  searchType: Code
-  /** One unit of that type. */
-  searchId: Id
-  creditMoneySort: string
-  creditCustomerSort: string
-  creditPendingCountSort: string
-}) =>
-  http.post<CreditUnit[] | null>(
-    'api/crm/credit/getCreditList',
-    { ...query, hasGuarantee: false },
-    tenSeconds,
-  )
-
-export const getOfficeCreditList = () =>
-  http.post<CreditUnit[] | null>('api/crm/credit/getOfficeCreditList', {}, { stamp: true })
-
-/** All companies, or those of a division, or one. */
-export const getCompanyCreditList = (unit: { officeId?: Id; companyId?: Id } = {}) =>
-  http.post<CreditUnit[] | null>('api/crm/credit/getCompanyCreditList', { ...unit }, { stamp: true })
-
-/** All departments, or those of a division or a company. */
-export const getDepCreditList = (parent: { officeId: Id; companyId: Id }) =>
-  http.post<CreditUnit[] | null>('api/crm/credit/getDepCreditList', { ...parent }, { stamp: true })
-
-/** The applications of a unit in a month, and how many of them were rejected. */
-export interface CreditRejections extends Omit<
-  CreditUnit,
-  'approveMoneySum' | 'customerCount' | 'creditPendingCount'
-> {
-  creditAmount?: number
-  fallbackAmount?: number
-  /** In words, "12.50%". */
-  fallbackRatio?: string
-}
-
-const rejections = (level: string) => (query: { queryDate: string; officeId?: Id; companyId?: Id }) =>
-  http.post<CreditRejections[] | null>(
-    `api/crm/credit/get${level}CreditFallbackList`,
-    { ...query },
-    { stamp: true },
-  )
-/** Months are written "202503". */
-export const getOfficeCreditFallbackList = rejections('Office')
-export const getCompanyCreditFallbackList = rejections('Company')
-export const getDepCreditFallbackList = rejections('Dep')
-
-/** A customer's credit in the ledger of a company. */
-export interface CustomerCredit {
-  id: Id
-  customerName: string
-  approveMoney?: number | string
-  /** 1 buys, 2 supplies, 3 both. */
-  customerType?: Code
-  creditType?: Code
-}
-
-export interface CustomerCreditFilter {
-  companyId: Id
-  depId: Id
-  customerType: Code
-  customerName: string
-  /** "true" finds only those with a guarantee. */
-  hasGuaranteeCond: string
-}
-
-export const getCustomerCreditList = (query: CustomerCreditFilter) =>
-  http.post<CustomerCredit[] | null>('api/crm/credit/getCustomerCreditList', { ...query }, { stamp: true })
-
-/* One application */
-
-export interface CreditCustomer {
-  customerId: Id
-  customerName: string
+/** The records that speak for a customer: its credit investigation, with the sheet of a steel mill, and its visits. */
+export interface CustomerEvidence {
   investId?: Id
   investCode?: string
+  steelCode?: string
   interviewId?: Id
   interviewCode?: string
-  steelId?: Id
-  steelCode?: string
+}
+
+export interface CreditCustomer extends CustomerEvidence {
+  customerId: Id
+  customerName: string
   historyFlg?: number
 }
 
@@ -196,21 +31,17 @@ export interface RiskSummary {
   remarks?: string
 }
 
-/** The online meeting about an application. */
+/** An online meeting of risk control; its result and summary are formatted. */
 export interface RiskMeeting {
-  proRiskMeetingOnline?: {
-    id: Id
-    meetingCode?: string
-    level?: Code
-    meetingDate?: string
-    result?: string
-    title?: string
-    attendParticipantsNames?: string
-    participantsNames?: string
-    summary?: string
-  }
-  proRiskMeetingOnlineCredit?: { approveMoney?: number | string; expiryDate?: string }
-  proRiskMeetingOnlineatachFileList?: AttachFile[]
+  id: Id
+  meetingCode?: string
+  level?: Code
+  meetingDate?: string
+  result?: string
+  title?: string
+  attendParticipantsNames?: string
+  participantsNames?: string
+  summary?: string
 }
 
 export interface MainContract {
@@ -229,32 +60,8 @@ export interface MainContract {
   remarks?: string
 }
 
-export interface TemporaryLine {
-  id: Id
-  temporaryCode?: string
-  creditId?: Id
-  creditCode?: string
-  creditMoney?: number | string
-  temporaryMoney?: number | string
-  quotaSource?: Code
-  outborrowCreditId?: Id
-  outborrowCreditCode?: string
-  outborrowCreditMoney?: number | string
-  expireDate?: string
-  temporaryStatusDesc?: string
-}
-
-/** A step of a record's way through its approval. */
-export interface ProcessStep {
-  status: Code
-  statusDesc: string
-  userName?: string
-  /** 1: part of the guide. */
-  isShow?: Code
-}
-
 /** A customer's credit application. Amounts are in units of ten thousand yuan. */
-export interface CreditApplication {
+export interface CreditApplication extends CustomerEvidence {
   id: Id
   creditCode: string
   /** 1 new, 2 increase, 3 decrease. */
@@ -280,12 +87,6 @@ export interface CreditApplication {
   sysDep?: { depName?: string }
   depId?: Id
   officeId?: Id
-  investId?: Id
-  investCode?: string
-  interviewId?: Id
-  interviewCode?: string
-  steelId?: Id
-  steelCode?: string
   riskReq?: { id: Id; riskRequisitionCode?: string }
   applyMoney?: number | string
   approveMoney?: number | string
@@ -315,9 +116,14 @@ export interface CreditApplication {
   creditMainContractList?: MainContract[]
   creditMainContractAttachFile?: AttachFile[]
   riskCtrlList?: RiskSummary[]
-  map?: RiskMeeting
+  /** The online meeting about it, with what that has granted. */
+  map?: {
+    proRiskMeetingOnline?: RiskMeeting
+    proRiskMeetingOnlineCredit?: { approveMoney?: number | string; expiryDate?: string }
+    proRiskMeetingOnlineatachFileList?: AttachFile[]
+  }
   processList?: ProcessStep[]
-  proCreditTemporaryList?: TemporaryLine[]
+  proCreditTemporaryList?: TemporaryCreditLine[]
   remarkList?: {
     createBy?: { userName?: string }
     createDate?: string
@@ -370,7 +176,7 @@ export const decideCredit = (operation: string, fields: Fields) =>
 /* What belongs to an application */
 
 /** Who stands in for it: a company or a person. */
-export interface Guarantee {
+export interface Guarantee extends CustomerEvidence {
   customerId?: Id
   customerName: string
   guaranteeMoney?: number | string
@@ -378,12 +184,6 @@ export interface Guarantee {
   guaranteeType?: Code
   guaranteeExpiryDate?: string
   guaranteeRemarks?: string
-  investId?: Id
-  investCode?: string
-  interviewId?: Id
-  interviewCode?: string
-  steelId?: Id
-  steelCode?: string
   attachFileList?: AttachFile[]
 }
 

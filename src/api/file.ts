@@ -42,14 +42,14 @@ export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: 
 }
 
 /** `keyWord` is a company's key at the outside company-data service, which may have files of its own. */
-export const getAttachFilesByBusi = (owner: FileOwner & { keyWord?: string }) =>
-  read(() =>
+export const getAttachFilesByBusi = async (owner: FileOwner & { keyWord?: string }) =>
+  (await read(() =>
     http.get<AttachFile[] | null>(
       'api/crm/customer/getAttachFilesByBusi',
       { ...owner },
       { token: true, stamp: true },
     ),
-  )
+  )) ?? []
 
 /** The same, for the records that investigations fill in. */
 export const getAttachFiles = (owner: FileOwner) =>

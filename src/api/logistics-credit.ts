@@ -1,6 +1,6 @@
 import { http, listing } from '@/common/http'
 import type { Code, Id, PagedAnswer } from '@/common/types'
-import type { CreditSums } from './credit'
+import type { CreditSums } from './credit-lists'
 
 /** A logistics credit application in a list. Amounts are in ten thousand yuan, weights in ten thousand tons. */
 export interface LogisticsCreditRow {

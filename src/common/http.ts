@@ -1,5 +1,6 @@
 import { app } from './app'
 import { diagnose } from './settings'
+import type { OperationResult } from './types'
 
 export type FieldValue = string | number | boolean | Date | null | undefined
 /** Form fields. Nested ones have dotted names, `createBy.id`. */
@@ -41,6 +42,11 @@ export async function read<Answer>(request: () => Promise<Answer>): Promise<Answ
   if (success === false) throw new RequestFailure('refused', '', msg)
   return answer
 }
+
+/** For a change that may answer anything: all but a refusal is a success. */
+export const unlessRefused = async (
+  request: Promise<Partial<OperationResult> | null>,
+): Promise<OperationResult> => ({ success: true, ...(await request) })
 
 export const http = {
   get: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>

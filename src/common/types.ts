@@ -17,6 +17,15 @@ export interface OperationResult {
   msg?: string
 }
 
+/** A step of a record's way through its approval. */
+export interface ProcessStep {
+  status: Code
+  statusDesc: string
+  userName?: string
+  /** 1: part of the guide. */
+  isShow?: Code
+}
+
 /** Whether two ids or codes are the same, be they numbers or texts. A missing one is the same as no other. */
 export const same = (one: unknown, other: unknown): boolean =>
   one !== undefined && one !== null && one !== '' && String(one) === String(other)

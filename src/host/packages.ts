@@ -35,10 +35,3 @@ export function openInstaller(path: string): void {
   link.download = ''
   link.click()
 }
-
-/** Opens an address outside the app; only web addresses, wherever the text comes from. False when it didn't open. */
-export function openOutside(url: string): boolean {
-  const opened = /^https?:\/\//i.test(url) ? window.open(url, '_blank') : null
-  if (opened) opened.opener = null
-  return !!opened
-}

@@ -43,8 +43,10 @@ export function useWindow<Extras extends object, Calls extends object>(page?: Pa
       if (window.opener) fireAt(window.opener, event, detail)
     },
 
-    /** Says what the page shows from now on: a form that has stored its record stands for that record. A list
-     * of values stands for each of them. */
+    /**
+     * Says what the page shows from now on: a form that has stored its record stands for that record. A list of values
+     * stands for each of them.
+     */
     shows(extras: { [Name in keyof Extras]?: Extras[Name] | Extras[Name][] }): void {
       window.showing = { ...window.showing, ...extras }
     },

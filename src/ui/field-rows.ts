@@ -19,6 +19,9 @@ export interface FieldRow<Item> {
   open?(record: Item): void
 }
 
+/** For `as`: what isn't known shows as "--". */
+export const orDashes = (value: unknown) => String(value || '--')
+
 export function fieldText<Item>({ value, as }: FieldRow<Item>, record: Item): string {
   const found = typeof value === 'function' ? value(record) : record[value]
   return as ? as(found) : String(found ?? '')

@@ -28,10 +28,13 @@ interface RangeField<Entry> {
   until: keyof Entry & string
 }
 
-/** One of many records, sought at the server by a part of its name. */
+/** Seeks records at the server by a part of their names. */
+export type FindOptions = (query: PageQuery & { text: string }) => Promise<PagedAnswer<Option>>
+
+/** One of many records. */
 interface SearchField<Entry> {
   control: 'search'
-  find(query: PageQuery & { text: string }): Promise<PagedAnswer<Option>>
+  find: FindOptions
   /** The entry that holds the name of the chosen record. */
   text: keyof Entry & string
 }
@@ -83,11 +86,18 @@ export type FormField<Entry> = AnyField<Entry> & {
       })
   )
 
+/** Whether a field is filled from a sheet and not by typing. */
+export const isPicked = ({ control }: { control: string }): boolean =>
+  ['choice', 'search', 'day', 'month'].includes(control)
+
 export const isChosen = (option: Option, value: unknown): boolean =>
   same(option.value, value) || option.value === value
 
 export const optionText = (options: Option[] | undefined, value: unknown): string | undefined =>
   options?.find((option) => isChosen(option, value))?.text
+
+/** Options whose values are their texts. */
+export const textOptions = (texts: string[]): Option[] => texts.map((text) => ({ value: text, text }))
 
 /** Makes options of records, for instance `toOptions(companies, 'companyName')`. */
 export const toOptions = <Name extends string>(

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { currentWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
-import { optionText, type FormField } from './fields'
+import { isPicked, optionText, type FormField } from './fields'
 import { useEntry } from './use-entry'
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
@@ -15,13 +15,13 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
   const changed = new Set<string>()
 
   const problemOf = (field: FormField<Entry>) => {
-    const { label, control, required, problem } = field
+    const { label, required, problem } = field
     const text = String(entry[field.field] ?? '').trim()
     if (field.control === 'amount' && text) {
       const { decimals = 2 } = field
       if (!isAmount(text, decimals)) return `${label}须为数字，最多${decimals}位小数`
     }
-    const verb = ['choice', 'search', 'day', 'month'].includes(control) ? '请选择' : '请输入'
+    const verb = isPicked(field) ? '请选择' : '请输入'
     return problem?.(entry) || (required && !text && verb + label)
   }
 

@@ -1,11 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { closeWindows, openWindows } from '@/host/windows'
+import { closeWindows } from '@/host/windows'
 import { main } from '@/module/main/pages'
-import { openAs, toastSays, topWindow } from '@tests/app'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
 import { creditDetailNew } from './pages'
-
-const windowsAre = (count: number) => vi.waitFor(() => expect(openWindows()).toHaveLength(count))
 
 /** Opens an application, decides with what the page offers first, and comes back to it. */
 async function decide(account: string, creditId: number) {

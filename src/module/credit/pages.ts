@@ -2,6 +2,12 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
+/** The key of a page that decides about a record: once that has changed, the page opens anew. */
+const asItStands = (record: object) => {
+  const { id, updateDate } = record as { id: Id; updateDate?: string }
+  return `${id} ${updateDate}`
+}
+
 export const credit = page('credit/credit')
 /** The credit applications of a unit. */
 export const creditList = page<{ officeId?: Id; companyId?: Id }>('credit/credit-list', {
@@ -23,10 +29,7 @@ export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef>('credit/cr
 /** A temporary credit line, and the step at which it is decided. */
 export const creditTempDetail = page<{ bussId: Id }>('credit/credit-temp-detail', { key: ['bussId'] })
 export const creditTempAudit = page<{ detail: object }>('credit/credit-temp-audit', {
-  key: ({ detail }) => {
-    const { id, updateDate } = detail as { id: Id; updateDate?: string }
-    return `${id} ${updateDate}`
-  },
+  key: ({ detail }) => asItStands(detail),
 })
 /** The monthly reports on a customer; `crmAttr` is 1 for its trade and 2 for its logistics side. */
 export const creditReportList = page<{ crmAttr: Code; customerId: Id; customerName?: string }>(
@@ -46,15 +49,12 @@ export const creditRiskRequisition = page<{ riskId: Id; riskRequisitionCode?: st
   { key: ['riskId'] },
 )
 
-/** The steps at which a credit application is decided: one page, told apart by the application as it stands. */
+/** The steps at which a credit application is decided, all on one page. */
 const step = (name: string, setting: string) =>
   page<{ creditDetails: object }>(`credit/${name}`, {
     file: 'credit/credit-step',
     setting,
-    key: ({ creditDetails }) => {
-      const { id, updateDate } = creditDetails as { id: Id; updateDate?: string }
-      return `${id} ${updateDate}`
-    },
+    key: ({ creditDetails }) => asItStands(creditDetails),
   })
 export const creditStep = step('credit-operation-control', 'operation')
 export const creditCustomerManage = step('credit-customer-manage', 'firstLevel')

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { openPage, openWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { login } from '@/module/login/pages'
-import { signInAs, topWindow } from '@tests/app'
+import { signInAs, topWindow, windowsAre } from '@tests/app'
 import { sent, sentTo } from '@tests/server'
 import { forgetPassword } from './pages'
 
@@ -20,7 +20,7 @@ test('a new password by a code on the phone, back to the login page', async () =
   await screen.getByLabelText('手机号码').fill('13810000000')
   await button.click()
 
-  await vi.waitFor(() => expect(openWindows()).toHaveLength(3))
+  await windowsAre(3)
   screen = await topWindow()
   const save = screen.getByRole('button', { name: '确认' })
   await screen.getByLabelText('验证码').fill('000000')

@@ -50,12 +50,12 @@ async function photoFacts(): Promise<PhotoFacts> {
   }
 }
 
-export const addressText = (address: Address | null): string =>
+const addressText = (address: Address | null): string =>
   address?.district
     ? `${address.street ?? ''}${address.streetNum ?? ''} ${address.province ?? ''}${address.city ?? ''}${address.district}`
     : '获取位置信息失败'
 
-export function weatherText(answer?: WeatherAnswer): string {
+function weatherText(answer?: WeatherAnswer): string {
   const today = answer?.status === 0 ? answer.result?.forecasts[0] : undefined
   return today ? `${today.text_day} ${today.high} ~ ${today.low} ℃` : '暂无天气数据'
 }

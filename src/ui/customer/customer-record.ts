@@ -13,14 +13,14 @@ export function mergeIds(record: CustomerRecord): Id {
   return other === undefined || same(one, other) ? one! : `${one},${other}`
 }
 
-/** "客户 - 终端用户 - 钢结构制造": what a side of the customer was classified as. */
-export function classText(part: CustomerPart | undefined, separator = ' - '): string {
-  if (!part) return ''
-  const { customerType, classifyFirst, classifySecond, classifyThird } = part
-  return [
-    app.getCrmDictDataLabel('customer_type', customerType),
+/** "终端用户 - 钢结构制造": what a side of the customer was classified as. */
+export const classText = ({ classifyFirst, classifySecond, classifyThird }: CustomerPart): string =>
+  [
     app.getCrmDictDataLabel('custom_supplier_first', classifyFirst),
     app.getCrmDictDataLabel('custom_supplier_second', classifySecond),
     ...(classifyThird ? [app.getCrmDictDataLabel('custom_supplier_third', classifyThird)] : []),
-  ].join(separator)
-}
+  ].join(' - ')
+
+/** "客户 - 终端用户 - 钢结构制造" */
+export const typeAndClassText = (part: CustomerPart): string =>
+  `${app.getCrmDictDataLabel('customer_type', part.customerType)} - ${classText(part)}`

@@ -40,7 +40,8 @@ export interface DecisionStep {
     max?: number
     rows?: number
     placeholder?: string
-    /** Says that it is missing. */ required?: string
+    /** Says that it is missing; without it none is needed. */
+    required?: string
   }
   /** What is wrong, in words for the user; asked before the confirmation. */
   check?(decision: Decision): string | false | undefined

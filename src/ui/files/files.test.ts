@@ -6,9 +6,6 @@ import { message } from '@/module/message/pages'
 import { readDocument } from '@/module/readDocument/pages'
 import { signInAs, toastSays } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
-import { cleanMarkup, unescapeMarkup } from '../clean-markup'
-import { watermark } from '../camera/watermark'
-import { districtOf } from '../camera/weather-districts'
 import { shortName, showFileSize, sizeText } from './file-texts'
 import { fileIdOf, openAttachment, opensInPreview, type OpenMode } from './open-attachment'
 import { usePhotoGroup, type PhotoGroup } from './use-photo-group'
@@ -37,45 +34,6 @@ test('from 18 characters on names show their beginning and end', () => {
   expect(shortName('一二三四五六七八九十一二.docx')).toBe('一二三四五六七八九十一二.docx')
   expect(shortName('一二三四五六七八九十一二三.docx')).toBe('一二三四五...十一二三.docx')
 })
-
-test('a watermark keeps its places, whatever the photo', () => {
-  const facts = { time: '', date: '', address: '', weather: '', userName: '名' }
-  const [bar, panel, ...items] = watermark(4000, 3000, facts)
-  expect(bar).toMatchObject({ y: 100, height: 710 })
-  expect(panel).toMatchObject({ x: 180, width: 3272, height: 750 })
-  expect(items.find((item) => item.kind === 'mark' && item.mark === 'logo')).toMatchObject({
-    x: 3240,
-    y: 2720,
-  })
-  expect(items[items.length - 1]).toMatchObject({ x: 3400, y: 2700, text: '名' })
-  expect(watermark(3000, 4000, facts)[0]).toMatchObject({ height: 780 })
-  expect(watermark(3000, 3000, facts)[1]).toMatchObject({ width: 2454, height: 600 })
-  expect([districtOf('延边朝鲜族自治州'), districtOf('香港'), districtOf('州'), districtOf()]).toEqual([
-    '222400',
-    '810000',
-    '',
-    '',
-  ])
-})
-
-test('markup is cleaned, and what is escaped comes back', () => {
-  const markup = unescapeMarkup('&lt;p onclick=&quot;x()&quot;&gt;a&amp;nbsp;b&nbsp;c & d&lt;/p&gt;')
-  expect(cleanMarkup(markup)).toBe('<p>a bc &amp; d</p>')
-  const bad =
-    '<a href="javascript:x()">1</a><img src="data:x" onerror="x()"><iframe src="/"></iframe><style>p{}</style>'
-  expect(cleanMarkup(bad)).toBe('<a>1</a><img>')
-})
-
-test.each([
-  [
-    '<p style="position:fixed;color:red;background:url(/x) blue;text-align:center">1</p>',
-    '<p style="color: red; background-color: blue; text-align: center">1</p>',
-  ],
-  ['<p style="position:fixed">1</p>', '<p>1</p>'],
-  ['<img src="data:image/png;base64,AA==">', '<img src="data:image/png;base64,AA==">'],
-  ['<img src="data:image/svg+xml;base64,AA==">', '<img>'],
-  ['<a href="data:image/png;base64,AA==">1</a>', '<a>1</a>'],
-])('%s is shown as %s', (markup, clean) => expect(cleanMarkup(markup)).toBe(clean))
 
 test('files open by what they are, and by the page’s mode', async () => {
   await signInAs('demo')

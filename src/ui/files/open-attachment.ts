@@ -1,5 +1,5 @@
 import { toast } from '@/host/dialogs'
-import { openOutside } from '@/host/packages'
+import { openOutside } from '@/host/open-outside'
 import { previewImages } from '@/host/preview'
 import { openPage } from '@/host/windows'
 import { fileUrl, type AttachFile } from '@/api/file'
@@ -31,10 +31,20 @@ export function fileIdOf(file: AttachFile, mode: OpenMode): Id {
   return (linked && file.fileId) || file.id
 }
 
-export function openAttachment(file: AttachFile, mode: OpenMode = 'document'): void {
+/** Opens a file. In the preview the pictures among its `neighbours` can be browsed. */
+export function openAttachment(
+  file: AttachFile,
+  mode: OpenMode = 'document',
+  neighbours: readonly AttachFile[] = [file],
+): void {
   const id = fileIdOf(file, mode)
-  if (opensInPreview(file, mode)) previewImages([fileUrl(id)])
-  else if (file.baidudocId || mode === 'quick') openPage(readDocument, { fileId: id })
+  if (opensInPreview(file, mode)) {
+    const pictures = neighbours.filter((each) => opensInPreview(each, mode))
+    previewImages(
+      pictures.map((each) => fileUrl(fileIdOf(each, mode), 'full')),
+      pictures.indexOf(file),
+    )
+  } else if (file.baidudocId || mode === 'quick') openPage(readDocument, { fileId: id })
   else openLink(fileUrl(id))
 }
 

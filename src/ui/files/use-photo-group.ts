@@ -29,20 +29,19 @@ export function usePhotoGroup(
 ) {
   const window = currentWindow()
   const photos = shallowRef<Photo[]>([])
-  const uploading = shallowRef(false)
-
   /** The record's photos could not be loaded. */
   const failed = shallowRef(false)
+  let uploading = false
 
   async function load() {
-    const files = await run(() => getAttachFilesByBusi(owner()).then((found) => found ?? []), { window })
+    const files = await run(() => getAttachFilesByBusi(owner()), { window })
     failed.value = !files
     if (files) photos.value = files.filter(isPicture)
   }
 
   async function upload(files: File[]) {
-    if (!files.length || uploading.value) return
-    uploading.value = true
+    if (!files.length || uploading) return
+    uploading = true
     const done = showWaiting('图片上传中...', { window, blocks: true })
     try {
       const stored = await read(() => uploadFiles(files, owner()))
@@ -52,7 +51,7 @@ export function usePhotoGroup(
       toast((error instanceof RequestFailure && error.msg) || '图片上传失败,请重新上传')
     } finally {
       done()
-      uploading.value = false
+      uploading = false
     }
   }
 

@@ -10,7 +10,8 @@ import { app } from '@/common/app'
 import { creditRiskMeeting } from '@/module/credit/pages'
 import { run } from '../run'
 import { openAlert } from './open-alert'
-import { openMessage, stillThere } from './record-routes'
+import { openMessage } from './open-message'
+import { stillThere } from './record-routes'
 
 /**
  * Opens the business record that a tapped notification is about, or the link that the app was launched with

@@ -8,14 +8,12 @@ import {
   getCustomerDetailsForMessage,
   getCustomerDetailsForNotifyMessage,
   getOverdueDetailsForMessage,
-  updateReadMessageStatus,
   type MessageItem,
   type MessageKey,
 } from '@/api/message'
 import { getMonth } from '@/common/dates'
 import {
   BusiTypeEnum as Busi,
-  FromSourceEnum,
   LogisticsInvestigateTabIndexEnum as Tab,
   MessageTypeEnum,
 } from '@/common/global-enumerate'
@@ -233,31 +231,8 @@ const special: Record<MessageSource, { toDo: Record<string, Route>; read: Record
 }
 
 /** Asking for the record marks these messages as read already. */
-const readByAsking = new Set([credit, customer, overdue])
+export const readByAsking = new Set([credit, customer, overdue])
 
-const routeOf = ({ busiType }: MessageItem, source: MessageSource, toDo: boolean): Route | undefined =>
+/** What a message opens, if a page is known for it. */
+export const routeOf = ({ busiType }: MessageItem, source: MessageSource, toDo: boolean): Route | undefined =>
   special[source][toDo ? 'toDo' : 'read'][busiType] ?? (toDo ? toDoRoutes : readRoutes)[busiType]
-
-/** Opens what the user has dealt with: mostly items to do, and some that were only to be read. */
-export const openDone = (message: MessageItem) =>
-  openMessage(message, 'centre', !!routeOf(message, 'centre', true))
-
-/** Opens the business record of an item to do or to read. What no page is known for opens nothing. */
-export async function openMessage(message: MessageItem, source: MessageSource, toDo = true): Promise<void> {
-  const route = routeOf(message, source, toDo)
-  if (!route) return
-
-  const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
-  const ref: MessageRef =
-    source === 'push'
-      ? { fromSource: toDo ? NotifyRemind : NotifyRead, busiType: message.busiType }
-      : { fromSource: toDo ? MessageRemind : MessageRead }
-  const open = await route({ message, id: message.bussId, toDo, source, ref })
-  if (!open) return
-  if (!toDo && !readByAsking.has(route)) void markRead(message.id)
-  open()
-}
-
-async function markRead(id: Id) {
-  if (await run(() => updateReadMessageStatus(id), { fail: false, window: null })) refreshBadge()
-}

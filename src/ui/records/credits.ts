@@ -6,7 +6,7 @@ import {
   type CreditFilter,
   type CreditRow,
   type CreditSums,
-} from '@/api/credit'
+} from '@/api/credit-lists'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'

@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import { findLgCreditStatics4Cmp360, getLogisticsCreditPage4Cmp360 } from '@/api/company'
-import type { CreditSums } from '@/api/credit'
+import type { CreditSums } from '@/api/credit-lists'
 import {
   findAuditedLogisticsCreditPage,
   getAuditedLogisticsCreditStatics,

@@ -1,4 +1,4 @@
-import type { CreditSums } from '@/api/credit'
+import type { CreditSums } from '@/api/credit-lists'
 import { fixed } from '@/common/amounts'
 
 /** An amount in units of ten thousand yuan. */

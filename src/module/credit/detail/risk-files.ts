@@ -6,8 +6,7 @@ import type { Id } from '@/common/types'
 export const summariesOf = ({ map, riskCtrlList }: CreditApplication) =>
   map?.proRiskMeetingOnline ? [] : (riskCtrlList ?? [])
 
-const filesOf = async (busiType: string, id: Id) =>
-  (await getAttachFilesByBusi({ busiType, busiId: String(id) })) ?? []
+const filesOf = (busiType: string, id: Id) => getAttachFilesByBusi({ busiType, busiId: String(id) })
 
 export const filesOfRequisition = (id: Id) => filesOf('pro_credit_risk_requisition', id)
 

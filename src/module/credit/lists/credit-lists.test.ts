@@ -2,8 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { mayUrge, statusText } from './credit-rows'
 import { credit, creditList, creditNew } from '../pages'
+import { statusText } from '../texts'
+import { mayUrge } from './credit-rows'
 
 const last = <Item>(items: Item[]) => items[items.length - 1]
 const PAGES = 'crm/credit/findCreditStandingBookPage'

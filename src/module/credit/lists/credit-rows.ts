@@ -1,30 +1,14 @@
-import { openPage } from '@/host/windows'
-import type { CreditStanding } from '@/api/credit'
-import { app, type User } from '@/common/app'
-import { same, type Code, type Id } from '@/common/types'
+import type { CreditStanding } from '@/api/credit-lists'
+import type { User } from '@/common/app'
+import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
 import type { QueryField } from '@/ui/fields'
-import { creditDetailNew } from '../pages'
-
-/** What the statuses from 1 on are called in lists. */
-const statusTexts = [
-  ...['草稿', '业务经办确认', '一级部门责任人确认', '客户管理部审核', '客户管理部经理确认', '已驳回'],
-  ...['一级风控中', '二级风控中', '风控已完成', '已生效', '已拒绝', '已失效', '事业部分管总确认'],
-  ...['风控小组长审核', '事业部总经理确认', '总经理审核', '二级责任人确认', '客户岗初审', '待法务审核'],
-]
-
-/** The short ways have statuses of their own, which only the server names. */
-export const statusText = ({ creditStatus, creditStatusName }: Partial<CreditStanding>): string =>
-  statusTexts[Number(creditStatus) - 1] || creditStatusName || statusTexts[0]!
-
-export const creditTypeText = ({ creditType }: { creditType?: Code }): string =>
-  app.getCrmDictDataLabel('credit_type', creditType)
+import { openCredit } from '../links'
+import { creditTypeText, statusText } from '../texts'
 
 /** Whoever applied may urge, unless it is with him or with a risk-control meeting. */
 export const mayUrge = ({ createBy, creditStatus }: CreditStanding, { crmUserId }: User): boolean =>
   same(createBy?.id, crmUserId) && ![1, 6, 7, 8, 9].includes(Number(creditStatus))
-
-export const openCredit = ({ id }: { id: Id }) => openPage(creditDetailNew, { creditId: id })
 
 const head: FieldRow<CreditStanding>[] = [
   { label: '授信单号', value: 'creditCode', open: openCredit },

@@ -8,7 +8,8 @@ import {
   getOfficeCreditList,
   type CreditRejections,
   type CreditUnit,
-} from '@/api/credit'
+  type OrgUnit,
+} from '@/api/credit-lists'
 import { fixed, percent, sum } from '@/common/amounts'
 import { getMonth } from '@/common/dates'
 import type { Code } from '@/common/types'
@@ -64,12 +65,7 @@ export function listTitle(name = ''): string {
 }
 
 /** Opens the credits behind a row: those in force, or with a month those of that month. */
-const openCredits = (
-  { name, queryType }: Level,
-  row: Omit<CreditUnit, 'approveMoneySum'>,
-  { parentType }: ReportFilter,
-  month = '',
-) =>
+const openCredits = ({ name, queryType }: Level, row: OrgUnit, { parentType }: ReportFilter, month = '') =>
   openPage(companyCreditList, {
     fromType: 'credit-statistics-report',
     officeId: row.officeId,

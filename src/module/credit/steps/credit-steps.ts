@@ -24,7 +24,7 @@ export interface StepEntry {
 }
 
 type Verdict = 'pass' | 'refuse' | 'reject'
-export const verdictOf = ({ code }: Choice): Verdict =>
+const verdictOf = ({ code }: Choice): Verdict =>
   code === PASS ? 'pass' : code === REFUSE ? 'refuse' : 'reject'
 
 type Of<Value> = (record: CreditApplication) => Value

@@ -1,10 +1,9 @@
-import { openPage } from '@/host/windows'
 import type { TemporaryCreditLine } from '@/api/credit-risk'
-import { thousandBitSeparator } from '@/common/amounts'
 import { day } from '@/common/dates'
-import { same, type Id } from '@/common/types'
+import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
-import { creditDetailNew } from '../pages'
+import { openCredit } from '../links'
+import { money } from '../texts'
 
 type Line = TemporaryCreditLine
 type Row = FieldRow<Line>
@@ -16,7 +15,6 @@ const isBorrowed: Test = (line) => !isOverLimit(line)
 const pays: Test = ({ customerType }) => same(customerType, 1)
 const sends: Test = ({ customerType }) => same(customerType, 2) || same(customerType, 3)
 
-export const money = (amount: Line['temporaryMoney']) => `${thousandBitSeparator(amount || 0)}万元`
 const dayOf = (date?: string) => day(date) || '--'
 const has =
   (field: keyof Line): Test =>
@@ -60,14 +58,15 @@ const dated = (
 const lastDue = (label: string) => dated(label, 'planSendMoney', 'planSendDate', 'prePlanEndDate')
 const lastDone = (label: string) => dated(label, 'actualMoney', 'actualDate')
 
-const credit = (label: string, code: 'creditCode' | 'outborrowCreditCode', id: keyof Line): Row => ({
+const credit = (
+  label: string,
+  code: 'creditCode' | 'outborrowCreditCode',
+  id: 'creditId' | 'outborrowCreditId',
+): Row => ({
   label,
   value: code,
   when: has(code),
-  open(line) {
-    const creditId = line[id] as Id | undefined
-    if (creditId) openPage(creditDetailNew, { creditId })
-  },
+  open: (line) => openCredit({ id: line[id] }),
 })
 
 /** What a temporary credit line rests on. Customers and the amount itself stand at the head of the page. */

@@ -1,15 +1,12 @@
-import { expect, test, vi } from 'vitest'
-import { openWindows } from '@/host/windows'
+import { expect, test } from 'vitest'
 import type { TemporaryCreditLine } from '@/api/credit-risk'
 import { app } from '@/common/app'
-import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo } from '@tests/server'
 import { creditTempDetail } from '../pages'
 import { auditChoices } from './audit-choices'
 import { mayAudit } from './audit-rule'
 import { lineRows } from './line-rows'
-
-const windowsAre = (count: number) => vi.waitFor(() => expect(openWindows()).toHaveLength(count))
 
 test('a line goes back to a step that was picked, and its page shows where it stands', async () => {
   const detail = await openAs('risk', creditTempDetail, { bussId: 18004 })

@@ -4,7 +4,7 @@ import {
   getCstmrListByMonthForMb,
   getCstmrListByProvinceForMb,
   type CustomerCountRow,
-} from '@/api/customer'
+} from '@/api/customer-lists'
 import { percent, sum } from '@/common/amounts'
 import { app } from '@/common/app'
 import { lineBarChart, ringChart } from '@/ui/charts/options'
@@ -15,7 +15,7 @@ type Rows = readonly CustomerCountRow[]
 type Count = 'customerCount' | 'tradeCusCount' | 'logisticsCusCount'
 
 /** What a row is compared with. */
-export interface CountsAround {
+interface CountsAround {
   total: CustomerCountRow
   /** The row that stands below now. */
   below(row: CustomerCountRow): CustomerCountRow | undefined

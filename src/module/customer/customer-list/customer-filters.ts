@@ -1,16 +1,15 @@
 import {
   findCommentsSearchList4Mb,
   getCompanyList,
+  type CustomerFilter,
   type CustomerNewFilter,
   type ParentFilter,
-} from '@/api/customer'
+} from '@/api/customer-lists'
 import { findAllCompanys, findOffices, getDepsByCompanyId } from '@/api/user'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { customerSupplyTypeList, customerTypeList } from '@/ui/codes'
-import { dictOptions, toOptions, type Option, type QueryField } from '@/ui/fields'
-
-const texts = (...all: string[]): Option[] => all.map((text) => ({ value: text, text }))
+import { dictOptions, textOptions, toOptions, type Option, type QueryField } from '@/ui/fields'
 
 type ClassFilter = Pick<CustomerNewFilter, 'customerType' | 'classifyFirst' | 'classifySecond'>
 
@@ -40,6 +39,38 @@ function classFields(
   ]
 }
 
+const nameField = { label: '客户名称', field: 'customerName', control: 'text' } as const
+const typeField = {
+  label: '类型',
+  field: 'customerType',
+  control: 'choice',
+  options: customerTypeList,
+} as const
+const companyField = {
+  label: '一级部门',
+  field: 'createCompanyId',
+  control: 'choice',
+  options: async () => toOptions(await getCompanyList(), 'companyName'),
+} as const
+const cityField = {
+  label: '行政区域',
+  field: 'cityName',
+  control: 'text',
+  placeholder: '请输入关键字',
+} as const
+
+/* All customers */
+
+export const customerFilter: CustomerFilter = {
+  customerName: '',
+  customerType: '',
+  createCompanyId: '',
+  cityName: '',
+  filterBy: '',
+}
+
+export const customerFields: QueryField<CustomerFilter>[] = [nameField, typeField, companyField, cityField]
+
 /* Trade customers */
 
 export const tradeFilter: CustomerNewFilter = {
@@ -59,27 +90,22 @@ const firsts = ({ customerType }: ClassFilter) =>
 const isOf = (type: number) => (filter: ClassFilter) => same(filter.customerType, type)
 
 export const tradeFields: QueryField<CustomerNewFilter>[] = [
-  { label: '客户名称', field: 'customerName', control: 'text' },
-  { label: '类型', field: 'customerType', control: 'choice', options: customerTypeList },
+  nameField,
+  typeField,
   ...classFields('客户分类', { when: isOf(1), firsts }),
   ...classFields('供应商分类', { when: isOf(2), firsts }),
-  {
-    label: '一级部门',
-    field: 'createCompanyId',
-    control: 'choice',
-    options: async () => toOptions(await getCompanyList(), 'companyName'),
-  },
-  { label: '行政区域', field: 'cityName', control: 'text', placeholder: '请输入关键字' },
+  companyField,
+  cityField,
 ]
 
 /* The overview */
 
 export const overviewFilter = { ...tradeFilter, provinceName: '', organiserName: '', grade: '', comments: '' }
 
-export const gradeList = texts('5A', '4A')
+export const gradeList = textOptions(['5A', '4A'])
 
 export const overviewFields: QueryField<typeof overviewFilter>[] = [
-  { label: '客户名称', field: 'customerName', control: 'text' },
+  nameField,
   { label: '类型', field: 'customerType', control: 'choice', options: customerSupplyTypeList },
   ...classFields('客商分类'),
   {
@@ -93,7 +119,8 @@ export const overviewFields: QueryField<typeof overviewFilter>[] = [
     label: '主办单位',
     field: 'organiserName',
     control: 'choice',
-    options: async () => texts(...(await findAllCompanys()).map(({ companyShortname }) => companyShortname)),
+    options: async () =>
+      textOptions((await findAllCompanys()).map(({ companyShortname }) => companyShortname)),
   },
   { label: '行政区域', field: 'provinceName', control: 'text', placeholder: '请输入关键字' },
   {
@@ -101,7 +128,7 @@ export const overviewFields: QueryField<typeof overviewFilter>[] = [
     field: 'comments',
     control: 'several',
     options: async () =>
-      texts(...(await findCommentsSearchList4Mb()).map(({ comments }) => comments).filter(Boolean)),
+      textOptions((await findCommentsSearchList4Mb()).map(({ comments }) => comments).filter(Boolean)),
   },
 ]
 
@@ -115,7 +142,12 @@ export const parentFilter: ParentFilter = {
   createDepId: '',
 }
 
-export const relationList = texts('总公司-分公司', '总公司-项目部', '母公司-子公司', '主体公司-担保公司')
+export const relationList = textOptions([
+  '总公司-分公司',
+  '总公司-项目部',
+  '母公司-子公司',
+  '主体公司-担保公司',
+])
 
 export const parentFields: QueryField<ParentFilter>[] = [
   {

@@ -1,5 +1,5 @@
 import { openPage, type OpenOptions } from '@/host/windows'
-import type { CustomerListRow } from '@/api/customer'
+import type { CustomerListRow } from '@/api/customer-lists'
 import { app } from '@/common/app'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { customerTypeList } from '@/ui/codes'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
-import type { CustomerCountRow } from '@/api/customer'
+import type { CustomerCountRow } from '@/api/customer-lists'
 import { openAs, toastSays } from '@tests/app'
 import { sent, turn } from '@tests/server'
 import { customerCounts, firstOf } from './customer-counts'

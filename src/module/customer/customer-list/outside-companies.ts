@@ -1,5 +1,5 @@
 import { fire, openPage } from '@/host/windows'
-import { viewInit, type CompanyBrowseRecord, type OutsideCompany } from '@/api/customer'
+import { viewInit, type CompanyBrowseRecord, type OutsideCompany } from '@/api/customer-lists'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { customerDetailNew, qichaDetail } from '@/module/customer/customer-detail/pages'
@@ -21,7 +21,7 @@ export const hitRows: FieldRow<OutsideCompany>[] = [
 
 export const browseRows: FieldRow<CompanyBrowseRecord>[] = [
   { label: '查询人', value: ({ createBy, origin }) => `${createBy?.userName ?? ''} / ${origin || '--'}` },
-  { label: '查询时间', value: 'createDate', as: (time) => day(time as string) },
+  { label: '查询时间', value: 'createDate', as: day },
 ]
 
 /** Opens a customer's 360-degree view, and of any other company its page outside, which is recorded. */

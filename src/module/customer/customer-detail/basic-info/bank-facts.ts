@@ -2,10 +2,9 @@ import type { BankCooperation, UnitQuotaRow } from '@/api/customer'
 import { fixed } from '@/common/amounts'
 import { same, type Code } from '@/common/types'
 import { cooperationModeList } from '@/ui/codes'
-import type { FieldRow } from '@/ui/field-rows'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/fields'
 import type { TableColumn, ValueColumn } from '@/ui/table/columns'
-import { orDashes } from './facts'
 
 const tenThousands = (amount: unknown) => `${fixed(amount as string)}万元`
 /** One of some texts, which count from 1. */

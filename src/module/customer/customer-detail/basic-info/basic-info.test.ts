@@ -4,14 +4,13 @@ import { fire, frontWindow, openPage, openWindows } from '@/host/windows'
 import type { CustomerPart } from '@/api/customer'
 import { message } from '@/module/message/pages'
 import { fieldInForce, fieldText } from '@/ui/field-rows'
-import { openMessage } from '@/ui/messages/record-routes'
+import { openMessage } from '@/ui/messages/open-message'
 import { leaves } from '@/ui/table/columns'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { customerBasicInfo, customerBasicInfoOld, customerDetailNew } from '../pages'
+import { customerBasicInfo, customerDetailNew } from '../pages'
 import { wideQuotaColumns } from './bank-facts'
 import { basicFacts, specialFacts } from './facts'
-import { mayReview } from './old-facts'
 
 const THROUGH = 'crm/customer/customerThrough'
 const REJECTED = 'crm/customer/customerRejected'
@@ -155,13 +154,6 @@ test('a company that is no customer has nothing to load', async () => {
   expect(sentTo('crm/contacts/page')).toEqual([])
 })
 
-test('the older page shows who represents the company first', async () => {
-  const screen = await openAs('demo', customerBasicInfoOld, { custId: 507, index: 4 })
-  await expect.element(screen.getByRole('tab', { name: '联系人(4)' })).toBeVisible()
-  await expect.element(screen.getByRole('heading', { name: '尹怀川' })).toBeVisible()
-  await expect.element(screen.getByRole('button', { name: '审核' })).toBeVisible()
-})
-
 const part = (more: Partial<CustomerPart>): CustomerPart => ({ id: 1, customerName: '公司', ...more })
 
 test.each([
@@ -185,19 +177,6 @@ test.each<[Partial<CustomerPart>, string[]]>([
   const shown = (isLogistics: boolean) =>
     specialFacts.filter((each) => each.shown({ part: part(more), isLogistics })).map(({ title }) => title)
   expect([shown(true), shown(false)]).toEqual([titles, []])
-})
-
-test('the older page leaves the review to the department of the customer’s kind', async () => {
-  const kinds = [
-    part({ crmAttr: 1, customerType: 1, classifyFirst: '01' }),
-    part({ crmAttr: 2, customerType: 2, classifyFirst: '03' }),
-    part({ crmAttr: 3, customerType: 1, classifyFirst: '12' }),
-    part({ crmAttr: 2, customerType: 1, classifyFirst: '01' }),
-  ]
-  await signInAs('demo')
-  expect(kinds.map(mayReview)).toEqual([true, false, false, false])
-  await signInAs('logistics')
-  expect(kinds.map(mayReview)).toEqual([false, true, true, false])
 })
 
 test('the wide table has a column for each of its 39 values', () => {

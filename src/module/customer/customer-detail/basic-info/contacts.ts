@@ -3,8 +3,7 @@ import type { CustomerContact } from '@/api/contacts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
-import type { FieldRow } from '@/ui/field-rows'
-import { orDashes } from './facts'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
 
 export const isOwnContact = ({ createBy }: CustomerContact) => same(createBy?.id, app.getUser().crmUserId)
 

@@ -2,7 +2,8 @@ import type { CustomerBankAccount, CustomerPart } from '@/api/customer'
 import { app } from '@/common/app'
 import { same, type Code } from '@/common/types'
 import { enterpriseNatureList } from '@/ui/codes'
-import type { FieldRow } from '@/ui/field-rows'
+import { classText } from '@/ui/customer/customer-record'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/fields'
 
 /** One side of a customer, as its tab shows it. */
@@ -18,8 +19,6 @@ type Row = FieldRow<Side>
 type FactName = {
   [Name in keyof CustomerPart]-?: CustomerPart[Name] extends Code | undefined ? Name : never
 }[keyof CustomerPart]
-
-export const orDashes = (value: unknown) => String(value || '--')
 
 export const fact = (label: string, name: FactName, more?: Partial<Row>): Row => ({
   label,
@@ -40,13 +39,6 @@ export const changing = (label: string, name: FactName, more?: Partial<Row>) =>
 
 const yes = (value: unknown) => (Number(value) ? '是' : '否')
 
-const industryClass = ({ part }: Side) =>
-  [
-    app.getCrmDictDataLabel('custom_supplier_first', part.classifyFirst),
-    app.getCrmDictDataLabel('custom_supplier_second', part.classifySecond),
-    ...(part.classifyThird ? [app.getCrmDictDataLabel('custom_supplier_third', part.classifyThird)] : []),
-  ].join(' - ')
-
 export const basicFacts: Row[] = [
   fact('主名称', 'customerName'),
   some('副名称', 'subName'),
@@ -54,7 +46,7 @@ export const basicFacts: Row[] = [
     when: ({ part, isLogistics }) => isLogistics || !!part.subName,
   }),
   coded('属性', 'crmAttr', 'supplier_attribute'),
-  { label: '岚衡行业分类', value: industryClass },
+  { label: '岚衡行业分类', value: ({ part }) => classText(part) },
   { label: '企业性质', value: ({ part }) => optionText(enterpriseNatureList, part.enterpriseNature) },
   changing('纳税人识别号', 'taxpayerCode'),
   coded('纳税人分类', 'taxpayerClassify', 'taxpayer_classify'),

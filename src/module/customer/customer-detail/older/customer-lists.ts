@@ -9,7 +9,7 @@ import {
   type CreditInvestigationForm,
   type CustomerCreditRow,
   type VisitCollectionRow,
-} from '@/api/customer'
+} from '@/api/customer-records'
 import { sum } from '@/common/amounts'
 import { chinaTime, formatDate } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'

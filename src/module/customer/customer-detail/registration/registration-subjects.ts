@@ -18,6 +18,7 @@ import {
 } from '@/api/company-data'
 import type { PagedAnswer } from '@/common/types'
 import { companySubject, type CompanyRef } from '@/ui/company-data/subject'
+import { orDashes } from '@/ui/field-rows'
 import type { PageQuery } from '@/ui/use-paged-list'
 import ChangeCard from './ChangeCard.vue'
 import RegistrationCard from './RegistrationCard.vue'
@@ -30,8 +31,6 @@ const by =
     company.qichaCompanyId ? load(company[field]!, page) : { count: 0, list: [] }
 const byKey = by('qichaCompanyId')
 const byName = by('customerName')
-
-const orDashes = (value: unknown) => String(value || '--')
 
 /** What a share in a company comes to: 51 percent of "1000万元人民币" are 510. */
 export function shareAmount(capital = '', ratio = ''): string {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { creditPdfView, creditReportList } from '../pages'
+import { creditPdfView, creditReportList } from './pages'
 
 const customer = { crmAttr: 1, customerId: 502, customerName: '浙江澜川重工' }
 

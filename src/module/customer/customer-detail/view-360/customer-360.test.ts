@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { fire, openPage, openWindows } from '@/host/windows'
-import { customerDetailNew } from './pages'
+import { customerDetailNew } from '../pages'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 

@@ -1,8 +1,8 @@
 import { openPage } from '@/host/windows'
-import type { CustomerCounts, CustomerPart } from '@/api/customer'
+import type { CustomerCounts } from '@/api/customer'
 import { fixed } from '@/common/amounts'
 import { app } from '@/common/app'
-import { same, type Id } from '@/common/types'
+import { same } from '@/common/types'
 import {
   logisticsCustomerCreditList,
   logisticsCustomerInterviewList,
@@ -33,10 +33,10 @@ import {
   IconTruckDelivery,
   IconUser,
 } from '@/ui/icons'
+import * as pages from '../pages'
 import type { Customer360 } from './use-customer-360'
-import * as pages from './pages'
 
-export interface CustomerTile {
+interface CustomerTile {
   title: string
   icon: typeof IconUser
   /** The count and its unit; some tiles say something else instead. */
@@ -184,7 +184,9 @@ export const customerTiles: CustomerTile[] = [
     title: '物流考察',
     icon: IconBinoculars,
     ...count('lgstInvestReportTimes', '次'),
-    shown: ({ trade, logistics }) => isLogisticsCustomer(trade, logistics),
+    shown: ({ trade, logistics }) =>
+      same(trade?.customerType, 2) ||
+      (same(logistics?.customerType, 2) && [3, 4, 12].includes(Number(logistics?.classifyFirst))),
     open: section(pages.lgcustomerInvestigateList),
   },
   {
@@ -234,9 +236,3 @@ export const customerTiles: CustomerTile[] = [
     open: ({ ref }) => openPage(pages.monitorCustomerList, { ...ref, idx: 2 }),
   },
 ]
-
-const logisticsClasses: Id[] = ['03', '04', '12']
-const isLogisticsCustomer = (trade?: CustomerPart, logistics?: CustomerPart): boolean =>
-  same(trade?.customerType, 2) ||
-  (same(logistics?.customerType, 2) &&
-    logisticsClasses.some((code) => Number(code) === Number(logistics?.classifyFirst)))

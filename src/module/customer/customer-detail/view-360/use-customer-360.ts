@@ -15,7 +15,7 @@ import { same, type Id } from '@/common/types'
 import { mergeIds, tradePart } from '@/ui/customer/customer-record'
 import { run } from '@/ui/run'
 import { useRecord } from '@/ui/use-record'
-import type { CustomerRef } from './pages'
+import type { CustomerRef } from '../pages'
 
 export type Customer360 = ReturnType<typeof useCustomer360>['customer']
 

@@ -4,7 +4,7 @@ import type { TextLine } from '@/api/text-recognition'
 import { textRecognition } from '@server/text-recognition'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { cardCreate, customerDetailNew, custQichaDetail, imagePreview } from './pages'
+import { cardCreate, customerDetailNew, custQichaDetail, imagePreview } from '../pages'
 import { readCard } from './read-card'
 
 const SAVE = 'crm/contacts/save'

@@ -1,11 +1,18 @@
-import type { CustomerPart } from '@/api/customer'
+import type { CustomerPart, CustomerRecord } from '@/api/customer'
 import { app } from '@/common/app'
 import { formatDate } from '@/common/dates'
 import { same } from '@/common/types'
-import type { FieldRow } from '@/ui/field-rows'
-import { changing, coded, fact, orDashes, type Side } from './facts'
+import { tradePart } from '@/ui/customer/customer-record'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
+import { changing, coded, fact, type Side } from '../basic-info/facts'
 
 type Row = FieldRow<Side>
+
+/** The older pages show one side of a customer. */
+export function mainSide(record: CustomerRecord): Side | undefined {
+  const part = tradePart(record)
+  return part && { part, old: record.oldBasicInfo }
+}
 
 /** What is said only of who buys. */
 const ofBuyers = { when: ({ part }: Side) => same(part.customerType, 1) }

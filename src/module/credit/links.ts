@@ -1,4 +1,5 @@
 import { openPage } from '@/host/windows'
+import type { CustomerEvidence } from '@/api/credit'
 import type { Id } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { customerZoufangHistoryDetail } from '@/module/customer/customer-zoufang-history-detail/pages'
@@ -6,17 +7,16 @@ import { customerZoufangList } from '@/module/customer/customer-zoufang-list/pag
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { steelDetail } from '@/module/steel/steel-detail/pages'
 import type { FieldRow } from '@/ui/field-rows'
+import { creditDetailNew } from './pages'
 
 /** Whoever an application rests on, with the records that speak for them. */
-export interface Backed {
+interface Backed extends CustomerEvidence {
   customerId?: Id
   customerName: string
-  investId?: Id
-  investCode?: string
-  interviewId?: Id
-  interviewCode?: string
-  steelId?: Id
-  steelCode?: string
+}
+
+export const openCredit = ({ id }: { id?: Id }) => {
+  if (id) openPage(creditDetailNew, { creditId: id })
 }
 
 export const openCustomer = ({ customerId, customerName }: Backed) => {
@@ -24,7 +24,7 @@ export const openCustomer = ({ customerId, customerName }: Backed) => {
 }
 
 /** The records of a customer; those written before there were templates for visits open a page of their own. */
-export const backedRows = (isOldVisit: (backed: Backed) => boolean): FieldRow<Backed>[] => [
+export const evidenceRows = (isOldVisit: (backed: Backed) => boolean): FieldRow<Backed>[] => [
   {
     label: '资信调查表',
     value: 'investCode',

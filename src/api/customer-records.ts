@@ -1,0 +1,59 @@
+import { http, lookup } from '@/common/http'
+import type { Code, Id } from '@/common/types'
+import type { CreditRow } from './credit-lists'
+
+const stamped = { stamp: true }
+
+/** A form on which somebody has looked into the customer's standing. */
+export interface CreditInvestigationForm {
+  id: Id
+  investCode: string
+  investDate?: string
+  investigatorName?: string
+  createCompanyName?: string
+}
+
+export const getCustProCstmrInvestInfoList = (query: {
+  customerId: Id
+  /** Codes joined by ",". */
+  investStatusList: string
+  investYearForMB?: string
+}) =>
+  http.get<CreditInvestigationForm[]>('api/crm/customer/getCustProCstmrInvestInfoList', { ...query }, lookup)
+
+/** A credit line of the customer. */
+export type CustomerCreditRow = CreditRow & { sysDep?: { depName: string } }
+
+export const getCustomerCreditManualList = (customerId: Id) =>
+  http.get<CustomerCreditRow[]>('api/crm/customer/getCustomerCreditManualList', { customerId }, stamped)
+
+/** The customer vouches for another one's credit line. Money is in ten thousand yuan. */
+export interface CreditGuaranteeRow {
+  proCreditBasicInfo: { id: Id; creditCode: string; depName?: string; customerName?: string }
+  guaranteeMoney?: number | string
+  guaranteeExpiryDate?: string
+  /** "3" where the line is a logistics credit. */
+  type?: Code
+}
+
+/** `creditVariety` 0: for credit lines of customers; 1: for logistics credits. */
+export const getCustomerCreditGrtList = (customerId: Id, creditVariety: 0 | 1) =>
+  http.post<CreditGuaranteeRow[]>(
+    'api/crm/customer/getCustomerCreditGrtList',
+    { customerId, creditVariety },
+    stamped,
+  )
+
+/** The visits that a department has made to the customer. */
+export interface VisitCollectionRow {
+  id: Id
+  createDepName: string
+  /** On logistics visits. */
+  warehouseName?: string
+  interviewCount: number
+}
+
+const visitCollections = (family: string) => (query: { customerId: Id; statusList: string; year?: string }) =>
+  http.post<VisitCollectionRow[]>(`api/crm/${family}/findInterviewParentListByCstmrId`, { ...query }, lookup)
+export const findTradeVisits = visitCollections('interviewParent')
+export const findLogisticsVisits = visitCollections('logistics/interview')

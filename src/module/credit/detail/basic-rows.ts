@@ -1,0 +1,142 @@
+import { openPage } from '@/host/windows'
+import type { CreditApplication, Guarantee, MainContract } from '@/api/credit'
+import type { TemporaryCreditLine } from '@/api/credit-risk'
+import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
+import { day } from '@/common/dates'
+import { same } from '@/common/types'
+import { quotaPoolDetail } from '@/module/office/office-detail/pages'
+import { quotaTypeList } from '@/ui/codes'
+import type { FieldRow } from '@/ui/field-rows'
+import { optionText } from '@/ui/fields'
+import { evidenceRows, openCredit, openCustomer } from '../links'
+import { creditTempDetail } from '../pages'
+import { creditTypeText, money } from '../texts'
+
+const riskLevels = [
+  '',
+  '一级风控',
+  '二级风控',
+  '经济责任人权限',
+  '事业部总经理权限',
+  '额度池调用',
+  '白名单领用',
+]
+
+/** What an application asks for, and what has become of it. */
+export const factRows: FieldRow<CreditApplication>[] = [
+  { label: '额度类型', value: ({ quotaType }) => optionText(quotaTypeList, quotaType) },
+  {
+    label: '现款占用/信用证',
+    value: ({ approveMoney, usedMoney, creditOccupyMoney }) =>
+      Number(approveMoney) ? `${fixed(usedMoney)}万 / ${fixed(creditOccupyMoney)}万` : '--',
+    tone: ({ approveMoney, usedMoney }) =>
+      Number(approveMoney) ? (Number(usedMoney ?? 0) > Number(approveMoney) ? 'bad' : 'good') : undefined,
+  },
+  {
+    label: '风控会级别',
+    value: ({ riskCtrlLevel }) => riskLevels[Number(riskCtrlLevel)],
+    when: ({ riskCtrlLevel }) => !!riskCtrlLevel,
+  },
+  {
+    label: '额度池',
+    value: () => '查看额度池明细>>',
+    when: ({ riskCtrlLevel }) => riskCtrlLevel === '5',
+    open: ({ officeId, customerId, customerName }) =>
+      officeId && openPage(quotaPoolDetail, { orgId: officeId, customerId, customerName }),
+  },
+  { label: '授信有效期', value: 'expiryDate' },
+  { label: '当前状态', value: 'creditStatusName', tone: 'key' },
+  { label: '授信类型', value: creditTypeText },
+]
+
+const isDecrease = ({ creditType }: CreditApplication) => same(creditType, 3)
+
+/** The credit that an application changes. */
+export const adjustedRows: FieldRow<CreditApplication>[] = [
+  { label: '授信单号', value: 'originalCreditCode', open: ({ creditId }) => openCredit({ id: creditId }) },
+  { label: '原授信额度', value: ({ originalApproveMoney }) => money(originalApproveMoney), tone: 'key' },
+  {
+    label: '额度池额度',
+    value: (credit) => `${isDecrease(credit) ? '' : '-'}${money(credit.quotaPool)}`,
+    when: (credit) => !!credit.quotaPool && (isDecrease(credit) || credit.riskCtrlLevel === '5'),
+  },
+  {
+    label: '公司回收',
+    value: ({ originalApproveMoney, applyMoney, quotaPool }) =>
+      money(sum([originalApproveMoney, -Number(applyMoney ?? 0), -Number(quotaPool ?? 0)])),
+    when: (credit) => isDecrease(credit) && !!credit.quotaPool,
+  },
+]
+
+export const temporaryRows: FieldRow<TemporaryCreditLine>[] = [
+  {
+    label: '临额申请单',
+    value: 'temporaryCode',
+    open: ({ id }) => openPage(creditTempDetail, { bussId: id }),
+  },
+  { label: '借入授信', value: 'creditCode', open: ({ creditId }) => openCredit({ id: creditId }) },
+  { label: '原额度', value: ({ creditMoney }) => money(creditMoney) },
+  { label: '临时额度', value: ({ temporaryMoney }) => money(temporaryMoney) },
+  { label: '额度来源', value: ({ quotaSource }) => (same(quotaSource, 1) ? '阶段性超额' : '外借额度') },
+  {
+    label: '借出授信',
+    value: 'outborrowCreditCode',
+    when: ({ outborrowCreditCode }) => !!outborrowCreditCode,
+    open: ({ outborrowCreditId }) => openCredit({ id: outborrowCreditId }),
+  },
+  {
+    label: '借出原额度',
+    value: ({ outborrowCreditMoney }) => money(outborrowCreditMoney),
+    when: ({ outborrowCreditCode }) => !!outborrowCreditCode,
+  },
+  { label: '临额有效期', value: ({ expireDate }) => day(expireDate) || '--' },
+  { label: '状态', value: 'temporaryStatusDesc', tone: 'good' },
+]
+
+const guaranteed: FieldRow<Guarantee>[] = [
+  {
+    label: '额度/类型',
+    value: ({ guaranteeMoney, guaranteeType }) =>
+      `${thousandBitSeparator(guaranteeMoney || 0)} 万元 / ${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}`,
+  },
+  { label: '担保期限', value: ({ guaranteeExpiryDate }) => day(guaranteeExpiryDate) || '--' },
+  { label: '担保备注', value: ({ guaranteeRemarks }) => guaranteeRemarks || ' —— ' },
+]
+const guarantor: FieldRow<Guarantee> = { label: '担保方', value: 'customerName' }
+
+export const companyRows = ({ historyFlg }: CreditApplication): FieldRow<Guarantee>[] => [
+  { ...guarantor, open: openCustomer },
+  ...guaranteed,
+  ...evidenceRows(() => same(historyFlg, 0)),
+]
+export const personRows = [guarantor, ...guaranteed]
+
+const span = (start?: string, end?: string) => `${start || '--'} 至 ${end || '--'}`
+
+export const contractRows: FieldRow<MainContract>[] = [
+  { label: '主合同编号', value: 'mainContractNo' },
+  { label: '主合同名称', value: 'mainContractName' },
+  {
+    label: '主合同有效期',
+    value: ({ mainContractValidityStart: start, mainContractValidityEnd: end }) => span(start, end),
+    when: ({ mainContractValidityStart: start, mainContractValidityEnd: end }) => !!(start || end),
+  },
+  {
+    label: '担保方式',
+    value: ({ guaranteeCreditType }) => ['抵押', '质押', '保证'][Number(guaranteeCreditType)],
+    when: ({ guaranteeCreditType }) => (guaranteeCreditType ?? '') !== '',
+  },
+  { label: '抵质押合同编号', value: 'dzyContractNo', when: ({ dzyContractNo }) => !!dzyContractNo },
+  {
+    label: '抵质押/担保期限',
+    value: ({ pledgeStart, pledgeEnd }) => span(pledgeStart, pledgeEnd),
+    when: ({ pledgeStart, pledgeEnd }) => !!(pledgeStart || pledgeEnd),
+  },
+  {
+    label: '抵质押登记',
+    value: ({ pledgeRegister }) => (same(pledgeRegister, 1) ? '是' : '否'),
+    when: ({ pledgeRegister }) => (pledgeRegister ?? '') !== '',
+  },
+  { label: '保证期间', value: 'guarantyPeriod', when: ({ guarantyPeriod }) => !!guarantyPeriod },
+  { label: '备注', value: 'remarks', when: ({ remarks }) => !!remarks },
+]

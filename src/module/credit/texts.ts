@@ -1,0 +1,26 @@
+import type { CreditApplication } from '@/api/credit'
+import { thousandBitSeparator } from '@/common/amounts'
+import { app } from '@/common/app'
+import type { Code } from '@/common/types'
+
+export const money = (amount?: number | string | null) => `${thousandBitSeparator(amount || 0)}万元`
+
+/** What the statuses from 1 on are called. */
+const statusTexts = [
+  ...['草稿', '业务经办确认', '一级部门责任人确认', '客户管理部审核', '客户管理部经理确认', '已驳回'],
+  ...['一级风控中', '二级风控中', '风控已完成', '已生效', '已拒绝', '已失效', '事业部分管总确认'],
+  ...['风控小组长审核', '事业部总经理确认', '总经理审核', '二级责任人确认', '客户岗初审', '待法务审核'],
+]
+
+/** The short ways have statuses of their own, which only the server names. */
+export const statusText = ({ creditStatus, creditStatusName }: Partial<CreditApplication>): string =>
+  statusTexts[Number(creditStatus) - 1] || creditStatusName || statusTexts[0]!
+
+export const creditTypeText = ({ creditType }: { creditType?: Code }): string =>
+  app.getCrmDictDataLabel('credit_type', creditType)
+
+/** "201811" is 2018年11月管理报告. */
+export function reportTitle(reportTime: Code): string {
+  const text = String(reportTime)
+  return `${text.slice(0, 4)}年${text.slice(4, 6)}月管理报告`
+}

@@ -1,0 +1,30 @@
+import { updateReadMessageStatus, type MessageItem } from '@/api/message'
+import { FromSourceEnum } from '@/common/global-enumerate'
+import type { MessageRef } from '@/common/process-back-for-message'
+import type { Id } from '@/common/types'
+import { run } from '../run'
+import { readByAsking, refreshBadge, routeOf, type MessageSource } from './record-routes'
+
+/** Opens what the user has dealt with: mostly items to do, and some that were only to be read. */
+export const openDone = (message: MessageItem) =>
+  openMessage(message, 'centre', !!routeOf(message, 'centre', true))
+
+/** Opens the business record of an item to do or to read. What no page is known for opens nothing. */
+export async function openMessage(message: MessageItem, source: MessageSource, toDo = true): Promise<void> {
+  const route = routeOf(message, source, toDo)
+  if (!route) return
+
+  const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
+  const ref: MessageRef =
+    source === 'push'
+      ? { fromSource: toDo ? NotifyRemind : NotifyRead, busiType: message.busiType }
+      : { fromSource: toDo ? MessageRemind : MessageRead }
+  const open = await route({ message, id: message.bussId, toDo, source, ref })
+  if (!open) return
+  if (!toDo && !readByAsking.has(route)) void markRead(message.id)
+  open()
+}
+
+async function markRead(id: Id) {
+  if (await run(() => updateReadMessageStatus(id), { fail: false, window: null })) refreshBadge()
+}
