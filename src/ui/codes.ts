@@ -1,4 +1,4 @@
-import type { Option } from './fields'
+import type { Option } from './input/fields'
 
 /*
  * Codes that the dictionary doesn't hold, with their texts, in the order in which filters offer them.

@@ -1,4 +1,4 @@
-import type { Option } from '@/ui/fields'
+import type { Option } from '@/ui/input/fields'
 
 /** The server sends the names of the user's business as "[one,two]"; they go back as they came. */
 export const businessNames = (message?: string): Option[] =>

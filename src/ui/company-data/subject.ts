@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import type { PagedAnswer } from '@/common/types'
 import type { FieldRow } from '../field-rows'
 import type { TableColumn } from '../table/columns'
-import type { PageQuery } from '../use-paged-list'
+import type { PageQuery } from '../list/use-paged-list'
 
 /** A company as the outside company-data service knows it: some of its lists go by the key there, others by the name. */
 export interface CompanyRef {

@@ -1,7 +1,7 @@
 import type { Target } from '@/host/windows'
 import type { Code, OperationResult } from '@/common/types'
 import type { FieldRow } from '../field-rows'
-import type { Option } from '../fields'
+import type { Option } from '../input/fields'
 
 /** One way to decide. */
 export interface Choice {

@@ -1,6 +1,6 @@
 import { findAllCompanys, findOffices } from '@/api/user'
 import type { Code } from '@/common/types'
-import { toOptions, type Option } from '../fields'
+import { toOptions, type Option } from '../input/fields'
 import { useRecord } from '../use-record'
 
 export interface ParentUnits {

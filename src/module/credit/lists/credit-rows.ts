@@ -2,7 +2,7 @@ import type { CreditStanding } from '@/api/credit-lists'
 import type { User } from '@/common/app'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
-import type { QueryField } from '@/ui/fields'
+import type { QueryField } from '@/ui/input/fields'
 import { openCredit } from '../links'
 import { creditTypeText, statusText } from '../texts'
 

@@ -3,7 +3,7 @@ import { findCanInjectDetaiList, type CreditApplication } from '@/api/credit'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import type { Code } from '@/common/types'
-import type { Option } from '@/ui/fields'
+import type { Option } from '@/ui/input/fields'
 import { run } from '@/ui/run'
 
 /** The visits that can go back together with an application, those of all its customers in their order. */

@@ -3,7 +3,7 @@ import type { CustomerListRow } from '@/api/customer-lists'
 import { app } from '@/common/app'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { customerTypeList } from '@/ui/codes'
-import { optionText } from '@/ui/fields'
+import { optionText } from '@/ui/input/fields'
 import type { FieldRow } from '@/ui/field-rows'
 
 /** "客户-终端用户"; what isn't known leaves its place empty. */

@@ -3,7 +3,7 @@ import { fixed } from '@/common/amounts'
 import { same, type Code } from '@/common/types'
 import { cooperationModeList } from '@/ui/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
-import { optionText } from '@/ui/fields'
+import { optionText } from '@/ui/input/fields'
 import type { TableColumn, ValueColumn } from '@/ui/table/columns'
 
 const tenThousands = (amount: unknown) => `${fixed(amount as string)}万元`

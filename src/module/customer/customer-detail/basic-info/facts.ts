@@ -4,7 +4,7 @@ import { same, type Code } from '@/common/types'
 import { enterpriseNatureList } from '@/ui/codes'
 import { classText } from '@/ui/customer/customer-record'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
-import { optionText } from '@/ui/fields'
+import { optionText } from '@/ui/input/fields'
 
 /** One side of a customer, as its tab shows it. */
 export interface Side {

@@ -19,7 +19,7 @@ import {
 import type { PagedAnswer } from '@/common/types'
 import { companySubject, type CompanyRef } from '@/ui/company-data/subject'
 import { orDashes } from '@/ui/field-rows'
-import type { PageQuery } from '@/ui/use-paged-list'
+import type { PageQuery } from '@/ui/list/use-paged-list'
 import ChangeCard from './ChangeCard.vue'
 import RegistrationCard from './RegistrationCard.vue'
 

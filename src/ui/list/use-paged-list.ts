@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen } from '@/host/windows'
 import { same, type Id, type PagedAnswer } from '@/common/types'
-import { attempt } from './run'
+import { attempt } from '../run'
 
 export interface PageQuery {
   pageNo: number

@@ -1,6 +1,6 @@
 import { app } from '@/common/app'
 import { same, type Code, type Id, type PagedAnswer } from '@/common/types'
-import type { PageQuery } from './use-paged-list'
+import type { PageQuery } from '../list/use-paged-list'
 
 export interface Option {
   value: Code

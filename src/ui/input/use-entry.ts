@@ -1,7 +1,7 @@
 import { reactive, ref, watchEffect } from 'vue'
 import { currentWindow } from '@/host/windows'
 import type { FormField, Option, QueryField } from './fields'
-import { run } from './run'
+import { run } from '../run'
 
 /** What the user enters into fields, and the options that their choices offer. */
 export function useEntry<Entry extends object>(
