@@ -114,6 +114,17 @@ describe('photos of a record', () => {
     expect(sentTo('sys/file/deleteFile')).toMatchObject([{ fileId: String(first!.id) }])
   })
 
+  test('stay when those stored before come late, and a double tap deletes one of them', async () => {
+    await turn('getAttachFilesByBusi', 'slow', { ms: '400' })
+    const loading = group.load()
+    await group.fromAlbum()
+    await loading
+    expect(group.photos.value.length).toBeGreaterThanOrEqual(2)
+    const [first, second, ...others] = group.photos.value
+    await Promise.all([first, second].map((photo) => group.remove(photo!.id)))
+    expect(group.photos.value).toEqual([second, ...others])
+  })
+
   test('that were not stored are told', async () => {
     await turn('sys/file', 'fail')
     await group.fromAlbum()

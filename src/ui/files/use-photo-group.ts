@@ -4,7 +4,7 @@ import { ask, showWaiting, toast } from '@/host/dialogs'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
 import { deleteFile, getAttachFilesByBusi, uploadFiles, type AttachFile, type FileOwner } from '@/api/file'
 import { read, RequestFailure } from '@/common/http'
-import type { Id } from '@/common/types'
+import { same, type Id } from '@/common/types'
 import { capurteImage } from '../camera/camera'
 import { loadPicture } from '../camera/load-picture'
 import { run } from '../run'
@@ -32,11 +32,17 @@ export function usePhotoGroup(
   /** The record's photos could not be loaded. */
   const failed = shallowRef(false)
   let uploading = false
+  let removed = 0
 
   async function load() {
+    const before = photos.value
     const files = await run(() => getAttachFilesByBusi(owner()), { window })
     failed.value = !files
-    if (files) photos.value = files.filter(isPicture)
+    if (!files) return
+    // What was added meanwhile may be missing in the answer.
+    const added = photos.value.filter((photo) => !before.includes(photo))
+    const found = files.filter(isPicture)
+    photos.value = [...found, ...added.filter(({ id }) => !found.some((photo) => same(photo.id, id)))]
   }
 
   async function upload(files: File[]) {
@@ -86,6 +92,9 @@ export function usePhotoGroup(
 
     /** The photo goes at once. One that could not be deleted is back when the photos are loaded again. */
     async remove(id: Id) {
+      // The second tap of a double tap meets the next photo, which has moved up.
+      if (Date.now() - removed < 500) return
+      removed = Date.now()
       photos.value = photos.value.filter((photo) => photo.id !== id)
       const answer = await run(() => deleteFile(id), { window })
       if (answer !== undefined) onChanged?.()

@@ -47,9 +47,16 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
     /** Takes an entry of the user's, and empties what depends on it. */
     set: change,
     /** Takes over a stored record, which has to bring every entry. What the user has changed stays. */
-    fill<Stored extends { [Name in keyof Entry]: unknown } | null>(record: Stored): Stored {
-      for (const name of record ? Object.keys(entry) : []) {
-        if (!changed.has(name)) Object.assign(entry, { [name]: record![name as keyof Entry] ?? '' })
+    fill<Stored extends object | null>(
+      record: Stored & (keyof Entry extends keyof NonNullable<Stored> ? unknown : never),
+    ): Stored {
+      const stored = record as Record<string, unknown> | null
+      for (const name of stored ? Object.keys(entry) : []) {
+        if (changed.has(name)) continue
+        const value = stored![name] ?? ''
+        // Amounts come as numbers, and the user goes on typing in them.
+        const isTyped = fields.some((field) => field.field === name && !isPicked(field))
+        Object.assign(entry, { [name]: isTyped ? String(value) : value })
       }
       return record
     },
