@@ -7,12 +7,14 @@ export interface ParentUnits {
   types: Option[]
   /** "全部" and the units of a type. */
   unitsOf(type: Code): Option[]
+  /** Asks once more for the units that didn't come. */
+  askAgain(): void
 }
 
 /** The divisions and companies that departments are narrowed to, asked for once for all reports of a page. */
 export function useParentUnits(): ParentUnits {
-  const { record: offices } = useRecord(findOffices)
-  const { record: companies } = useRecord(findAllCompanys)
+  const offices = useRecord(findOffices)
+  const companies = useRecord(findAllCompanys)
   return {
     types: [
       { value: '1', text: '事业部' },
@@ -21,8 +23,11 @@ export function useParentUnits(): ParentUnits {
     unitsOf: (type) => [
       { value: '', text: '全部' },
       ...(type === '1'
-        ? toOptions(offices.value ?? null, 'officeName')
-        : toOptions(companies.value ?? null, 'companyShortname')),
+        ? toOptions(offices.record.value ?? null, 'officeName')
+        : toOptions(companies.record.value ?? null, 'companyShortname')),
     ],
+    askAgain() {
+      for (const units of [offices, companies]) if (units.state.value === 'failed') void units.reload()
+    },
   }
 }

@@ -86,6 +86,16 @@ test('each choice above the rejections of departments asks once, and a failure l
   expect(frontWindow()!.extras).toMatchObject({ depId: 7, fromStandingBook: '12', queryDate, queryType: '2' })
 })
 
+test('units that did not come are on offer after another tap', async () => {
+  await turn('findOffices', 'fail')
+  const screen = await openAs('demo', creditStatisticsReport)
+  await screen.getByRole('tab', { name: '二级部门' }).click()
+  await toastSays('网络异常，请重新试试')
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '单位：全部' }).click()
+  await expect.element(screen.getByRole('button', { name: '板材事业部', exact: true })).toBeVisible()
+})
+
 test('units without credits have no share, and no units no chart', async () => {
   await answer('getOfficeCreditList', [
     { officeName: '建材事业部', creditPendingCount: 0, approveMoneySum: 0 },
