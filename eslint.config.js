@@ -6,10 +6,14 @@ import typescript from 'typescript-eslint'
 /** Each layer may use itself and those before it. */
 const layers = ['host', 'common', 'api', 'ui']
 
+/** Kinds of records. Each may use those before it. */
+const records = ['unit', 'customer', 'visit', 'credit', 'logistics-credit', 'inventory', 'message']
+
 const kinds = [
   { category: 'test', pattern: ['**/*.test.ts', 'tests/**'], exclusive: true },
   { category: 'pages', pattern: 'src/module/**/pages.ts', exclusive: true },
   { category: 'module', pattern: 'src/module/*/**', capture: ['folder'] },
+  { category: 'records', pattern: 'src/records/*/**', capture: ['folder'] },
   { category: 'start', pattern: 'src/*.ts' },
   { category: 'server', pattern: 'server/**' },
   // What needs no browser, so that the sample server may use it too
@@ -20,15 +24,21 @@ const kinds = [
 const files = (categories, more) => ({ file: { categories, ...more } })
 const asTypes = { dependency: { kind: 'type' } }
 const may = (from, to, how) => ({ from: files(from), allow: { to, ...how } })
+const recordsOf = (folder) => files('records', { captured: { folder } })
 
 const uses = [
   ...layers.map((layer, place) => may(layer, files(layers.slice(0, place + 1)))),
-  may('module', files(layers)),
+  may('records', files(layers)),
+  ...records.map((record, place) => ({
+    from: recordsOf(record),
+    allow: { to: recordsOf(records.slice(0, place + 1)) },
+  })),
+  may('module', files([...layers, 'records'])),
   may('module', files('module', { captured: { folder: '{{ from.file.captured.folder }}' } })),
-  may(['common', 'api', 'ui', 'module'], files('pages')),
+  may(['common', 'api', 'ui', 'records', 'module'], files('pages')),
   may('pages', files('host', { path: 'src/host/pages.ts' })),
   may('pages', files('common'), asTypes),
-  may('start', files(['start', 'module', 'pages', ...layers])),
+  may('start', files(['start', 'module', 'pages', 'records', ...layers])),
   may('server', files(['server', 'plain'])),
   may('server', files(['common', 'api']), asTypes),
 ]

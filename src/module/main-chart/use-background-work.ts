@@ -9,7 +9,7 @@ import { pageStorage } from '@/host/storage'
 import { checkOnlineUpdate } from '@/api/session'
 import { silent_sound } from '@/common/settings'
 import { cleanUpPackages, downloadPackage } from '@/common/update'
-import { processNotifyMessage } from '@/ui/messages/open-notification'
+import { processNotifyMessage } from '@/records/message/open-notification'
 import { run } from '@/ui/run'
 
 const MINUTE = 60_000

@@ -99,6 +99,10 @@ export const optionText = (options: Option[] | undefined, value: unknown): strin
 /** Options whose values are their texts. */
 export const textOptions = (texts: string[]): Option[] => texts.map((text) => ({ value: text, text }))
 
+/** Codes that the dictionary doesn't hold, in the order in which filters offer them: "1 草稿 6 已驳回". */
+export const codeOptions = (codes: string): Option[] =>
+  [...codes.matchAll(/(\S+)\s+(\S+)/g)].map(([, value, text]) => ({ value: value!, text: text! }))
+
 /** Makes options of records, for instance `toOptions(companies, 'companyName')`. */
 export const toOptions = <Name extends string>(
   records: ({ id: Code } & Record<Name, string>)[] | null,

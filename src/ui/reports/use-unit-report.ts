@@ -3,10 +3,10 @@ import { showWaiting } from '@/host/dialogs'
 import { RequestFailure } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import type { ChartOption } from '../charts/echarts'
+import type { Option } from '../input/fields'
 import type { ValueColumn } from '../table/columns'
 import { useSort } from '../table/use-sort'
 import { useRecord } from '../use-record'
-import type { ParentUnits } from './parent-units'
 
 /** What a report is narrowed by. */
 export interface ReportFilter {
@@ -16,6 +16,15 @@ export interface ReportFilter {
   parentType: Code
   /** Empty for all. */
   parentId: Id
+}
+
+/** The units that a report can be narrowed to. */
+export interface ParentUnits {
+  types: Option[]
+  /** "全部" and the units of a type. */
+  unitsOf(type: Code): Option[]
+  /** Asks once more for the units that didn't come. */
+  askAgain(): void
 }
 
 /** A report on the units of one level: a chart of the first ten, and a table of all with their total. */

@@ -15,8 +15,12 @@ import { getMonth } from '@/common/dates'
 import type { Code } from '@/common/types'
 import { companyCreditList } from '@/module/company/company-detail/pages'
 import { barChart, lineBarChart } from '@/ui/charts/options'
-import type { ParentUnits } from '@/ui/reports/parent-units'
-import { parentIds, type ReportFilter, type UnitReportSetting } from '@/ui/reports/use-unit-report'
+import {
+  parentIds,
+  type ReportFilter,
+  type UnitReportSetting,
+  type ParentUnits,
+} from '@/ui/reports/use-unit-report'
 
 /** A level of the organisation, with what tells its two reports from those of the others. */
 interface Level {

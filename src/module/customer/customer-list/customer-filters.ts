@@ -8,7 +8,7 @@ import {
 import { findAllCompanys, findOffices, getDepsByCompanyId } from '@/api/user'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
-import { customerSupplyTypeList, customerTypeList } from '@/ui/codes'
+import { customerSupplyTypeList, customerTypeList } from '@/records/customer/codes'
 import { dictOptions, textOptions, toOptions, type Option, type QueryField } from '@/ui/input/fields'
 
 type ClassFilter = Pick<CustomerNewFilter, 'customerType' | 'classifyFirst' | 'classifySecond'>

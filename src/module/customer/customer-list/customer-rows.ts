@@ -2,7 +2,7 @@ import { openPage, type OpenOptions } from '@/host/windows'
 import type { CustomerListRow } from '@/api/customer-lists'
 import { app } from '@/common/app'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
-import { customerTypeList } from '@/ui/codes'
+import { customerTypeList } from '@/records/customer/codes'
 import { optionText } from '@/ui/input/fields'
 import type { FieldRow } from '@/ui/field-rows'
 

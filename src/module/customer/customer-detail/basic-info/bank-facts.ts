@@ -1,7 +1,7 @@
 import type { BankCooperation, UnitQuotaRow } from '@/api/customer'
 import { fixed } from '@/common/amounts'
 import { same, type Code } from '@/common/types'
-import { cooperationModeList } from '@/ui/codes'
+import { cooperationModeList } from '@/records/logistics-credit/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import type { TableColumn, ValueColumn } from '@/ui/table/columns'

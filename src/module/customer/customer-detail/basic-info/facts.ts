@@ -1,8 +1,8 @@
 import type { CustomerBankAccount, CustomerPart } from '@/api/customer'
 import { app } from '@/common/app'
 import { same, type Code } from '@/common/types'
-import { enterpriseNatureList } from '@/ui/codes'
-import { classText } from '@/ui/customer/customer-record'
+import { enterpriseNatureList } from '@/records/customer/codes'
+import { classText } from '@/records/customer/customer-record'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 

@@ -2,7 +2,7 @@ import type { CustomerPart, CustomerRecord } from '@/api/customer'
 import { app } from '@/common/app'
 import { formatDate } from '@/common/dates'
 import { same } from '@/common/types'
-import { tradePart } from '@/ui/customer/customer-record'
+import { tradePart } from '@/records/customer/customer-record'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { changing, coded, fact, type Side } from '../basic-info/facts'
 

@@ -12,7 +12,7 @@ import {
 import { findWarehouseForMb } from '@/api/warehouse'
 import { read, RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
-import { mergeIds, tradePart } from '@/ui/customer/customer-record'
+import { mergeIds, tradePart } from '@/records/customer/customer-record'
 import { run } from '@/ui/run'
 import { useRecord } from '@/ui/use-record'
 import type { CustomerRef } from '../pages'

@@ -2,7 +2,7 @@ import { ask, toast } from '@/host/dialogs'
 import { editPendingStatus, urgeDeal, type MessageItem } from '@/api/message'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
-import { run, useWrite } from '../run'
+import { run, useWrite } from '@/ui/run'
 
 /** What a user can do with a message besides opening it. */
 export function useMessageActions() {

@@ -3,8 +3,8 @@ import { getLogisticsInventoryPage, type InventoryFilter, type InventoryRow } fr
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { logisticsInventoryDetails } from '@/module/logistics-investigate/logistics-investigate-details/pages'
-import type { Tone } from '../field-rows'
-import { recordKind } from './record-kind'
+import type { Tone } from '@/ui/field-rows'
+import { recordKind } from '@/ui/list/record-kind'
 
 /** More in stock than booked is red here, less is green. */
 const difference = (number = 0): Tone | undefined => (number > 0 ? 'bad' : number < 0 ? 'good' : undefined)

@@ -5,7 +5,7 @@ import type { PagedAnswer } from '@/common/types'
 import type { FieldRow } from '../field-rows'
 import type { QueryField } from '../input/fields'
 import { run } from '../run'
-import { usePagedList, type PagedList, type PageQuery } from '../list/use-paged-list'
+import { usePagedList, type PagedList, type PageQuery } from './use-paged-list'
 
 /** A kind of business record: how its lists ask, filter and look, and what opens a row. */
 export interface RecordKind<Row = object, Filter extends object = object, Sums = object> {

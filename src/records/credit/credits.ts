@@ -10,11 +10,11 @@ import {
 import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
-import { creditStatusList, quotaTypeList } from '../codes'
-import type { FieldRow } from '../field-rows'
-import { dictOptions, optionText, type QueryField } from '../input/fields'
-import { departmentField } from '../input/unit-fields'
-import { recordKind, type RecordKind } from './record-kind'
+import { creditStatusList, quotaTypeList } from './codes'
+import type { FieldRow } from '@/ui/field-rows'
+import { dictOptions, optionText, type QueryField } from '@/ui/input/fields'
+import { departmentField } from '@/records/unit/unit-fields'
+import { recordKind, type RecordKind } from '@/ui/list/record-kind'
 import { totalText, wan } from './texts'
 
 const fields: QueryField<CreditFilter>[] = [

@@ -8,7 +8,7 @@ import {
 } from '@/api/message'
 import { app } from '@/common/app'
 import { creditRiskMeeting } from '@/module/credit/pages'
-import { run } from '../run'
+import { run } from '@/ui/run'
 import { openAlert } from './open-alert'
 import { openMessage } from './open-message'
 import { stillThere } from './record-routes'

@@ -5,8 +5,8 @@ import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { visitedDetail } from '@/module/customer/visited-detail/pages'
-import { interviewStatusList, interviewTypeList } from '../codes'
-import { recordKind } from './record-kind'
+import { interviewStatusList, interviewTypeList } from './codes'
+import { recordKind } from '@/ui/list/record-kind'
 
 /** The type of a record that answers a visit task; it has a page of its own. */
 const TASK = 10

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
-import { auditCreditList, myCreditList, userInterviewList } from '@/module/my-profile/pages'
+import { auditCreditList, myCreditList, userInterviewList } from './pages'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 

@@ -1,15 +1,7 @@
 import { findAllCompanys, findOffices } from '@/api/user'
-import type { Code } from '@/common/types'
-import { toOptions, type Option } from '../input/fields'
-import { useRecord } from '../use-record'
-
-export interface ParentUnits {
-  types: Option[]
-  /** "全部" and the units of a type. */
-  unitsOf(type: Code): Option[]
-  /** Asks once more for the units that didn't come. */
-  askAgain(): void
-}
+import { toOptions } from '@/ui/input/fields'
+import type { ParentUnits } from '@/ui/reports/use-unit-report'
+import { useRecord } from '@/ui/use-record'
 
 /** The divisions and companies that departments are narrowed to, asked for once for all reports of a page. */
 export function useParentUnits(): ParentUnits {

@@ -46,7 +46,7 @@ import { meetingDetail } from '@/module/manage/meeting/pages'
 import { creditRetrieveDetail } from '@/module/office/office-detail/pages'
 import { riskControlMeetingDetails } from '@/module/risk-control-management/pages'
 import { supplyChainDetail } from '@/module/supply-chain-credit/pages'
-import { run } from '../run'
+import { run } from '@/ui/run'
 
 /** Where a message was tapped: as a notification, in the message centre, or on the home page's card. */
 export type MessageSource = 'push' | 'centre' | 'card'

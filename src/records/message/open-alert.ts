@@ -9,7 +9,7 @@ import { monitorHome, riskPages } from '@/module/customer-monitor/pages'
 import { interviewSuperviseDetail } from '@/module/itinerary/interview-supervise-detail/pages'
 import { superviseList } from '@/module/itinerary/supervise-list/pages'
 import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
-import { run } from '../run'
+import { run } from '@/ui/run'
 import { stillThere, type MessageSource } from './record-routes'
 
 const reload = { reload: true }

@@ -11,11 +11,11 @@ import { thousandBitSeparator } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
-import { creditLogisticsStatusList, lgRiskCtrlLevelList } from '../codes'
-import { dictOptions, optionText } from '../input/fields'
-import { departmentField } from '../input/unit-fields'
-import { recordKind, type RecordKind } from './record-kind'
-import { totalText } from './texts'
+import { creditLogisticsStatusList, lgRiskCtrlLevelList } from './codes'
+import { dictOptions, optionText } from '@/ui/input/fields'
+import { departmentField } from '@/records/unit/unit-fields'
+import { recordKind, type RecordKind } from '@/ui/list/record-kind'
+import { totalText } from '@/records/credit/texts'
 
 const moneyAndWeight = (money?: number | string, weight?: number | string) =>
   `${thousandBitSeparator(money || 0)}万 / ${weight || 0}万吨`

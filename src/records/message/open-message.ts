@@ -2,7 +2,7 @@ import { updateReadMessageStatus, type MessageItem } from '@/api/message'
 import { FromSourceEnum } from '@/common/global-enumerate'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
-import { run } from '../run'
+import { run } from '@/ui/run'
 import { readByAsking, refreshBadge, routeOf, type MessageSource } from './record-routes'
 
 /** Opens what the user has dealt with: mostly items to do, and some that were only to be read. */

@@ -1,5 +1,5 @@
 import { getCustomerPageByName, getViewCstmrJson, type CustomerKind } from '@/api/customer-lists'
-import { toOptions, type FindOptions } from '../input/fields'
+import { toOptions, type FindOptions } from '@/ui/input/fields'
 
 /** For fields that seek a customer: `{ control: 'search', find: findCustomers({ crmAttr: 1 }), ... }`. */
 export const findCustomers =

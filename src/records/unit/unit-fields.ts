@@ -8,7 +8,7 @@ import {
   getDepsByCompanyId,
 } from '@/api/user'
 import type { Id } from '@/common/types'
-import { toOptions, type QueryField } from './fields'
+import { toOptions, type QueryField } from '@/ui/input/fields'
 
 interface UnitFilter {
   companyId: Id
