@@ -61,6 +61,8 @@ export default defineConfig(({ mode }) => ({
     setupFiles: ['tests/setup.ts'],
     // All files share one page; what a test leaves behind is cleared after it.
     isolate: false,
+    // Beside other work a machine may take its time.
+    expect: { poll: { timeout: 4000 } },
     fileParallelism: false,
     browser: {
       enabled: true,

@@ -3,11 +3,10 @@ import { frontWindow, openPage, showTab, tabsOf } from '@/host/windows'
 import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
 import { customBack } from './process-back-for-message'
-import { MSG } from './home-windows'
 
 test('leaving a page that a message opened reloads the kind of message it came from', () => {
   openPage(main)
-  showTab(frontWindow()!, message, MSG)
+  showTab(frontWindow()!, message, 'message-tab')
   const heard: unknown[] = []
   const [tab] = tabsOf(frontWindow()!.frame!)
   tab!.hearers.set(

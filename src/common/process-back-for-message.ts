@@ -1,6 +1,6 @@
 import { fire } from '@/host/windows'
 import { FromSourceEnum, MessageTypeEnum } from './global-enumerate'
-import { MSG } from './home-windows'
+import { message } from '@/module/message/pages'
 
 const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
 
@@ -20,6 +20,6 @@ export function customBack(currView: { close(): void }, fromSource?: number): vo
       : fromSource === MessageRead || fromSource === NotifyRead
         ? MessageTypeEnum.Read
         : undefined
-  if (messageType) fire(MSG, 'refreshList', { messageType })
+  if (messageType) fire(message, 'refreshList', { messageType })
   currView.close()
 }

@@ -2,9 +2,14 @@
 export type NoExtras = { [name: string]: never }
 
 /**
- * What opens a page. `Extras` are the values its opener hands over, `Calls` what other windows may run in it.
+ * What opens a page. `Extras` are the values its opener hands over. `Events` are what others tell it, each with its
+ * details, and `Answers` what it tells the window that opened it.
  */
-export interface Page<Extras extends object = object, Calls extends object = object> {
+export interface Page<
+  Extras extends object = object,
+  Events extends object = object,
+  Answers extends object = object,
+> {
   /** `credit/credit-detail`: the page is the file `src/module/credit/credit-detail.vue`. */
   readonly address: string
   /** The window's id; the last part of the address unless the page names another. */
@@ -20,7 +25,7 @@ export interface Page<Extras extends object = object, Calls extends object = obj
   readonly setting?: string
   /** Always opened new: pages that answer their opener. */
   readonly fresh: boolean
-  readonly types?: { extras: Extras; calls: Calls }
+  readonly types?: { extras: Extras; events: Events; answers: Answers }
 }
 
 export interface PageOptions<Extras> {
@@ -35,10 +40,14 @@ export interface PageOptions<Extras> {
  * Declares a page. An open window comes forward only for the same `key`; anything else opens above it.
  * Overviews that look the same whatever their extras take `key: []`.
  */
-export function page<Extras extends object = NoExtras, Calls extends object = object>(
+export function page<
+  Extras extends object = NoExtras,
+  Events extends object = object,
+  Answers extends object = object,
+>(
   address: string,
   { key, id, file, setting, fresh = false }: PageOptions<Extras> = {},
-): Page<Extras, Calls> {
+): Page<Extras, Events, Answers> {
   return {
     address,
     id: id ?? address.slice(address.lastIndexOf('/') + 1),

@@ -1,11 +1,31 @@
 import { inject, onScopeDispose } from 'vue'
 import type { Page } from './pages'
-import { closeWindow, fireAt, inWindow, isOpen, pressBack, showTab, takeBack, windowKey } from './windows'
+import {
+  type EventArguments,
+  closeWindow,
+  fireAt,
+  inWindow,
+  isOpen,
+  pressBack,
+  showTab,
+  takeBack,
+  windowKey,
+} from './windows'
 
 /** A page's own window. The page given is the one that the component draws, or any of them: it brings the types. */
-export function useWindow<Extras extends object, Calls extends object>(page?: Page<Extras, Calls>) {
+export function useWindow<
+  Extras extends object,
+  Events extends object = Record<string, object>,
+  Answers extends object = Record<string, object>,
+>(page?: Page<Extras, Events, Answers>) {
   const window = inject(windowKey)
   if (!window) throw new Error(`${page?.address ?? 'This component'} is not in a window`)
+
+  function listen(event: string, hear: (detail: never) => void): void {
+    const hearers = window!.hearers.get(event) ?? new Set()
+    window!.hearers.set(event, hearers.add(hear))
+    onScopeDispose(() => hearers.delete(hear), true)
+  }
 
   return {
     extras: window.extras as Extras,
@@ -24,12 +44,16 @@ export function useWindow<Extras extends object, Calls extends object>(page?: Pa
       return stop
     },
 
-    /** Hears an event that another window fires at this one. */
-    on<Detail extends object>(event: string, hear: (detail: Detail) => void): void {
-      const hearers = window.hearers.get(event) ?? new Set()
-      window.hearers.set(event, hearers.add(hear))
-      onScopeDispose(() => hearers.delete(hear), true)
-    },
+    /** Hears what others tell this page, see `fire`. */
+    on: <Name extends keyof Events & string>(event: Name, hear: (detail: Events[Name]) => void): void =>
+      listen(event, hear),
+
+    /** Hears what a page answers that this one has opened. */
+    onAnswer: <Given extends object, Name extends keyof Given & string>(
+      _from: Page<object, object, Given>,
+      event: Name,
+      hear: (detail: Given[Name]) => void,
+    ): void => listen(event, hear),
 
     /** Runs a step after a time, unless the window has closed by then. */
     later(ms: number, run: () => void): void {
@@ -38,9 +62,12 @@ export function useWindow<Extras extends object, Calls extends object>(page?: Pa
       }, ms)
     },
 
-    /** Fires an event at the window that opened this one. */
-    answer(event: string, detail: object): void {
-      if (window.opener) fireAt(window.opener, event, detail)
+    /** Tells something to the window that opened this one, see `onAnswer`. */
+    answer<Name extends keyof Answers & string>(
+      event: Name,
+      ...[detail]: EventArguments<Answers[Name]>
+    ): void {
+      if (window.opener) fireAt(window.opener, event, detail as object)
     },
 
     /**
@@ -49,11 +76,6 @@ export function useWindow<Extras extends object, Calls extends object>(page?: Pa
      */
     shows(extras: { [Name in keyof Extras]?: Extras[Name] | Extras[Name][] }): void {
       window.showing = { ...window.showing, ...extras }
-    },
-
-    /** What other windows may run in this one, see `callPage`. */
-    offer(calls: Calls): void {
-      window.calls = calls as typeof window.calls
     },
 
     /** Turns the window on its side, and back again. */

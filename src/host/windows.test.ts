@@ -6,7 +6,6 @@ import { providePages } from './page-files'
 import PhoneScreen from './PhoneScreen.vue'
 import { useWindow } from './use-window'
 import {
-  callPage,
   closeWindows,
   fire,
   frontWindow,
@@ -21,7 +20,13 @@ interface Customer {
   custId?: string | number | null
   custName?: string
 }
-const customer = page<Customer>('test/customer', { key: ['custId'], file: 'test/page' })
+interface Answers {
+  getSelectItems: object
+}
+const customer = page<Customer, { refresh: { name?: string } }>('test/customer', {
+  key: ['custId'],
+  file: 'test/page',
+})
 const otherCustomer = page<Customer>('test/other-customer', {
   key: ['custId'],
   id: 'customer',
@@ -29,10 +34,9 @@ const otherCustomer = page<Customer>('test/other-customer', {
 })
 const report = page<{ unit?: number }>('test/report', { file: 'test/page' })
 const overview = page<{ tab?: number }>('test/overview', { key: [], file: 'test/page' })
-const picker = page('test/picker', { fresh: true, file: 'test/page' })
-const counter = page<NoExtras, { add(by: number): void }>('test/counter', { file: 'test/page' })
+const picker = page<NoExtras, object, Answers>('test/picker', { fresh: true, file: 'test/page' })
 
-type Own = ReturnType<typeof useWindow<object, { add(by: number): void }>>
+type Own = ReturnType<typeof useWindow<object, { refresh: { name?: string } }, Answers>>
 /** What each page got from its window, by the window's number. */
 const pages = new Map<number, Own>()
 const ids = () => openWindows().map(({ id, number }) => `${id} ${number - before}`)
@@ -125,11 +129,11 @@ test('a form that has stored its record stands for that record', async () => {
   expect(frontWindow()).toBe(form)
 })
 
-test('events reach all loaded windows of an id, each with a copy', async () => {
+test('events reach all loaded windows of a page, each with a copy', async () => {
   const heard: object[] = []
   for (const custId of [1, 2]) {
     const window = await open(customer, { custId })
-    own(window).on<{ name?: string }>('refresh', (detail) => {
+    own(window).on('refresh', (detail) => {
       heard.push(detail)
       detail.name = 'changed'
       if (custId === 1) throw new Error('one page fails')
@@ -142,25 +146,18 @@ test('events reach all loaded windows of an id, each with a copy', async () => {
   })
   const detail = { name: 'A', gone: undefined }
   fire(customer, 'refresh', detail)
-  fire('customer', 'refresh')
-  fire('not-open', 'refresh')
+  fire(customer, 'refresh')
   expect(heard).toHaveLength(4)
   expect(detail.name).toBe('A')
   expect(await failed).toContain('one page fails')
-
-  openPage(counter)
-  let count = 0
-  callPage(counter, 'add', 5) // not loaded yet
-  await vi.waitFor(() => expect(pages.has(frontWindow()!.number)).toBe(true))
-  own(frontWindow()!).offer({ add: (by) => (count += by) })
-  callPage(counter, 'add', 2)
-  expect(count).toBe(2)
 })
 
 test('answers go to the window that asked', async () => {
   const answers: string[] = []
   for (const custId of [1, 2]) {
-    own(await open(customer, { custId })).on('getSelectItems', () => answers.push(`customer ${custId}`))
+    own(await open(customer, { custId })).onAnswer(picker, 'getSelectItems', () =>
+      answers.push(`customer ${custId}`),
+    )
   }
   openPage(customer, { custId: 1 })
   const asked = await open(picker)

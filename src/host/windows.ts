@@ -28,7 +28,6 @@ export interface AppWindow {
   readonly questions: Question[]
   readonly hearers: Map<string, Set<Hearer>>
   readonly backs: (() => void)[]
-  calls: Record<string, (...values: never[]) => void>
 }
 
 export interface Waiting {
@@ -44,9 +43,6 @@ export interface Question {
 }
 
 type Hearer = (detail: never) => void
-
-/** A page, or the id of a window. */
-export type Target = Page | string
 
 export interface OpenOptions {
   /** Open a new window even where one shows the same already. */
@@ -168,7 +164,6 @@ function newWindow(
     questions: shallowReactive([]),
     hearers: markRaw(new Map()),
     backs: markRaw([]),
-    calls: markRaw({}),
   })
 }
 
@@ -204,13 +199,22 @@ export function closeWindows(test: (window: AppWindow) => boolean): void {
   for (const window of openWindows().filter(test)) closeWindow(window)
 }
 
-/** Tells every loaded window of a page or an id; those that aren't open miss it. */
-export function fire(target: Target, event: string, detail: object = {}): void {
-  const id = typeof target === 'string' ? target : target.id
-  for (const window of windows.filter((each) => each.id === id)) fireAt(window, event, detail)
+/** Details may be left out where an event needs none. */
+export type EventArguments<Detail> =
+  Record<never, never> extends Detail ? [detail?: Detail] : [detail: Detail]
+
+/** Tells every loaded window of a page; those that aren't open miss it. */
+export function fire<Events extends object, Name extends keyof Events & string>(
+  page: Page<object, Events>,
+  event: Name,
+  ...[detail = {} as Events[Name]]: EventArguments<Events[Name]>
+): void {
+  for (const window of windows.filter((each) => each.page.address === page.address)) {
+    fireAt(window, event, detail as object)
+  }
 }
 
-export function fireAt(window: AppWindow, event: string, detail: object): void {
+export function fireAt(window: AppWindow, event: string, detail: object = {}): void {
   for (const hear of [...(window.hearers.get(event) ?? [])]) {
     try {
       inWindow(window, () => hear(copy(detail) as never))
@@ -225,21 +229,6 @@ export function reportLater(error: unknown): void {
   setTimeout(() => {
     throw error
   })
-}
-
-export function fireAll(events: [target: Target, event: string, detail?: object][]): void {
-  for (const event of events) fire(...event)
-}
-
-/** Runs what a page offers to other windows (`offer` of `useWindow`); nothing happens before it has loaded. */
-export function callPage<Calls extends object, Name extends keyof Calls & string>(
-  page: Page<object, Calls>,
-  name: Name,
-  ...values: Calls[Name] extends (...values: infer Values) => void ? Values : never
-): void {
-  for (const window of windows.filter((each) => each.id === page.id)) {
-    inWindow(window, () => window.calls[name]?.(...(values as unknown as never[])))
-  }
 }
 
 /** Gives the back key to a step from now on. Returns what gives it back. */

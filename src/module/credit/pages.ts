@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
@@ -8,26 +8,31 @@ const asItStands = (record: object) => {
   return `${id} ${updateDate}`
 }
 
-export const credit = page('credit/credit')
+export const credit = page<NoExtras, { 'tab-active': object }>('credit/credit')
 /** The credit applications of a unit. */
-export const creditList = page<{ officeId?: Id; companyId?: Id }>('credit/credit-list', {
-  key: ['officeId', 'companyId'],
-})
+export const creditList = page<{ officeId?: Id; companyId?: Id }, { reloadSuspendingList: object }>(
+  'credit/credit-list',
+  {
+    key: ['officeId', 'companyId'],
+  },
+)
 export const creditNew = page('credit/creditNew', { id: 'credit' })
 export const creditDetailList = page<{ companyId: Id; companyName: string }>('credit/credit-detail-list', {
   key: ['companyId'],
 })
-export const creditDetailNew = page<{ creditId: Id; creditCode?: string; idx?: number } & MessageRef>(
-  'credit/credit-detail-new',
-  {
-    key: ['creditId'],
-  },
-)
+export const creditDetailNew = page<
+  { creditId: Id; creditCode?: string; idx?: number } & MessageRef,
+  { refreshStatus: object; refreshSummaryStatus: object }
+>('credit/credit-detail-new', {
+  key: ['creditId'],
+})
 export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef>('credit/credit-risk-meeting', {
   key: ['meetingId'],
 })
 /** A temporary credit line, and the step at which it is decided. */
-export const creditTempDetail = page<{ bussId: Id }>('credit/credit-temp-detail', { key: ['bussId'] })
+export const creditTempDetail = page<{ bussId: Id }, { refreshStatus: object }>('credit/credit-temp-detail', {
+  key: ['bussId'],
+})
 export const creditTempAudit = page<{ detail: object }>('credit/credit-temp-audit', {
   key: ({ detail }) => asItStands(detail),
 })

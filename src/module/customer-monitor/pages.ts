@@ -1,9 +1,14 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 /** A customer whose risks are watched. */
 export const monitorHome = page<{ data: { customerName?: string; externalId?: Id; customerId?: Id } }>(
   'customer-monitor/monitor-home',
+)
+
+/** The customers whose risks the user watches; `curPage` is the list to load again. */
+export const customerMonitorList = page<NoExtras, { refreshItem: { curPage: number } }>(
+  'customer-monitor/customer-monitor-list',
 )
 
 const riskPage = (name: string) =>

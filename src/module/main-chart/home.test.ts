@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
-import { HOME } from '@/common/home-windows'
 import { main } from '@/module/main/pages'
 import { openAs, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -30,7 +29,7 @@ test('the card shows what is most pressing, and follows what was done elsewhere'
   await turn('getRemindAndReadMsgCount', 'answer', {
     answer: '{"remindCount":0,"alertCount":0,"ancmtCount":150}',
   })
-  fire(HOME, 'refreshMessage')
+  fire(homePage, 'refreshMessage')
   await vi.waitFor(() => expect(sentTo(COUNTS)).toHaveLength(asked + 1))
   await expect.element(screen.getByText('关于开展年末应收账款清理的通知')).toBeVisible()
   await expect

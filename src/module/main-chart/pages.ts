@@ -1,3 +1,5 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 
-export const homePage = page('main-chart/home-page')
+export const homePage = page<NoExtras, { 'tab-active': object; refreshMessage: object }>(
+  'main-chart/home-page',
+)

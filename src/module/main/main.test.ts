@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { hasQuit } from '@/host/life'
 import { pushed } from '@/host/push'
-import { callPage, closeWindows, openWindows, pressBack, tabsOf } from '@/host/windows'
+import { closeWindows, fire, openWindows, pressBack, tabsOf } from '@/host/windows'
 import { app } from '@/common/app'
 import { FromPageEnum } from '@/common/global-enumerate'
 import { openAs, signInAs } from '@tests/app'
@@ -19,7 +19,7 @@ test('tabs are made when first shown, and hear of it from then on', async () => 
   expect(screen).toBeDefined()
   await vi.waitFor(() => expect(frame.textContent).toContain('12'))
 
-  callPage(main, 'toTab', FromPageEnum.Credit)
+  fire(main, 'toTab', { id: FromPageEnum.Credit })
   expect(tabIds()).toEqual([expect.stringContaining('home-page'), FromPageEnum.Credit])
 
   const tap = (title: string) =>
@@ -32,7 +32,7 @@ test('tabs are made when first shown, and hear of it from then on', async () => 
   await tap('首页')
   await tap('我的')
   await vi.waitFor(() => expect(sentTo('crm/user/getUserForMb')).toHaveLength(3))
-  callPage(main, 'toTab', 'no tab')
+  fire(main, 'toTab', { id: 'no tab' })
   expect(openWindows().find(({ id }) => id === 'main')!.tab!.id).toContain('home-page')
 })
 

@@ -5,8 +5,8 @@ export const main = page<
   NoExtras,
   {
     /** Shows the tab of a window id, the first one when no tab has it. */
-    toTab(id: string): void
+    toTab: { id: string }
     /** Asks again how many messages wait. */
-    buildMessageCount(): void
+    buildMessageCount: object
   }
 >('main/main')

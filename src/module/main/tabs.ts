@@ -1,5 +1,4 @@
 import { FromPageEnum } from '@/common/global-enumerate'
-import { HOME, MSG } from '@/common/home-windows'
 import { credit } from '@/module/credit/pages'
 import { customerList } from '@/module/customer/customer-list/pages'
 import { homePage } from '@/module/main-chart/pages'
@@ -9,10 +8,10 @@ import { IconBuildingSkyscraper, IconCoinYuan, IconHome, IconMessage, IconUser }
 
 /** The tabs of the frame, with the ids of their windows. */
 export const tabs = [
-  { title: '首页', icon: IconHome, page: homePage, id: HOME },
+  { title: '首页', icon: IconHome, page: homePage, id: '../../main-chart/html/home-page' },
   { title: '客户', icon: IconBuildingSkyscraper, page: customerList, id: FromPageEnum.CustomerList },
   { title: '授信', icon: IconCoinYuan, page: credit, id: FromPageEnum.Credit },
-  { title: '消息', icon: IconMessage, page: message, id: MSG, counts: true },
+  { title: '消息', icon: IconMessage, page: message, id: '../../message/html/message', counts: true },
   { title: '我的', icon: IconUser, page: myProfile, id: '../../my-profile/html/my-profile' },
 ]
 

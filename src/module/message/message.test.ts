@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { callPage, fire } from '@/host/windows'
+import { fire } from '@/host/windows'
 import { main } from '@/module/main/pages'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -83,6 +83,6 @@ test('an opened announcement is read, its scripts do nothing, and its files are 
 test('a list that doesn’t come says so in the frame’s tab too', async () => {
   await turn(LIST, 'fail')
   await openAs('demo', main)
-  callPage(main, 'toTab', '../../message/html/message')
+  fire(main, 'toTab', { id: '../../message/html/message' })
   await toastSays('网络异常，请重新试试')
 })

@@ -27,7 +27,7 @@ test('a list asks for the own records, sums them up once a query, and follows de
 
   await screen.getByRole('tab', { name: '物流授信' }).click()
   await vi.waitFor(() => expect(sentTo(LOGISTICS)).toHaveLength(1))
-  fire('audit-credit-list', 'refreshList')
+  fire(auditCreditList, 'refreshList')
   await vi.waitFor(() => expect(sentTo(LOGISTICS)).toHaveLength(2))
   expect(sentTo(AUDITED)).toHaveLength(2)
   await screen.getByRole('tab', { name: '客户授信' }).click()

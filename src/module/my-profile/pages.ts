@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 interface OwnList {
@@ -7,7 +7,7 @@ interface OwnList {
   curIndex?: number
 }
 
-export const myProfile = page('my-profile/my-profile')
+export const myProfile = page<NoExtras, { 'tab-active': object }>('my-profile/my-profile')
 
 /** The user's own records, by their kinds in one page. */
 const own = (setting: string, id?: string) => ({
@@ -16,7 +16,19 @@ const own = (setting: string, id?: string) => ({
   file: 'my-profile/own-records',
   setting,
 })
-export const userInterviewList = page<OwnList>('my-profile/user-interview-list', own('visits'))
-export const auditCreditList = page<OwnList>('my-profile/audit-credit-list', own('audited'))
-export const myCreditList = page<OwnList>('my-profile/credit-list', own('credits', 'my-credit-list'))
-export const logisticsInventoryList = page<OwnList>('my-profile/logistics-inventory-list', own('inventories'))
+export const userInterviewList = page<OwnList, { refreshList: object }>(
+  'my-profile/user-interview-list',
+  own('visits'),
+)
+export const auditCreditList = page<OwnList, { refreshList: object }>(
+  'my-profile/audit-credit-list',
+  own('audited'),
+)
+export const myCreditList = page<OwnList, { refreshList: object }>(
+  'my-profile/credit-list',
+  own('credits', 'my-credit-list'),
+)
+export const logisticsInventoryList = page<OwnList, { refreshList: object }>(
+  'my-profile/logistics-inventory-list',
+  own('inventories'),
+)

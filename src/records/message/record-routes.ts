@@ -1,5 +1,5 @@
 import type { Page } from '@/host/pages'
-import { callPage, openPage, type OpenOptions } from '@/host/windows'
+import { fire, openPage, type OpenOptions } from '@/host/windows'
 import { toast } from '@/host/dialogs'
 import { getCreditRiskdetail } from '@/api/credit-risk'
 import {
@@ -70,7 +70,7 @@ const to =
   () =>
     openPage(page as Page, extras, { reload: true, ...options })
 
-export const refreshBadge = () => callPage(main, 'buildMessageCount')
+export const refreshBadge = () => fire(main, 'buildMessageCount')
 
 /**
  * Passes on the record that a message led to. A tap must not end in nothing: the user learns of a record that is gone,

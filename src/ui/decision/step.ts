@@ -1,4 +1,3 @@
-import type { Target } from '@/host/windows'
 import type { Code, OperationResult } from '@/common/types'
 import type { FieldRow } from '../field-rows'
 import type { Option } from '../input/fields'
@@ -48,8 +47,8 @@ export interface DecisionStep {
   /** The question before the decision goes out. */
   confirm?(decision: Decision): string | undefined
   post(decision: Decision): Promise<OperationResult>
-  /** Whom to tell after success. */
-  notify(decision: Decision): [target: Target, event: string, detail?: object][]
+  /** Tells others after success. */
+  changed(decision: Decision): void
   /** Says that it was taken. */
   done?: string
 }

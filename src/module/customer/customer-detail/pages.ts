@@ -8,20 +8,26 @@ export interface CustomerRef {
   custName?: string
 }
 
+/** An application about the customer has been decided; `through`: it was granted. */
+interface Reviewed {
+  detailRefresh: { through: boolean; id: Id }
+}
+
 /** The 360-degree view of a customer. */
 export const customerDetailNew = page<
-  CustomerRef & { customerType?: Code; classifyFirst?: Code; filterBy?: string } & MessageRef
+  CustomerRef & { customerType?: Code; classifyFirst?: Code; filterBy?: string } & MessageRef,
+  Reviewed & { refresh: object; refreshCommentList: object }
 >('customer/customer-detail/customer-detail-new', { id: 'customer-detail', key: ['custId'] })
 
 /** The older form of the same. */
-export const customerDetail = page<CustomerRef & { customerType?: Code; classifyFirst?: Code } & MessageRef>(
-  'customer/customer-detail/customer-detail',
-  { id: 'customer-detail-old', key: ['custId'] },
-)
+export const customerDetail = page<
+  CustomerRef & { customerType?: Code; classifyFirst?: Code } & MessageRef,
+  Reviewed
+>('customer/customer-detail/customer-detail', { id: 'customer-detail-old', key: ['custId'] })
 
 /** A page that shows a part of what there is on a customer. */
-const section = <Extras extends object = object>(name: string, id?: string) =>
-  page<CustomerRef & Extras>(`customer/customer-detail/${name}`, { key: ['custId'], id })
+const section = <Extras extends object = object, Events extends object = object>(name: string, id?: string) =>
+  page<CustomerRef & Extras, Events>(`customer/customer-detail/${name}`, { key: ['custId'], id })
 
 /** A company that is no customer comes with the key and the name that it has outside. */
 interface OutsideCompany {
@@ -38,7 +44,8 @@ export const customerBasicInfo = section<
     index?: number
     customerType?: Code
     fromSource?: number
-  } & OutsideCompany
+  } & OutsideCompany,
+  { refresh: object }
 >('customer-basic-info')
 export const customerOtherBasicInfo = page<
   Partial<CustomerRef> &
@@ -46,7 +53,8 @@ export const customerOtherBasicInfo = page<
       /** One side of the customer's record, so that the page needn't ask for it. */
       proCstmrBasicInfo?: { qichaCompanyId?: string; customerName: string }
       index?: number
-    }
+    },
+  { refresh: object }
 >('customer/customer-detail/customer-other-basic-info', { key: ['custId', 'qichaCompanyId'] })
 /** A company that was found outside and is no customer. */
 export const viewCustomerDetail = page<{
@@ -95,16 +103,19 @@ export const cardCreate = page<Partial<CustomerRef> & { crmAttr?: Code; detail?:
   { fresh: true },
 )
 /** Writes a text below a photo, and hands the new picture to its opener. */
-export const imagePreview = page<{ imageUrl: string; waterMark: string }>(
-  'customer/customer-detail/image-preview',
-  { fresh: true },
-)
+export const imagePreview = page<
+  { imageUrl: string; waterMark: string },
+  object,
+  { 'save-picture': { target: string } }
+>('customer/customer-detail/image-preview', { fresh: true })
 /** What first-level units may use at the customer's bank, on its side. */
 export const bankAmountListH = page<{ bankUnitList: object[] }>(
   'customer/customer-detail/bank-amount-list-h',
   { fresh: true },
 )
 /** `index` from 1: facts, company, bank accounts, contacts. */
-export const customerBasicInfoOld = section<{ index?: number }>('customer-basic-info-old')
+export const customerBasicInfoOld = section<{ index?: number }, { refresh: object }>(
+  'customer-basic-info-old',
+)
 export const customerStructuralAnalysis = page('customer/customer-detail/customer-structural-analysis')
 export const industryDatabase = page('customer/customer-detail/industry-database')

@@ -1,14 +1,23 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-export const customerList = page('customer/customer-list/customer-list')
+export const customerList = page<
+  NoExtras,
+  {
+    'tab-active': object
+    /** After a review the customer may have another name. */
+    listRefresh: { id: Id; customerName: string }
+  }
+>('customer/customer-list/customer-list')
 
 /** Graded, all and parent customers; `currIndex` says which of them to show first. */
 export const customerCollectList = page<{ currIndex?: number; isGetCurrMonth?: boolean }>(
   'customer/customer-list/customer-collect-list',
   { id: 'customer-new-list', key: [] },
 )
-export const customerSelectList = page('customer/customer-list/customer-select-list')
+export const customerSelectList = page<NoExtras, { refreshBrowseList: object }>(
+  'customer/customer-list/customer-select-list',
+)
 export const customerSelectListOld = page('customer/customer-list/customer-select-list-old')
 /** The customers below another one; `creditDepIds` leaves only the credit that these departments gave. */
 export const paternityList = page<{

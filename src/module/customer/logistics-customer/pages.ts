@@ -1,10 +1,20 @@
 import { page } from '@/host/pages'
+import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
 export const logisticsCustomer = page<{ isGetCurrMonth?: boolean }>(
   'customer/logistics-customer/logistics-customer',
   { key: [] },
 )
+
+/** The 360-degree view of a customer's logistics side. */
+export const logisticsCustomerDetailC = page<
+  { custId: Id; custName?: string } & MessageRef,
+  { refresh: object; refreshCommentList: object }
+>('customer/logistics-customer/logistics-customer-detail-c', {
+  id: 'logistics-customer-detail',
+  key: ['custId'],
+})
 
 /** The logistics records of a customer. */
 const records = (name: string) =>

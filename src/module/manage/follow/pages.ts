@@ -1,3 +1,3 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 
-export const followList = page('manage/follow/follow-list')
+export const followList = page<NoExtras, { refreshList: object }>('manage/follow/follow-list')

@@ -2,7 +2,7 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
-export const creditRetrieveDetail = page<{ creditId: Id } & MessageRef>(
+export const creditRetrieveDetail = page<{ creditId: Id } & MessageRef, { refreshStatus: object }>(
   'office/office-detail/credit-retrieve-detail',
   { key: ['creditId'] },
 )

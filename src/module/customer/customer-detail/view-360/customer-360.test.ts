@@ -41,7 +41,7 @@ test('a view without a customer says so and tries again; a review elsewhere load
   await screen.getByRole('button', { name: '重新加载' }).click()
   await expect.element(screen.getByRole('heading', { name: '江苏恒屹金属材料有限公司' })).toBeVisible()
   const before = sentTo(RECORD).length
-  fire('customer-detail', 'detailRefresh', { through: true, id: 999 })
-  fire('customer-detail', 'detailRefresh', { through: true, id: 501 })
+  fire(customerDetailNew, 'detailRefresh', { through: true, id: 999 })
+  fire(customerDetailNew, 'detailRefresh', { through: true, id: 501 })
   await vi.waitFor(() => expect(sentTo(RECORD)).toHaveLength(before + 1))
 })

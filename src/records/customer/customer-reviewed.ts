@@ -1,0 +1,10 @@
+import { fire } from '@/host/windows'
+import { toDoChanged } from '@/common/to-do-changed'
+import type { Id } from '@/common/types'
+import { customerDetail, customerDetailNew } from '@/module/customer/customer-detail/pages'
+
+/** Says that an application about a customer has been decided; `through`: it was granted. */
+export function customerReviewed(id: Id, through: boolean): void {
+  toDoChanged()
+  for (const page of [customerDetailNew, customerDetail]) fire(page, 'detailRefresh', { through, id })
+}
