@@ -56,6 +56,19 @@ export default defineConfig(
     },
   },
   {
+    files: ['src/api/*.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'CallExpression[callee.object.name="http"] > TSTypeParameterInstantiation > :matches(TSArrayType, TSTypeReference[typeName.name="PagedAnswer"])',
+          message: 'A list may come as nothing: ask for it by `listOf` or `pageOf`',
+        },
+      ],
+    },
+  },
+  {
     // A tap that nobody awaits would let a test pass before it happens.
     files: ['**/*.test.ts'],
     languageOptions: { parserOptions: { projectService: true } },

@@ -3,6 +3,8 @@ import 'vant/lib/index.css'
 import './ui/style.css'
 import { providePages, type PageFile } from './host/page-files'
 import PhoneScreen from './host/PhoneScreen.vue'
+import { leaveExpired } from './api/session'
+import { afterUnauthorized } from './common/http'
 
 /** Pages are the files in small letters; parts of a folder's own begin with a capital. */
 const files = import.meta.glob<Awaited<ReturnType<PageFile>>>('./module/**/[a-z]*.vue')
@@ -14,6 +16,7 @@ export function startApp(place: string | Element): () => void {
       Object.entries(files).map(([path, file]) => [path.slice('./module/'.length, -'.vue'.length), file]),
     ),
   )
+  afterUnauthorized(leaveExpired)
   const screen = createApp(PhoneScreen)
   screen.mount(place)
   return () => screen.unmount()

@@ -36,7 +36,7 @@ export const createFiles = (): StoredFile[] =>
     fileName,
     fileExt: fileName.split('.').pop()!,
     fileSize: 1234 * 10 ** ((index % 4) + 1),
-    baidudocId: converted ? `doc-${index}` : null,
+    baidudocId: converted ? `doc-${index}` : undefined,
     createDate: daysAgo(5),
     userName: '温如玉',
     busiType,

@@ -1,4 +1,4 @@
-import { http } from '@/common/http'
+import { http, pageOf } from '@/common/http'
 import type { Code, Id, PagedAnswer } from '@/common/types'
 
 /** An announcement or a report in a list. */
@@ -37,7 +37,8 @@ export const getAnnouncementPage = (query: {
   IsFromWeb?: number
   pageNo: number
   pageSize: number
-}) => http.post<AnnouncementPage>('api/crm/announcement/page', query, { stamp: true })
+}) =>
+  pageOf<AnnouncementItem, AnnouncementPage>(http.post('api/crm/announcement/page', query, { stamp: true }))
 
 export const getAnnouncement = (id: Id) =>
   http.post<AnnouncementRecord | null>('api/crm/announcement/get', { id }, { stamp: true })

@@ -1,5 +1,5 @@
-import { http } from '@/common/http'
-import type { Id, PagedAnswer } from '@/common/types'
+import { http, pageOf } from '@/common/http'
+import type { Id } from '@/common/types'
 
 /** Who has read a record, and when last. */
 export interface BrowseRecord {
@@ -22,4 +22,4 @@ export const saveReportBrowse = (read: Browsed) =>
   http.post<unknown>('api/crm/browse/save', { ...read }, { stamp: true })
 
 export const getBrowsePage = (query: Browsed & { pageNo: number; pageSize: number }) =>
-  http.post<PagedAnswer<BrowseRecord>>('api/crm/browse/page', { ...query }, { timeout: 20_000 })
+  pageOf<BrowseRecord>(http.post('api/crm/browse/page', { ...query }, { timeout: 20_000 }))

@@ -1,5 +1,5 @@
-import { http, unlessRefused } from '@/common/http'
-import type { Code, Id, PagedAnswer } from '@/common/types'
+import { http, pageOf, unlessRefused } from '@/common/http'
+import type { Code, Id } from '@/common/types'
 import type { AttachFile } from './file'
 
 /** What users leave at a record: posts, labels, their following it, replies to a meeting. */
@@ -33,11 +33,11 @@ interface CommentQuery {
 
 /** Posts and replies. */
 export const getCommentPage = (query: CommentQuery) =>
-  http.post<PagedAnswer<CommentRow>>('api/crm/comment/page', { ...query }, { stamp: true })
+  pageOf<CommentRow>(http.post('api/crm/comment/page', { ...query }, { stamp: true }))
 
 /** Labels, views and follows; `isDel` 0 leaves out the deleted ones. */
 export const findCommentPage = (query: CommentQuery & { isDel?: Code }) =>
-  http.post<PagedAnswer<CommentRow>>('api/crm/comment/findPage', { ...query }, { stamp: true })
+  pageOf<CommentRow>(http.post('api/crm/comment/findPage', { ...query }, { stamp: true }))
 
 interface NewComment {
   businessId: Id
@@ -47,8 +47,10 @@ interface NewComment {
 }
 
 export const saveComment = (comment: NewComment) =>
-  unlessRefused(http.post('api/crm/comment/save', { ...comment }, { stamp: true }))
+  unlessRefused(http.post('api/crm/comment/save', { ...comment }, { stamp: true, key: 'businessId' }))
 
 /** Takes back what the user has left at a record. */
 export const deleteCommentByUserId = (comment: NewComment) =>
-  unlessRefused(http.post('api/crm/comment/deleteByUserId', { ...comment }, { stamp: true }))
+  unlessRefused(
+    http.post('api/crm/comment/deleteByUserId', { ...comment }, { stamp: true, key: 'businessId' }),
+  )

@@ -1,4 +1,4 @@
-import { http, read, RequestFailure, type Fields } from '@/common/http'
+import { http, pageOf, read, RequestFailure, type Fields } from '@/common/http'
 import { same, type Code, type PagedAnswer } from '@/common/types'
 
 const stamped = { stamp: true }
@@ -89,7 +89,7 @@ export interface Shareholder {
 }
 
 export const getQichaList = (key: string) =>
-  onlyPage(http.get<Shareholder[]>('api/crm/tbzinf/getQichaList', { qichaCompanyId: key }, stamped))
+  onlyPage<Shareholder>(http.get('api/crm/tbzinf/getQichaList', { qichaCompanyId: key }, stamped))
 
 export interface TopHolder {
   holderName: string
@@ -97,7 +97,7 @@ export interface TopHolder {
 }
 
 export const findTopTenHolderList = (companyName: string) =>
-  onlyPage(http.get<TopHolder[]>('api/crm/customer/findTopTenHolderList', { companyName }, stamped))
+  onlyPage<TopHolder>(http.get('api/crm/customer/findTopTenHolderList', { companyName }, stamped))
 
 export interface Beneficiary {
   name: string
@@ -147,7 +147,7 @@ export interface KeyPerson {
 }
 
 export const getEmployeeList = (keyNo: string) =>
-  onlyPage(http.post<KeyPerson[]>('api/crm/tbzinf/getEmployeeList', { keyNo }, stamped))
+  onlyPage<KeyPerson>(http.post('api/crm/tbzinf/getEmployeeList', { keyNo }, stamped))
 
 export interface Branch {
   name: string
@@ -155,7 +155,7 @@ export interface Branch {
 }
 
 export const getBranchList = (keyNo: string, page: PageOf) =>
-  http.post<PagedAnswer<Branch>>('api/crm/tbzinf/getBranchList', { keyNo, ...page }, stamped)
+  pageOf<Branch>(http.post('api/crm/tbzinf/getBranchList', { keyNo, ...page }, stamped))
 
 export interface RegistrationChange {
   projectName: string
@@ -166,11 +166,11 @@ export interface RegistrationChange {
 }
 
 export const getChangeList = (keyNo: string) =>
-  onlyPage(http.post<RegistrationChange[]>('api/crm/tbzinf/getChangeList', { keyNo }, stamped))
+  onlyPage<RegistrationChange>(http.post('api/crm/tbzinf/getChangeList', { keyNo }, stamped))
 
 /* What there is on a company, in numbers */
 
-export type CompanyCounts = Record<string, number | string | null | undefined>
+export type CompanyCounts = Record<string, number | string | undefined>
 
 const counts = (path: string) => (searchKey: string) => http.get<CompanyCounts>(path, { searchKey }, stamped)
 

@@ -1,5 +1,5 @@
-import { http, listing } from '@/common/http'
-import type { Code, Id, PagedAnswer } from '@/common/types'
+import { http, listing, pageOf } from '@/common/http'
+import type { Code, Id } from '@/common/types'
 import type { CreditFilter, CreditRow, CreditSums } from './credit-lists'
 import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
 
@@ -36,19 +36,17 @@ export interface VisitFilter {
 }
 
 export const getInterviewPage4Company360 = (query: VisitFilter) =>
-  http.post<PagedAnswer<VisitRow>>('api/crm/company/getInterviewPage4Company360', { ...query }, listing)
+  pageOf<VisitRow>(http.post('api/crm/company/getInterviewPage4Company360', { ...query }, listing))
 
 export const getCreditPage4Company360 = (query: CreditFilter) =>
-  http.post<PagedAnswer<CreditRow>>('api/crm/company/getCreditPage4Company360', { ...query }, listing)
+  pageOf<CreditRow>(http.post('api/crm/company/getCreditPage4Company360', { ...query }, listing))
 
 export const findCreditStatics4Company360 = (query: CreditFilter) =>
   http.post<CreditSums>('api/crm/company/findCreditStatics4Company360', { ...query }, listing)
 
 export const getLogisticsCreditPage4Cmp360 = (query: LogisticsCreditFilter) =>
-  http.post<PagedAnswer<LogisticsCreditRow>>(
-    'api/crm/company/getLogisticsCreditPage4Cmp360',
-    { ...query },
-    listing,
+  pageOf<LogisticsCreditRow>(
+    http.post('api/crm/company/getLogisticsCreditPage4Cmp360', { ...query }, listing),
   )
 
 export const findLgCreditStatics4Cmp360 = (query: LogisticsCreditFilter) =>

@@ -1,5 +1,5 @@
-import { http, unlessRefused } from '@/common/http'
-import type { Code, Id, PagedAnswer } from '@/common/types'
+import { http, pageOf, unlessRefused } from '@/common/http'
+import type { Code, Id } from '@/common/types'
 import type { AttachFile } from './file'
 
 export interface CustomerContact {
@@ -21,10 +21,12 @@ export interface CustomerContact {
 
 /** All contacts of a customer. */
 export const getContactsPage = (businessId: Id) =>
-  http.get<PagedAnswer<CustomerContact>>(
-    'api/crm/contacts/page',
-    { businessId, businessType: 'cstmr', pageNo: 1, pageSize: 9999 },
-    { stamp: true },
+  pageOf<CustomerContact>(
+    http.get(
+      'api/crm/contacts/page',
+      { businessId, businessType: 'cstmr', pageNo: 1, pageSize: 9999 },
+      { stamp: true, key: 'businessId' },
+    ),
   )
 
 /** A contact person as a form stores it; without an `id` it is a new one. */
@@ -42,7 +44,11 @@ interface ContactEntry {
 
 export const saveContact = (contact: ContactEntry) =>
   unlessRefused(
-    http.post('api/crm/contacts/save', { id: '', businessType: 'cstmr', ...contact }, { stamp: true }),
+    http.post(
+      'api/crm/contacts/save',
+      { id: '', businessType: 'cstmr', ...contact },
+      { stamp: true, key: false },
+    ),
   )
 
 export const deleteContact = (id: Id) =>

@@ -1,5 +1,5 @@
-import { http, listing } from '@/common/http'
-import type { Code, Id, PagedAnswer } from '@/common/types'
+import { http, listing, listOf, pageOf } from '@/common/http'
+import type { Code, Id } from '@/common/types'
 import type { CreditApplication } from './credit'
 
 /** A customer's credit application in a list. Amounts are in units of ten thousand yuan. */
@@ -49,7 +49,7 @@ export interface CreditSums {
 
 /** The applications that a user has decided about. */
 export const findAuditedCreditPage = (query: CreditFilter) =>
-  http.post<PagedAnswer<CreditRow>>('api/crm/credit/findAuditedCreditPage', { ...query }, listing)
+  pageOf<CreditRow>(http.post('api/crm/credit/findAuditedCreditPage', { ...query }, listing))
 
 export const getAuditedCreditStatics = (query: CreditFilter) =>
   http.post<CreditSums>('api/crm/credit/getAuditedCreditStatics', { ...query }, listing)
@@ -78,12 +78,7 @@ const tenSeconds = { stamp: true, timeout: 10_000 }
 
 export const findCreditStandingBookPage = (
   query: CreditStandingFilter & { pageNo: number; pageSize: number },
-) =>
-  http.post<PagedAnswer<CreditStanding>>(
-    'api/crm/credit/findCreditStandingBookPage',
-    { ...query },
-    tenSeconds,
-  )
+) => pageOf<CreditStanding>(http.post('api/crm/credit/findCreditStandingBookPage', { ...query }, tenSeconds))
 
 /** A division, a company or a department; a lower one names those above it. */
 export interface OrgUnit {
@@ -112,22 +107,18 @@ export const getCreditList = (query: {
   creditCustomerSort: string
   creditPendingCountSort: string
 }) =>
-  http.post<CreditUnit[] | null>(
-    'api/crm/credit/getCreditList',
-    { ...query, hasGuarantee: false },
-    tenSeconds,
-  )
+  listOf<CreditUnit>(http.post('api/crm/credit/getCreditList', { ...query, hasGuarantee: false }, tenSeconds))
 
 export const getOfficeCreditList = () =>
-  http.post<CreditUnit[] | null>('api/crm/credit/getOfficeCreditList', {}, { stamp: true })
+  listOf<CreditUnit>(http.post('api/crm/credit/getOfficeCreditList', {}, { stamp: true }))
 
 /** All companies, or those of a division, or one. */
 export const getCompanyCreditList = (unit: { officeId?: Id; companyId?: Id } = {}) =>
-  http.post<CreditUnit[] | null>('api/crm/credit/getCompanyCreditList', { ...unit }, { stamp: true })
+  listOf<CreditUnit>(http.post('api/crm/credit/getCompanyCreditList', { ...unit }, { stamp: true }))
 
 /** All departments, or those of a division or a company. */
 export const getDepCreditList = (parent: { officeId: Id; companyId: Id }) =>
-  http.post<CreditUnit[] | null>('api/crm/credit/getDepCreditList', { ...parent }, { stamp: true })
+  listOf<CreditUnit>(http.post('api/crm/credit/getDepCreditList', { ...parent }, { stamp: true }))
 
 /** The applications of a unit in a month, and how many of them were rejected. */
 export interface CreditRejections extends OrgUnit {
@@ -138,10 +129,8 @@ export interface CreditRejections extends OrgUnit {
 }
 
 const rejections = (level: string) => (query: { queryDate: string; officeId?: Id; companyId?: Id }) =>
-  http.post<CreditRejections[] | null>(
-    `api/crm/credit/get${level}CreditFallbackList`,
-    { ...query },
-    { stamp: true },
+  listOf<CreditRejections>(
+    http.post(`api/crm/credit/get${level}CreditFallbackList`, { ...query }, { stamp: true }),
   )
 /** Months are written "202503". */
 export const getOfficeCreditFallbackList = rejections('Office')
@@ -168,4 +157,4 @@ export interface CustomerCreditFilter {
 }
 
 export const getCustomerCreditList = (query: CustomerCreditFilter) =>
-  http.post<CustomerCredit[] | null>('api/crm/credit/getCustomerCreditList', { ...query }, { stamp: true })
+  listOf<CustomerCredit>(http.post('api/crm/credit/getCustomerCreditList', { ...query }, { stamp: true }))

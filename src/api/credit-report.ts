@@ -1,5 +1,5 @@
-import { http, lookup } from '@/common/http'
-import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
+import { http, lookup, pageOf } from '@/common/http'
+import type { Code, Id, OperationResult } from '@/common/types'
 
 /** A side of a customer: 1 trade, 2 logistics. */
 export interface ReportSubject {
@@ -17,7 +17,7 @@ export interface CreditReport {
 }
 
 export const findCreditReportPage = (query: ReportSubject & { pageNo: number; pageSize: number }) =>
-  http.post<PagedAnswer<CreditReport>>('api/crm/creditReport/findCreditReportPage', { ...query }, lookup)
+  pageOf<CreditReport>(http.post('api/crm/creditReport/findCreditReportPage', { ...query }, lookup))
 
 /** Answers the address of a report's PDF as `msg`. */
 export const getCstmrCreditPdf = (report: ReportSubject & { reportTime: Code }) =>

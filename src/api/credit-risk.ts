@@ -1,5 +1,5 @@
 import { chinaTime } from '@/common/dates'
-import { http, read } from '@/common/http'
+import { http, listOf, lookup } from '@/common/http'
 import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 
 /** The credit application that a risk-control summary belongs to; variety 1 is one of logistics. */
@@ -9,11 +9,11 @@ export const getCreditRiskdetail = (id: Id) =>
     creditVariety?: Code
     /** The user has still to confirm the summary. */
     showConfirm?: boolean
-  } | null>('api/crm/creditRisk/getCreditRiskdetail', { id }, { stamp: true })
+  } | null>('api/crm/creditRisk/getCreditRiskdetail', { id }, lookup)
 
 /* Temporary credit lines */
 
-type Amount = number | string | null
+type Amount = number | string
 
 /** An amount that a customer's credit is raised by until a day. Amounts are in units of ten thousand yuan. */
 export interface TemporaryCreditLine {
@@ -72,7 +72,7 @@ export interface TemporaryCreditLine {
   operateId?: Id
   processList?: ProcessStep[]
   /** Set when the line can't be sent back. */
-  rejectNode?: Code | null
+  rejectNode?: Code
   /** The state of the line that a decision is about. */
   updateDate?: string
 }
@@ -86,8 +86,8 @@ export const getProCreditTemporaryDetail = (id: Id) =>
 
 /** The earlier steps that a line can be sent back to. */
 export const getProCreditTemporaryNodelist = ({ id, quotaSource, temporaryStatus }: TemporaryCreditLine) =>
-  read(() =>
-    http.post<{ status: Code; temporaryName: string }[] | null>(
+  listOf<{ status: Code; temporaryName: string }>(
+    http.post(
       'api/crm/creditRisk/getProCreditTemporaryNodelist',
       { id, quotaSource, temporaryStatus },
       { stamp: true },

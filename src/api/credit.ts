@@ -1,4 +1,4 @@
-import { http, read, type Fields } from '@/common/http'
+import { http, listOf, read, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 import type { TemporaryCreditLine } from './credit-risk'
 import type { AttachFile } from './file'
@@ -146,12 +146,8 @@ export async function findApplyInfo(id: Id): Promise<CreditApplication | null> {
 
 /** The earlier steps that an application can be sent back to. */
 export const getRejectNodes = ({ id, creditStatus, depId }: CreditApplication) =>
-  read(() =>
-    http.post<{ status: Code; creditName: string }[] | null>(
-      'api/crm/credit/getRejectNodes',
-      { id, creditStatus, depId },
-      { stamp: true },
-    ),
+  listOf<{ status: Code; creditName: string }>(
+    http.post('api/crm/credit/getRejectNodes', { id, creditStatus, depId }, { stamp: true }),
   )
 
 export interface RejectableVisit {
@@ -162,11 +158,13 @@ export interface RejectableVisit {
 }
 
 /** The visits that can be sent back together with an application. */
-export const findCanInjectDetaiList = (interviewId: Id | undefined, creditStatus: Code) =>
-  http.post<RejectableVisit[] | null>(
-    'api/crm/credit/findCanInjectDetaiList',
-    { interviewId, creditStatus },
-    { stamp: true },
+export const findCanInjectDetaiList = (interviewId: Id, creditStatus: Code) =>
+  listOf<RejectableVisit>(
+    http.post(
+      'api/crm/credit/findCanInjectDetaiList',
+      { interviewId, creditStatus },
+      { stamp: true, key: 'interviewId' },
+    ),
   )
 
 /** Sends a decision. Each step has an operation and fields of its own. */
@@ -191,15 +189,17 @@ export const findGuarantees4Credit = (creditId: Id) =>
   http.post<{ guarantees?: Guarantee[]; perGuarantees?: Guarantee[] }>(
     'api/crm/credit/findGuarantees4Credit',
     { creditId },
-    { stamp: true },
+    { stamp: true, key: 'creditId' },
   )
 
 /** The same for the pages that ask for companies and persons apart; variety 3 is a person. */
 export const findGuaranteeListInfo = (creditId: Id, creditVariety?: 3) =>
-  http.post<(Guarantee & { id: Id })[] | null>(
-    'api/crm/credit/findGuaranteeListInfo',
-    { creditId, ...(creditVariety && { creditVariety }) },
-    { stamp: true },
+  listOf<Guarantee & { id: Id }>(
+    http.post(
+      'api/crm/credit/findGuaranteeListInfo',
+      { creditId, ...(creditVariety && { creditVariety }) },
+      { stamp: true, key: 'creditId' },
+    ),
   )
 
 /** The credit materials, which the server keeps in four groups. */
@@ -208,7 +208,7 @@ export async function getAttachFileByCreditId(creditId: Id): Promise<AttachFile[
     http.post<Record<string, AttachFile[] | undefined>>(
       'api/crm/credit/getAttachFileByCreditId',
       { creditId },
-      { stamp: true },
+      { stamp: true, key: 'creditId' },
     ),
   )
   return [1, 2, 3, 4].flatMap((group) => groups[`attachFileList${group}`] ?? [])

@@ -1,5 +1,5 @@
-import { http, lookup } from '@/common/http'
-import type { Code, Id, PagedAnswer } from '@/common/types'
+import { http, listOf, lookup, pageOf } from '@/common/http'
+import type { Code, Id } from '@/common/types'
 import type { Company } from './user'
 
 const stamped = { stamp: true }
@@ -38,10 +38,10 @@ export interface CustomerFilter {
 }
 
 /** The companies that the filters of customer lists offer. */
-export const getCompanyList = () => http.get<Company[]>('api/crm/customer/getCompanyList', {}, lookup)
+export const getCompanyList = () => listOf<Company>(http.get('api/crm/customer/getCompanyList', {}, lookup))
 
 export const getCustomerPage = (query: CustomerFilter) =>
-  http.post<PagedAnswer<CustomerListRow>>('api/crm/customer/getCustomerPage', { ...query }, stamped)
+  pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerPage', { ...query }, stamped))
 
 export interface CustomerNewFilter extends Omit<CustomerFilter, 'filterBy'> {
   classifyFirst: Code
@@ -63,15 +63,15 @@ type CustomerNewQuery = CustomerNewFilter & {
 }
 
 export const getCustomerNewPage = (query: CustomerNewQuery) =>
-  http.post<PagedAnswer<CustomerListRow>>('api/crm/customer/getCustomerNewPage', { ...query }, stamped)
+  pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerNewPage', { ...query }, stamped))
 
 /** Trade customers by a part of their name. */
 export const findCstmrSearchList4Mb = (query: CustomerNewFilter & { customerMobileType: number }) =>
-  http.post<PagedAnswer<CustomerListRow>>('api/crm/customer/findCstmrSearchList4Mb', { ...query }, stamped)
+  pageOf<CustomerListRow>(http.post('api/crm/customer/findCstmrSearchList4Mb', { ...query }, stamped))
 
 /** The labels that customers have. */
 export const findCommentsSearchList4Mb = () =>
-  http.post<{ comments: string }[]>('api/crm/customer/findCommentsSearchList4Mb', {}, stamped)
+  listOf<{ comments: string }>(http.post('api/crm/customer/findCommentsSearchList4Mb', {}, stamped))
 
 /** A customer with others below it, such as its branches. */
 export interface ParentCustomerRow extends CustomerListRow {
@@ -90,7 +90,7 @@ export interface ParentFilter {
 }
 
 export const getPaternityPage = (query: ParentFilter) =>
-  http.post<PagedAnswer<ParentCustomerRow>>('api/crm/customer/getPaternityPage', { ...query }, stamped)
+  pageOf<ParentCustomerRow>(http.post('api/crm/customer/getPaternityPage', { ...query }, stamped))
 
 /** Credit at one department, in ten thousand yuan. */
 interface SubCustomerCredit {
@@ -106,7 +106,7 @@ export interface SubCustomerRow extends CustomerListRow {
 }
 
 export const getSubCustomerList = (query: { id: Id; creditDepIds?: string }) =>
-  http.get<SubCustomerRow[]>('api/crm/customer/getSubCustomerList', { ...query }, stamped)
+  listOf<SubCustomerRow>(http.get('api/crm/customer/getSubCustomerList', { ...query }, stamped))
 
 interface CustomerNameQuery {
   customerName: string
@@ -124,18 +124,14 @@ export interface CustomerKind {
 
 /** Customers by a part of their name, for fields that choose one. */
 export const getCustomerPageByName = (query: CustomerNameQuery & CustomerKind) =>
-  http.get<PagedAnswer<{ id: Id; customerName: string; classifySecond?: string }>>(
-    'api/crm/customer/getCustomerPageByName',
-    { ...query },
-    { token: true },
+  pageOf<{ id: Id; customerName: string; classifySecond?: string }>(
+    http.get('api/crm/customer/getCustomerPageByName', { ...query }, { token: true }),
   )
 
 /** The same from another list of the register: those who visit or investigate choose from it. */
 export const getViewCstmrJson = (query: CustomerNameQuery & Partial<CustomerKind>) =>
-  http.get<PagedAnswer<{ id: Id; text: string }>>(
-    'api/crm/customer/getViewCstmrJson',
-    { ...query },
-    { token: true },
+  pageOf<{ id: Id; text: string }>(
+    http.get('api/crm/customer/getViewCstmrJson', { ...query }, { token: true }),
   )
 
 /* Companies at the outside company-data service */
@@ -166,13 +162,13 @@ export interface CompanyBrowseRecord extends OutsideCompany {
 const searchCustList =
   <Row>(searchType: 1 | 2) =>
   (query: { 'company.companyName': string }) =>
-    http.post<PagedAnswer<Row>>('api/crm/customer/searchCustList', { ...query, searchType }, stamped)
+    pageOf<Row>(http.post('api/crm/customer/searchCustList', { ...query, searchType }, stamped))
 
 export const searchCustomers = searchCustList<CustomerListRow>(1)
 export const searchOutsideCompanies = searchCustList<OutsideCompany>(2)
 
 export const getBrowseList = (query: { 'createBy.userName': string }) =>
-  http.post<PagedAnswer<CompanyBrowseRecord>>('api/crm/customer/getBrowseList', { ...query }, stamped)
+  pageOf<CompanyBrowseRecord>(http.post('api/crm/customer/getBrowseList', { ...query }, stamped))
 
 /** Records that the user looks at a company. */
 export const viewInit = (qichaCompanyId: string) =>
@@ -191,7 +187,8 @@ export interface CustomerCountRow {
   logisticsCusCount?: number
 }
 
-const counts = (path: string) => () => http.get<CustomerCountRow[]>(`api/crm/customer/${path}`, {}, stamped)
+const counts = (path: string) => () =>
+  listOf<CustomerCountRow>(http.get(`api/crm/customer/${path}`, {}, stamped))
 
 export const getCstmrListByProvinceForMb = counts('getCstmrListByProvinceForMb')
 export const getCstmrListByCustomerTypeForMb = counts('getCstmrListByCustomerTypeForMb')

@@ -1,4 +1,4 @@
-import { http, lookup } from '@/common/http'
+import { http, listOf, lookup } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import type { CreditRow } from './credit-lists'
 
@@ -19,13 +19,15 @@ export const getCustProCstmrInvestInfoList = (query: {
   investStatusList: string
   investYearForMB?: string
 }) =>
-  http.get<CreditInvestigationForm[]>('api/crm/customer/getCustProCstmrInvestInfoList', { ...query }, lookup)
+  listOf<CreditInvestigationForm>(
+    http.get('api/crm/customer/getCustProCstmrInvestInfoList', { ...query }, lookup),
+  )
 
 /** A credit line of the customer. */
 export type CustomerCreditRow = CreditRow & { sysDep?: { depName: string } }
 
 export const getCustomerCreditManualList = (customerId: Id) =>
-  http.get<CustomerCreditRow[]>('api/crm/customer/getCustomerCreditManualList', { customerId }, stamped)
+  listOf<CustomerCreditRow>(http.get('api/crm/customer/getCustomerCreditManualList', { customerId }, stamped))
 
 /** The customer vouches for another one's credit line. Money is in ten thousand yuan. */
 export interface CreditGuaranteeRow {
@@ -38,10 +40,8 @@ export interface CreditGuaranteeRow {
 
 /** `creditVariety` 0: for credit lines of customers; 1: for logistics credits. */
 export const getCustomerCreditGrtList = (customerId: Id, creditVariety: 0 | 1) =>
-  http.post<CreditGuaranteeRow[]>(
-    'api/crm/customer/getCustomerCreditGrtList',
-    { customerId, creditVariety },
-    stamped,
+  listOf<CreditGuaranteeRow>(
+    http.post('api/crm/customer/getCustomerCreditGrtList', { customerId, creditVariety }, stamped),
   )
 
 /** The visits that a department has made to the customer. */
@@ -54,6 +54,8 @@ export interface VisitCollectionRow {
 }
 
 const visitCollections = (family: string) => (query: { customerId: Id; statusList: string; year?: string }) =>
-  http.post<VisitCollectionRow[]>(`api/crm/${family}/findInterviewParentListByCstmrId`, { ...query }, lookup)
+  listOf<VisitCollectionRow>(
+    http.post(`api/crm/${family}/findInterviewParentListByCstmrId`, { ...query }, lookup),
+  )
 export const findTradeVisits = visitCollections('interviewParent')
 export const findLogisticsVisits = visitCollections('logistics/interview')

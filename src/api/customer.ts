@@ -1,4 +1,4 @@
-import { http } from '@/common/http'
+import { http, listOf } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -205,7 +205,7 @@ export const getQichaUrlByCstmrId = (cstmrId: Id) =>
     .get<OperationResult & { requistType?: string }>(
       'api/crm/customer/getQichaUrlByCstmrId',
       { cstmrId },
-      stamped,
+      { ...stamped, key: 'cstmrId' },
     )
     .then(({ success, requistType }) => (success && requistType) || '')
 
@@ -221,7 +221,11 @@ export type BusinessNetwork = Record<
 >
 
 export const getCstmrBusinessNetwork = (cstmrId: Id) =>
-  http.post<BusinessNetwork>('api/crm/customer/getCstmrBusinessNetwork', { cstmrId }, stamped)
+  http.post<BusinessNetwork>(
+    'api/crm/customer/getCstmrBusinessNetwork',
+    { cstmrId },
+    { ...stamped, key: 'cstmrId' },
+  )
 
 type QuotaKind = 'Loan' | 'SilverTicket' | 'InternationalCard' | 'DomesticCard' | 'Backletter' | 'Other'
 
@@ -241,7 +245,7 @@ export type UnitQuotaRow = { orgName: string } & {
 }
 
 export const findbankUnitAmountTab = (banklocationcode: string) =>
-  http.get<UnitQuotaRow[]>('api/crm/customer/findbankUnitAmountTab', { banklocationcode }, stamped)
+  listOf<UnitQuotaRow>(http.get('api/crm/customer/findbankUnitAmountTab', { banklocationcode }, stamped))
 
 /* Customer applications: a new customer, a change of the record, or a freeze */
 
@@ -257,10 +261,22 @@ export interface AuditableCustomerAnswer {
 
 /** `customerId` names one side of the customer, never both. */
 export const auditableCustomer = (customerId: Id) =>
-  http.get<AuditableCustomerAnswer | null>('api/crm/customer/auditableCustomer', { customerId }, stamped)
+  http.get<AuditableCustomerAnswer | null>(
+    'api/crm/customer/auditableCustomer',
+    { customerId },
+    { ...stamped, key: 'customerId' },
+  )
 
 export const customerThrough = (customerId: Id) =>
-  http.post<OperationResult>('api/crm/customer/customerThrough', { customerId }, stamped)
+  http.post<OperationResult>(
+    'api/crm/customer/customerThrough',
+    { customerId },
+    { ...stamped, key: 'customerId' },
+  )
 
 export const customerRejected = (customerId: Id, refuseRemarks: string) =>
-  http.post<OperationResult>('api/crm/customer/customerRejected', { customerId, refuseRemarks }, stamped)
+  http.post<OperationResult>(
+    'api/crm/customer/customerRejected',
+    { customerId, refuseRemarks },
+    { ...stamped, key: 'customerId' },
+  )

@@ -1,5 +1,5 @@
 import { app } from '@/common/app'
-import { http, read } from '@/common/http'
+import { http, listOf, lookup } from '@/common/http'
 import type { Id } from '@/common/types'
 
 /** Where stored files belong: a kind of record, and a record's id with the number of a group, as "12#1". */
@@ -17,7 +17,7 @@ export interface AttachFile {
   /** In bytes. */
   fileSize?: number | string
   /** Set when the file has been converted to pages. */
-  baidudocId?: string | null
+  baidudocId?: string
   createDate?: string
   userName?: string
   /** On rows that link a file to a record: the file's id. */
@@ -42,21 +42,15 @@ export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: 
 }
 
 /** `keyWord` is a company's key at the outside company-data service, which may have files of its own. */
-export const getAttachFilesByBusi = async (owner: FileOwner & { keyWord?: string }) =>
-  (await read(() =>
-    http.get<AttachFile[] | null>(
-      'api/crm/customer/getAttachFilesByBusi',
-      { ...owner },
-      { token: true, stamp: true },
-    ),
-  )) ?? []
+export const getAttachFilesByBusi = (owner: FileOwner & { keyWord?: string }) =>
+  listOf<AttachFile>(http.get('api/crm/customer/getAttachFilesByBusi', { ...owner }, lookup))
 
 /** The same, for the records that investigations fill in. */
 export const getAttachFiles = (owner: FileOwner) =>
-  http.get<AttachFile[] | null>('api/crm/customer/getAttachFiles', { ...owner }, { token: true, stamp: true })
+  listOf<AttachFile>(http.get('api/crm/customer/getAttachFiles', { ...owner }, lookup))
 
 export const deleteFile = (fileId: Id) =>
-  http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true })
+  http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true, key: 'fileId' })
 
 /** Stores pictures for a record; the answer keeps their order. */
 export function uploadFiles(files: File[], { busiType, busiId }: FileOwner): Promise<UploadedFile[]> {
@@ -70,4 +64,8 @@ export function uploadFiles(files: File[], { busiType, busiId }: FileOwner): Pro
 
 /** The pages of a converted document, as a JSON text. */
 export const getBaiduDoc = (fileId: Id) =>
-  http.post<{ baidudocInfo?: string } | null>('api/crm/user/getBaiduDoc', { fileId }, { stamp: true })
+  http.post<{ baidudocInfo?: string } | null>(
+    'api/crm/user/getBaiduDoc',
+    { fileId },
+    { stamp: true, key: 'fileId' },
+  )

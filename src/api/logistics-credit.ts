@@ -1,5 +1,5 @@
-import { http, listing } from '@/common/http'
-import type { Code, Id, PagedAnswer } from '@/common/types'
+import { http, listing, pageOf } from '@/common/http'
+import type { Code, Id } from '@/common/types'
 import type { CreditSums } from './credit-lists'
 
 /** A logistics credit application in a list. Amounts are in ten thousand yuan, weights in ten thousand tons. */
@@ -38,10 +38,8 @@ export interface LogisticsCreditFilter {
 
 /** The applications that a user has decided about. */
 export const findAuditedLogisticsCreditPage = (query: LogisticsCreditFilter) =>
-  http.post<PagedAnswer<LogisticsCreditRow>>(
-    'api/crm/logistics/credit/findAuditedLogisticsCreditPage',
-    { ...query },
-    listing,
+  pageOf<LogisticsCreditRow>(
+    http.post('api/crm/logistics/credit/findAuditedLogisticsCreditPage', { ...query }, listing),
   )
 
 export const getAuditedLogisticsCreditStatics = (query: LogisticsCreditFilter) =>

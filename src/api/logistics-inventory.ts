@@ -1,5 +1,5 @@
-import { http, listing } from '@/common/http'
-import type { Code, Id, PagedAnswer } from '@/common/types'
+import { http, listing, pageOf } from '@/common/http'
+import type { Code, Id } from '@/common/types'
 
 /** An inventory-check report in a list. */
 export interface InventoryRow {
@@ -24,8 +24,6 @@ export interface InventoryFilter {
 }
 
 export const getLogisticsInventoryPage = (query: InventoryFilter) =>
-  http.post<PagedAnswer<InventoryRow>>(
-    'api/crm/logistics/inventory/getLogisticsInventoryPage',
-    { ...query },
-    listing,
+  pageOf<InventoryRow>(
+    http.post('api/crm/logistics/inventory/getLogisticsInventoryPage', { ...query }, listing),
   )

@@ -1,4 +1,4 @@
-import { http } from '@/common/http'
+import { http, pageOf } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
 
 /** Something that a user has to do, to read, or to know of; `busiType` and `bussId` name the business record. */
@@ -57,10 +57,11 @@ export const getRemindMessageList = (query: {
   content: string
   pageNo: number
   pageSize: number
-}) => http.post<MessagePage>('api/crm/message/getRemindMessageList', query, { stamp: true })
+}) =>
+  pageOf<MessageItem, MessagePage>(http.post('api/crm/message/getRemindMessageList', query, { stamp: true }))
 
 export const getRiskPage = (query: { userId?: Id; pageNo: number; pageSize: number }) =>
-  http.post<PagedAnswer<MessageItem>>('api/crm/message/getRiskPage', query, { stamp: true })
+  pageOf<MessageItem>(http.post('api/crm/message/getRiskPage', query, { stamp: true }))
 
 /** What the user has dealt with in a month, "2025-3". `flag` 1 asks for what is still under way, 2 for the rest. */
 export const getAlreadyMessageList = (query: {
@@ -68,15 +69,17 @@ export const getAlreadyMessageList = (query: {
   flag: number
   pageNo: number
   pageSize: number
-}) => http.post<PagedAnswer<MessageItem>>('api/crm/message/getAlreadyMessageList', query, { stamp: true })
+}) => pageOf<MessageItem>(http.post('api/crm/message/getAlreadyMessageList', query, { stamp: true }))
 
 /** What the user has dealt with and others have not finished. */
 export const getUnfinishedList = (pageSize: number) =>
-  http.post<PagedAnswer<MessageItem>>('api/crm/message/getAlreadyMessageList', {
-    pageNo: 1,
-    pageSize,
-    isIndex: 1,
-  })
+  pageOf<MessageItem>(
+    http.post('api/crm/message/getAlreadyMessageList', {
+      pageNo: 1,
+      pageSize,
+      isIndex: 1,
+    }),
+  )
 
 /* Changes */
 

@@ -1,5 +1,5 @@
-import { http } from '@/common/http'
-import type { Id, PagedAnswer } from '@/common/types'
+import { http, listOf, pageOf } from '@/common/http'
+import type { Id } from '@/common/types'
 
 /** A company on the white list with its quota, in ten thousand yuan. */
 export interface WhitelistQuotaRow {
@@ -23,11 +23,7 @@ export interface WhitelistFilter {
 }
 
 export const getWhitelistQuotas = (query: WhitelistFilter) =>
-  http.post<PagedAnswer<WhitelistQuotaRow>>(
-    'api/crm/proCstmrCommentWhitelist/list',
-    { ...query },
-    { stamp: true },
-  )
+  pageOf<WhitelistQuotaRow>(http.post('api/crm/proCstmrCommentWhitelist/list', { ...query }, { stamp: true }))
 
 /** What may be bought from and sold to a related company in a year, and how much of it is used. */
 export interface RelatedTradeQuotaRow {
@@ -43,4 +39,4 @@ export interface RelatedTradeQuotaRow {
 }
 
 export const getRelatedTradeQuotas = () =>
-  http.post<RelatedTradeQuotaRow[]>('api/crm/proCstmrGlfgsOccupy/list', {}, { stamp: true })
+  listOf<RelatedTradeQuotaRow>(http.post('api/crm/proCstmrGlfgsOccupy/list', {}, { stamp: true }))

@@ -1,7 +1,8 @@
 import { appVersion } from '@/host/device'
+import { toast } from '@/host/dialogs'
 import { app } from '@/common/app'
 import { http } from '@/common/http'
-import { deviceFacts } from '@/common/session'
+import { deviceFacts, endSession, returnToLogin } from '@/common/session'
 import type { OperationResult } from '@/common/types'
 import type { UpdateAnswer } from '@/common/update'
 
@@ -24,9 +25,33 @@ export const checkOnlineUpdate = () =>
     )
     .then((answer) => answer ?? {})
 
+const CHECK = 'api/check'
 /** Asks whether the stored session still holds. */
 export const check = () =>
-  http.post<SessionCheckAnswer>('api/check', {}, { token: true, stamp: true, timeout: 5000 })
+  http.post<SessionCheckAnswer>(CHECK, {}, { token: true, stamp: true, timeout: 5000 })
+
+let asking: Promise<boolean> | undefined
+
+/**
+ * Finds out whether the session has expired, once for all requests that the server turned away. If so, the user reads it
+ * on the sign-in page.
+ */
+export async function leaveExpired(path: string): Promise<boolean> {
+  // The question itself was turned away.
+  if (path === CHECK) return false
+  return (asking ??= askWhetherExpired().finally(() => (asking = undefined)))
+}
+
+async function askWhetherExpired(): Promise<boolean> {
+  const session = app.getToken()
+  const { tokenExpire, msg } = await check().catch(() => ({}) as Partial<SessionCheckAnswer>)
+  // Meanwhile the user may have signed out or in by himself.
+  if (!tokenExpire || session !== app.getToken()) return !!tokenExpire
+  endSession()
+  returnToLogin({ fresh: true })
+  toast(msg || '登录已过期，请重新登录')
+  return true
+}
 
 /** Records a start that needed no sign-in. */
 export const loginLog = () =>

@@ -3,10 +3,7 @@ import type { Code, Id } from '@/common/types'
 
 /** What a customer's plants of one kind are, and how many. An amount of 0 was not filled in. */
 type Plants = Partial<
-  Record<
-    `${'sinter' | 'coking' | 'furnace' | 'convertor' | 'mill'}${'Type' | 'Quantity'}`,
-    string | number | null
-  >
+  Record<`${'sinter' | 'coking' | 'furnace' | 'convertor' | 'mill'}${'Type' | 'Quantity'}`, string | number>
 >
 
 /** What was found out about a customer's steel mill. */
@@ -47,5 +44,5 @@ export const findSteelInfoByInvestId = (investId: Id) =>
   http.get<SteelSheet | null>(
     'api/crm/customer/findSteelInfoByInvestId',
     { investId },
-    { token: true, stamp: true },
+    { token: true, stamp: true, key: 'investId' },
   )

@@ -1,8 +1,9 @@
-import { http, lookup } from '@/common/http'
+import { http, listOf, lookup } from '@/common/http'
 import type { Company, Department } from './user'
 
 /** The companies that trade reports and visit forms offer. */
-export const findCompanysForMb = () => http.get<Company[]>('api/crm/trade/findCompanysForMb', {}, lookup)
+export const findCompanysForMb = () =>
+  listOf<Company>(http.get('api/crm/trade/findCompanysForMb', {}, lookup))
 
 /** The departments that trade reports and visit forms offer. */
-export const findDepsForMb = () => http.get<Department[]>('api/crm/trade/findDepsForMb', {}, lookup)
+export const findDepsForMb = () => listOf<Department>(http.get('api/crm/trade/findDepsForMb', {}, lookup))

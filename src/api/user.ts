@@ -1,6 +1,6 @@
 import type { CrmDictEntry, PrivilegeEntry } from '@/common/app'
-import { http, lookup } from '@/common/http'
-import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
+import { http, listOf, lookup, pageOf } from '@/common/http'
+import type { Code, Id, OperationResult } from '@/common/types'
 
 /** The server's record of a person. */
 export interface UserRecord {
@@ -24,7 +24,7 @@ export const getCrmDictListData = () => http.post<CrmDictEntry[] | null>('api/cr
 export const getPrivilegeList = () => http.post<PrivilegeEntry[] | null>('api/crm/user/getPrivilegeList')
 
 export const getUserById = (userId: Id) =>
-  http.post<UserRecord | null>('api/crm/user/getUserById', { userId }, { stamp: true })
+  http.post<UserRecord | null>('api/crm/user/getUserById', { userId }, { stamp: true, key: 'userId' })
 
 /* Passwords */
 
@@ -69,15 +69,15 @@ export interface SignInQuery {
 
 /** The latest sign-ins, by their time. */
 export const findListForMb = (query: SignInQuery) =>
-  http.post<PagedAnswer<SignIn>>('api/crm/user/findListForMb', { ...query }, { timeout: 20_000 })
+  pageOf<SignIn>(http.post('api/crm/user/findListForMb', { ...query }, { timeout: 20_000 }))
 
 /** The people, by the number of their sign-ins. */
 export const findByCustomerIdForMb = (query: SignInQuery) =>
-  http.post<PagedAnswer<SignInCount>>('api/crm/user/findByCustomerIdForMb', { ...query }, { timeout: 20_000 })
+  pageOf<SignInCount>(http.post('api/crm/user/findByCustomerIdForMb', { ...query }, { timeout: 20_000 }))
 
 /** The sign-ins of one person. */
 export const findSignInsOf = (userId: Id) =>
-  http.post<PagedAnswer<SignIn>>('api/crm/user/findListForMb', { userId }, { stamp: true })
+  pageOf<SignIn>(http.post('api/crm/user/findListForMb', { userId }, { stamp: true }))
 
 /* The organisation: divisions, their companies, their departments */
 
@@ -112,42 +112,44 @@ export interface UserEntry {
   loginName: string
 }
 
-export const findOffices = () => http.get<Office[]>('api/crm/user/findOffices', {}, lookup)
+export const findOffices = () => listOf<Office>(http.get('api/crm/user/findOffices', {}, lookup))
 
 /** The companies that list filters offer. */
-export const findCompanys = () => http.get<Company[]>('api/crm/user/findCompanys', {}, lookup)
+export const findCompanys = () => listOf<Company>(http.get('api/crm/user/findCompanys', {}, lookup))
 
-export const findAllCompanys = () => http.get<Company[]>('api/crm/user/findAllCompanys', {}, lookup)
+export const findAllCompanys = () => listOf<Company>(http.get('api/crm/user/findAllCompanys', {}, lookup))
 
 export const getCompanysByOfficeID = (officeId: Id) =>
-  http.get<Company[]>('api/crm/user/getCompanysByOfficeID', { officeId }, lookup)
+  listOf<Company>(http.get('api/crm/user/getCompanysByOfficeID', { officeId }, lookup))
 
 /** The departments that filters offer. Only lists of people and of logistics investigations offer `findAllDeps`. */
-export const findDeps = () => http.get<Department[]>('api/crm/user/findDeps', {}, lookup)
+export const findDeps = () => listOf<Department>(http.get('api/crm/user/findDeps', {}, lookup))
 
 /** Every department. */
-export const findAllDeps = () => http.get<Department[]>('api/crm/user/findAllDeps', {}, lookup)
+export const findAllDeps = () => listOf<Department>(http.get('api/crm/user/findAllDeps', {}, lookup))
 
 /** The departments of a company that list filters offer. */
 export const getDepsByCompanyId = (companyId: Id, officeId?: Id) =>
-  http.get<Department[]>(
-    'api/crm/user/getDepsByCompanyId',
-    officeId === undefined ? { companyId } : { companyId, officeId },
-    lookup,
+  listOf<Department>(
+    http.get(
+      'api/crm/user/getDepsByCompanyId',
+      officeId === undefined ? { companyId } : { companyId, officeId },
+      lookup,
+    ),
   )
 
 export const getAllDepsByCompanyId = (companyId: Id) =>
-  http.get<Department[]>('api/crm/user/getAllDepsByCompanyId', { companyId }, lookup)
+  listOf<Department>(http.get('api/crm/user/getAllDepsByCompanyId', { companyId }, lookup))
 
 /** All three levels at once. */
 export const findOrgs = () => http.get<OrgUnitSet>('api/crm/user/findOrgs', {}, lookup)
 
 /** The people whose name holds a text; an empty text finds all. */
 export const getInterviewPperson = (userName: string) =>
-  http.post<UserEntry[]>('api/crm/user/getInterviewPperson', { userName }, { token: true })
+  listOf<UserEntry>(http.post('api/crm/user/getInterviewPperson', { userName }, { token: true }))
 
 export const getInterviewPpersonsByIds = (ids: Id[]) =>
-  http.post<UserEntry[]>('api/crm/user/getInterviewPpersonsByIds', { ids: ids.join(',') })
+  listOf<UserEntry>(http.post('api/crm/user/getInterviewPpersonsByIds', { ids: ids.join(',') }))
 
 /* Approval logs */
 
@@ -169,8 +171,10 @@ export interface LogQuery {
 }
 
 export const findLogById = (query: LogQuery) =>
-  http.get<ApprovalLogEntry[]>('api/crm/user/findLogById', { ...query }, lookup)
+  listOf<ApprovalLogEntry>(http.get('api/crm/user/findLogById', { ...query }, { ...lookup, key: 'busiId' }))
 
 /** The log of a quota-pool request. */
 export const getLogDetialByProquotaList = (query: LogQuery) =>
-  http.get<ApprovalLogEntry[]>('api/crm/user/getLogDetialByProquotaList', { ...query }, lookup)
+  listOf<ApprovalLogEntry>(
+    http.get('api/crm/user/getLogDetialByProquotaList', { ...query }, { ...lookup, key: 'busiId' }),
+  )

@@ -1,5 +1,5 @@
-import { http, listing } from '@/common/http'
-import type { Id, PagedAnswer } from '@/common/types'
+import { http, listing, pageOf } from '@/common/http'
+import type { Id } from '@/common/types'
 
 export const findWarehouseForMb = (query: { customerId: Id }) =>
-  http.post<PagedAnswer<{ id: Id }>>('api/crm/logistics/warehouse/findWarehouseForMb', { ...query }, listing)
+  pageOf<{ id: Id }>(http.post('api/crm/logistics/warehouse/findWarehouseForMb', { ...query }, listing))

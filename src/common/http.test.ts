@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { app } from './app'
-import { http } from './http'
+import { http, listOf, pageOf, type Fields } from './http'
+import type { OperationResult } from './types'
 
 function answerWith(text: string, status = 200) {
   return vi.spyOn(window, 'fetch').mockImplementation(async () => new Response(text, { status }))
@@ -34,6 +35,55 @@ test('the session travels to our server only', async () => {
   expect(ours).toMatch(/\/\/api\/list\?a=1&_t=\d+&b=2&token=secret$/)
   expect(headers).toEqual({ Authorization: 'Bearer secret' })
   expect(JSON.stringify(their)).not.toContain('secret')
+})
+
+test('what the server leaves empty is absent, an empty list, or no row', async () => {
+  const answer = {
+    steps: null,
+    rows: [null, { name: null, files: [{ id: 1 }, null] }],
+    years: [
+      ['营业额', null, '12'],
+      ['利润', '3', null],
+    ],
+  }
+  answerWith(JSON.stringify(answer))
+  expect(await http.get('api/a')).toEqual({ rows: [{ files: [{ id: 1 }] }], years: answer.years })
+  expect(await http.get('api/a', {}, { whole: true })).toStrictEqual(answer)
+  answerWith('[null,{"id":1}]')
+  expect(await listOf<object>(http.get('api/a'))).toEqual([{ id: 1 }])
+
+  answerWith('null')
+  expect(await http.get('api/a')).toBeNull()
+  expect(await listOf<object>(http.get('api/a'))).toEqual([])
+  expect(await pageOf<object>(http.get('api/a'))).toEqual({ list: [] })
+  answerWith('{"count":0,"list":null}')
+  expect(await pageOf<object>(http.get('api/a'))).toEqual({ count: 0, list: [] })
+})
+
+test('a refusal in place of a list is one, in the server’s words', async () => {
+  answerWith('{"success":false,"msg":"无权查看"}')
+  const refused = { kind: 'refused', msg: '无权查看' }
+  await expect(listOf<object>(http.get('api/a'))).rejects.toMatchObject(refused)
+  await expect(pageOf<object>(http.get('api/a'))).rejects.toMatchObject(refused)
+})
+
+test('without its id a record is neither asked for nor changed', async () => {
+  const fetch = answerWith('{"success":true}')
+  const sends = async (fields: Fields, key?: string | false) => {
+    const { success } = await http.post<OperationResult>('api/a', fields, { key })
+    return success
+  }
+  for (const id of [undefined, null, '']) {
+    expect(await sends({ id, opinion: '同意' })).toBe(false)
+    expect(await sends({ creditId: id }, 'creditId')).toBe(false)
+  }
+  expect(await sends({}, 'creditId')).toBe(false)
+  expect(fetch).not.toHaveBeenCalled()
+
+  expect(await sends({ id: 0 })).toBe(true)
+  expect(await sends({ id: '', name: '新的' }, false)).toBe(true)
+  expect(await sends({ depId: '' })).toBe(true)
+  expect(fetch).toHaveBeenCalledTimes(3)
 })
 
 test('what brings no answer fails with its kind', async () => {

@@ -1,6 +1,6 @@
 import { app } from './app'
 import { diagnose } from './settings'
-import type { OperationResult } from './types'
+import type { OperationResult, PagedAnswer } from './types'
 
 export type FieldValue = string | number | boolean | Date | null | undefined
 /** Form fields. Nested ones have dotted names, `createBy.id`. */
@@ -13,6 +13,13 @@ export interface RequestOptions {
   token?: boolean
   /** In milliseconds; 0 for none. Without one a request ends after a minute, and with it all that waits for it. */
   timeout?: number
+  /**
+   * The field that names the record; as a rule `id`, where there is one. While it is empty nothing goes out, and the
+   * answer is a refusal. False where it may be empty, as in the save of a new record.
+   */
+  key?: string | false
+  /** Leaves the answer as it came, for a record that goes back whole. */
+  whole?: boolean
 }
 
 /** How lists to choose from are asked for, unless an operation's own description says otherwise. */
@@ -43,6 +50,21 @@ export async function read<Answer>(request: () => Promise<Answer>): Promise<Answ
   return answer
 }
 
+/** Asks for a list that comes whole. One that isn't there is empty. */
+export async function listOf<Row>(request: Promise<Row[] | null>): Promise<Row[]> {
+  const list = (await read(() => request)) ?? []
+  if (!Array.isArray(list)) throw new RequestFailure('parsererror')
+  return list
+}
+
+/** Asks for a page of a list. */
+export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Row>>(
+  request: Promise<Partial<Page> | null>,
+): Promise<Page> {
+  const page = await read(() => request)
+  return { ...page, list: page?.list ?? [] } as Page
+}
+
 /** For a change that may answer anything: all but a refusal is a success. */
 export const unlessRefused = async (
   request: Promise<Partial<OperationResult> | null>,
@@ -57,30 +79,43 @@ export const http = {
   upload: <Answer>(path: string, files: FormData) => send<Answer>('POST', path, files, { timeout: 0 }),
 }
 
+let isExpired = async (_path: string) => false
+/** Sets what finds out after a 401 whether the session has expired, and then leaves for the sign-in page. */
+export const afterUnauthorized = (find: typeof isExpired) => void (isExpired = find)
+
 async function send<Answer>(
   method: 'GET' | 'POST',
   path: string,
   fields: Fields | FormData = {},
-  { stamp = false, token = false, timeout = 60_000 }: RequestOptions = {},
+  { stamp = false, token = false, timeout = 60_000, key, whole = false }: RequestOptions = {},
 ): Promise<Answer> {
+  if (lacksKey(fields, key)) {
+    diagnose('Nothing is asked for without its id', path)
+    return { success: false, msg: '没有找到这条记录' } as Answer
+  }
   const address = new URL(/^[\w-]+:\/\//.test(path) ? path : app.api_url + path)
   if (stamp) address.searchParams.set('_t', String(Date.now()))
   const form =
     fields instanceof FormData ? fields : encode(token ? { ...fields, token: app.getToken() } : fields)
   if (method === 'GET') for (const [name, value] of form) address.searchParams.set(name, String(value))
 
+  const headers = sessionHeader(address)
   const abort = new AbortController()
   const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined
   try {
     const answer = await fetch(address.href, {
       method,
-      headers: sessionHeader(address),
+      headers,
       body: method === 'POST' ? form : undefined,
       signal: abort.signal,
     })
     const text = await answer.text()
+    // What was asked for ends with the session: its page is about to close, and the user has read why.
+    if (answer.status === 401 && headers.Authorization && (await isExpired(path)))
+      return new Promise(() => {})
     if (!answer.ok) throw new RequestFailure('error', path)
-    return parse(text, path)
+    const found = parse(text, path)
+    return whole ? found : clean(found)
   } catch (error) {
     const failure =
       error instanceof RequestFailure
@@ -99,6 +134,11 @@ function sessionHeader({ href }: URL): Record<string, string> {
   return token && href.startsWith(app.api_url) ? { Authorization: `Bearer ${token}` } : {}
 }
 
+function lacksKey(fields: Fields | FormData, key?: string | false): boolean {
+  if (fields instanceof FormData || key === false || !(key || 'id' in fields)) return false
+  return String(fields[key ?? 'id'] ?? '') === ''
+}
+
 /** An absent value is an empty text, a date its default text. */
 function encode(fields: Fields): URLSearchParams {
   const form = new URLSearchParams()
@@ -112,4 +152,21 @@ function parse(text: string, path: string) {
   } catch {
     throw new RequestFailure('parsererror', path)
   }
+}
+
+/**
+ * What the server leaves empty is absent: a member that is `null`, and a `null` among records. Among plain values, say the
+ * cells of a table, it keeps its place.
+ */
+function clean<Value>(value: Value): Value {
+  if (Array.isArray(value)) {
+    const isPlain = value.some((item) => typeof item !== 'object')
+    return (isPlain ? value : value.filter((item) => item !== null).map(clean)) as Value
+  }
+  if (typeof value === 'object') {
+    const members = value as Record<string, unknown>
+    // Set and not deleted, which would make thousands of rows slow.
+    for (const name in members) members[name] = members[name] === null ? undefined : clean(members[name])
+  }
+  return value
 }

@@ -1,5 +1,6 @@
 import { appVersion, deviceInfo, systemInfo } from '@/host/device'
 import { networkType, type Network } from '@/host/network'
+import { pageStorage } from '@/host/storage'
 import { closeWindow, openPage, openWindows, type OpenOptions } from '@/host/windows'
 import { login } from '@/module/login/pages'
 import { app } from './app'
@@ -38,6 +39,13 @@ export function beginSession(session: { account: string; password: string; token
   if (account !== app.getUser().loginName) app.forgetUser()
   app.setToken(token)
   app.setUser({ userName: account, password, autoLogin: true, toLogin: false })
+}
+
+/** Ends the session on this phone. Account and password stay, so that the next sign-in is short. */
+export function endSession(): void {
+  app.setUser({ autoLogin: false, privilegeList: [] })
+  app.setToken('')
+  pageStorage.clear()
 }
 
 /** Shows the login page and, once it covers them, closes all other windows that were open. */

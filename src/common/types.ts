@@ -8,7 +8,7 @@ export interface PagedAnswer<Row> {
   /** Rows in all pages. */
   count?: number
   totalPage?: number
-  list?: Row[]
+  list: Row[]
 }
 
 export interface OperationResult {

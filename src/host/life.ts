@@ -18,5 +18,17 @@ export function onLife(run: (event: 'pause' | 'resume') => void): () => void {
   return () => document.removeEventListener('visibilitychange', look)
 }
 
-/** What the app was launched with by a link in another app; a browser finds it behind `?launch=`. */
-export const launchArguments = () => new URLSearchParams(location.search).get('launch') ?? ''
+/**
+ * What the app was launched with by a link in another app, once: a browser finds it behind `?launch=`, where it must not
+ * work again after a reload.
+ */
+export function takeLaunchArguments(): string {
+  const address = new URL(location.href)
+  const launch = address.searchParams.get('launch') ?? ''
+  address.searchParams.delete('launch')
+  if (launch) history.replaceState(history.state, '', address)
+  return launch
+}
+
+/** Another page shows the app in a frame, where it could have the user tap what he doesn't see. */
+export const isFramed = () => window.top !== window

@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { openPage, openWindows } from '@/host/windows'
+import { findCompanys, findOffices } from '@/api/user'
 import { app } from '@/common/app'
 import { defualt } from '@/module/default/pages'
 import { main } from '@/module/main/pages'
-import { signInAs, toastSays, topWindow } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
+import { sent, sentTo, turn } from '@tests/server'
 import type { BadDay } from '@server/switch'
 import { login } from './pages'
 
@@ -64,6 +66,49 @@ test.each([
   if (button) await screen.getByRole('button', { name: button }).click()
   await vi.waitFor(() => expect(openAddresses()).toEqual(pages))
   if (pages[0] === login.address) await expect.element(screen.getByRole('button', loginButton)).toBeEnabled()
+})
+
+test('an expired session leads to the sign-in page, with one sentence and the account filled in', async () => {
+  await openAs('boss', main)
+  await fetch(`/api/logout?token=${app.getToken()}`)
+  sent.length = 0
+  const outcome = vi.fn()
+  for (const ask of [findOffices, findCompanys]) void ask().then(outcome, outcome)
+  await toastSays('登录已过期，请重新登录')
+  await vi.waitFor(() => expect(openAddresses()).toEqual([login.address]), 2000)
+  await toastSays('登录已过期，请重新登录')
+  expect(sentTo('check')).toHaveLength(1)
+  expect(outcome).not.toHaveBeenCalled()
+  const screen = await topWindow()
+  await expect.element(screen.getByLabelText('账号', { exact: true })).toHaveValue('boss')
+})
+
+test('a 401 in a session that holds is a failure like others', async () => {
+  await signInAs('boss')
+  const request = window.fetch
+  vi.spyOn(window, 'fetch').mockImplementation(async (input, init) =>
+    String(input).includes('findOffices') ? new Response('{}', { status: 401 }) : request(input, init),
+  )
+  await expect(findOffices()).rejects.toMatchObject({ kind: 'error' })
+  expect(app.getToken()).not.toBe('')
+  vi.restoreAllMocks()
+})
+
+test('the eye shows what the user has typed himself, never a stored password', async () => {
+  app.setUser({ password: 'stored' })
+  openPage(login)
+  const screen = await topWindow()
+  const entry = screen.getByLabelText('密码', { exact: true })
+  const eye = screen.getByRole('button', { name: '显示密码' })
+  await expect.element(entry).toHaveValue('stored')
+  expect(eye.query()).toBeNull()
+  await userEvent.type(entry, 'x')
+  await expect.element(entry).toHaveValue('storedx')
+  expect(eye.query()).toBeNull()
+
+  await entry.fill('typed')
+  await eye.click()
+  await expect.element(entry).toHaveAttribute('type', 'text')
 })
 
 test('another user finds nothing of the former one', async () => {

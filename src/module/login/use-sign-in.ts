@@ -18,7 +18,7 @@ export function useSignIn() {
   const { close, on } = useWindow()
   const { write } = useWrite()
   const user = app.getUser()
-  const account = ref(user.loginName ?? '')
+  const account = ref(user.loginName || user.userName)
   const password = ref(user.password)
   const agreed = ref(false)
   const busy = ref(false)

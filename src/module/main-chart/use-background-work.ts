@@ -1,12 +1,13 @@
 import { onScopeDispose } from 'vue'
 import { ask } from '@/host/dialogs'
 import { system } from '@/host/device'
-import { launchArguments, onLife } from '@/host/life'
+import { onLife, takeLaunchArguments } from '@/host/life'
 import { askForNotifications, notificationsAreOff } from '@/host/push'
 import { currentPosition } from '@/host/position'
 import { loopSound } from '@/host/sound'
 import { pageStorage } from '@/host/storage'
 import { checkOnlineUpdate } from '@/api/session'
+import { app } from '@/common/app'
 import { silent_sound } from '@/common/settings'
 import { cleanUpPackages, downloadPackage } from '@/common/update'
 import { processNotifyMessage } from '@/records/message/open-notification'
@@ -31,8 +32,10 @@ export function useBackgroundWork(recount: () => void) {
   }
   const storePosition = () =>
     currentPosition().then(
-      ({ latitude, longitude }) =>
-        pageStorage.set('GPSData', JSON.stringify({ coords: { latitude, longitude } })),
+      ({ latitude, longitude }) => {
+        // The phone may take seconds, and the user have signed out.
+        if (app.getToken()) pageStorage.set('GPSData', JSON.stringify({ coords: { latitude, longitude } }))
+      },
       () => {},
     )
 
@@ -51,7 +54,7 @@ export function useBackgroundWork(recount: () => void) {
     if (silent_sound) stops.push(loopSound(silent_sound, 0.01))
     if (notificationsAreOff()) void wantNotifications()
   }
-  const launchedFor = launchArguments().slice(16)
+  const launchedFor = takeLaunchArguments().slice(16)
   if (launchedFor) void processNotifyMessage({ msgId: launchedFor }, 1)
 
   onScopeDispose(() => {

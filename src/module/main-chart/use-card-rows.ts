@@ -18,7 +18,7 @@ export function useCardRows<Row extends { id: Id }>(request: () => Promise<Paged
       if (number !== requests) return
       list.problem = problem
       if (!answer) return
-      list.rows = (answer.list ?? []) as typeof list.rows
+      list.rows = answer.list as typeof list.rows
       list.count = answer.count ?? 0
     },
 

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { pageStorage } from '@/host/storage'
 import { openPage, openWindows } from '@/host/windows'
 import { app } from '@/common/app'
+import { endSession } from '@/common/session'
 import { main } from '@/module/main/pages'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -28,6 +30,29 @@ test('signing out leaves the login page alone, without a session', async () => {
   })
   const login = await topWindow()
   await expect.element(login.getByLabelText('账号', { exact: true })).toHaveValue('boss')
+})
+
+test('the last position goes with the session, also one that the phone finds late', async () => {
+  const position = { coords: { latitude: 31, longitude: 120 } } as GeolocationPosition
+  const locate = vi.spyOn(navigator.geolocation, 'getCurrentPosition')
+  locate.mockImplementation((found) => found(position))
+  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
+  const stored = () => pageStorage.get('GPSData')
+  await openAs('boss', main)
+  await vi.waitFor(() => {
+    comeBack()
+    expect(stored()).toBeDefined()
+  })
+  let found!: PositionCallback
+  locate.mockImplementation((then) => (found = then))
+  comeBack()
+
+  endSession()
+  expect(stored()).toBeUndefined()
+  found(position)
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(stored()).toBeUndefined()
+  vi.restoreAllMocks()
 })
 
 test('a refusal is told and ends the session all the same; a failure changes nothing', async () => {

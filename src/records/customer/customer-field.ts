@@ -6,7 +6,7 @@ export const findCustomers =
   (kind: CustomerKind): FindOptions =>
   async ({ text, ...page }) => {
     const answer = await getCustomerPageByName({ customerName: text, ...page, ...kind })
-    return { ...answer, list: toOptions(answer.list ?? null, 'customerName') }
+    return { ...answer, list: toOptions(answer.list, 'customerName') }
   }
 
 /** The same from the list that visits and investigations choose from; a kind may leave out the side. */
@@ -14,5 +14,5 @@ export const findViewCustomers =
   (kind: Partial<CustomerKind>): FindOptions =>
   async ({ text, ...page }) => {
     const answer = await getViewCstmrJson({ customerName: text, ...page, ...kind })
-    return { ...answer, list: toOptions(answer.list ?? null, 'text') }
+    return { ...answer, list: toOptions(answer.list, 'text') }
   }

@@ -170,8 +170,9 @@ test('a tapped notification finds its message by kind and id', async () => {
   expect(sentTo('crm/message/getRemindMessage')).toMatchObject([{ id: '7002', fromMenu: '1' }])
   await processNotifyMessage({ msgId: 'readId:7001' })
   expect(sentTo('crm/message/processReadMessageForNotify')).toMatchObject([{ msg: '7001', userId: '1' }])
+  sent.length = 0
   await processNotifyMessage({})
-  expect(sentTo('crm/message/geTmonMonitorReportHistory')).toMatchObject([{ id: '' }])
+  expect(sent).toEqual([])
 })
 
 test('a message about an open record has it load again, unless something was typed there', async () => {

@@ -15,8 +15,8 @@ export function useParentUnits(): ParentUnits {
     unitsOf: (type) => [
       { value: '', text: '全部' },
       ...(type === '1'
-        ? toOptions(offices.record.value ?? null, 'officeName')
-        : toOptions(companies.record.value ?? null, 'companyShortname')),
+        ? toOptions(offices.record.value ?? [], 'officeName')
+        : toOptions(companies.record.value ?? [], 'companyShortname')),
     ],
     askAgain() {
       for (const units of [offices, companies]) if (units.state.value === 'failed') void units.reload()

@@ -105,9 +105,9 @@ export const codeOptions = (codes: string): Option[] =>
 
 /** Makes options of records, for instance `toOptions(companies, 'companyName')`. */
 export const toOptions = <Name extends string>(
-  records: ({ id: Code } & Record<Name, string>)[] | null,
+  records: ({ id: Code } & Record<Name, string>)[],
   name: Name,
-): Option[] => (records ?? []).map((record) => ({ value: record.id, text: record[name] }))
+): Option[] => records.map((record) => ({ value: record.id, text: record[name] }))
 
 /** The codes of a type as options, or only those below a parent. */
 export const dictOptions = (type: string, parentId?: Id): Option[] =>

@@ -83,7 +83,7 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     }
     const page = outcome.answer
     answer.value = page
-    rows.value = [...rows.value.slice(0, (pageNo - 1) * size), ...((page.list ?? []) as Row[])]
+    rows.value = [...rows.value.slice(0, (pageNo - 1) * size), ...(page.list as Row[])]
     if (anew) starts.value++
     next = { pageNo: pageNo + pages, pages: 1, anew: false }
     state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'

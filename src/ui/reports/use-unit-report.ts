@@ -1,6 +1,5 @@
 import { computed, reactive } from 'vue'
 import { showWaiting } from '@/host/dialogs'
-import { RequestFailure } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import type { ChartOption } from '../charts/echarts'
 import type { Option } from '../input/fields'
@@ -42,7 +41,7 @@ export interface UnitReportSetting<Row> {
   }
   /** Lets the user narrow the report to the departments of one unit. */
   parents?: ParentUnits
-  load(filter: ReportFilter): Promise<Row[] | null>
+  load(filter: ReportFilter): Promise<Row[]>
   /** All rows as one. */
   totalOf(rows: readonly Row[]): Row
   /** What stands beside the names. */
@@ -63,12 +62,7 @@ export function useUnitReport<Row>(setting: UnitReportSetting<Row>, { wait }: { 
     parentType: '1',
     parentId: '',
   })
-  const loadRows = async () => {
-    const rows = await setting.load(filter)
-    if (!Array.isArray(rows)) throw new RequestFailure('parsererror')
-    return rows
-  }
-  const loaded = useRecord(loadRows, { wait })
+  const loaded = useRecord(() => setting.load(filter), { wait })
   const rows = computed(() => loaded.record.value ?? [])
   const total = computed(() => setting.totalOf(rows.value))
 

@@ -4,8 +4,8 @@ import { useSort } from '@/ui/table/use-sort'
 import { useRecord } from '@/ui/use-record'
 
 /** Rows that come in one answer, for a table that the user sorts; every answer begins with the largest amount. */
-export function useSummary<Row>(load: () => Promise<Row[] | null>, amount: ValueColumn<Row>) {
-  const loaded = useRecord(async () => (await load()) ?? [], { wait: '' })
+export function useSummary<Row>(load: () => Promise<Row[]>, amount: ValueColumn<Row>) {
+  const loaded = useRecord(load, { wait: '' })
   const { sorted, sort } = useSort(() => loaded.record.value ?? [])
   watch(loaded.record, () => {
     sort.by(amount)

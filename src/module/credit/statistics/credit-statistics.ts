@@ -29,8 +29,8 @@ interface Level {
   /** The level that the list of credits begins its filter with; departments take that of their filter. */
   queryType?: Code
   parents?: ParentUnits
-  ledger(filter: ReportFilter): Promise<CreditUnit[] | null>
-  rejections(filter: ReportFilter): Promise<CreditRejections[] | null>
+  ledger(filter: ReportFilter): Promise<CreditUnit[]>
+  rejections(filter: ReportFilter): Promise<CreditRejections[]>
 }
 
 /** "2025-03" as the server and the month's field write it. */

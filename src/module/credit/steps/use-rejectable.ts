@@ -13,8 +13,8 @@ export function useRejectable({ interviewId, creditList }: CreditApplication, cr
     const customers = interviewId ? (creditList ?? []) : []
     const found = await Promise.all(
       customers.map(async ({ interviewId: id, customerName }) => {
-        const rows = await run(() => findCanInjectDetaiList(id, creditStatus), { wait: '' })
-        return (rows ?? []).map(({ id: value, interviewType, interviewCode, interviewDate }) => {
+        const rows = id && (await run(() => findCanInjectDetaiList(id, creditStatus), { wait: '' }))
+        return (rows || []).map(({ id: value, interviewType, interviewCode, interviewDate }) => {
           const kind = app.getCrmDictDataLabel('interview_type_detail', interviewType)
           const date = interviewDate ? `(${day(interviewDate)})` : ''
           return { value, text: `驳回走访表-${customerName}-${kind}-${interviewCode ?? ''}${date}` }

@@ -55,11 +55,11 @@ export function useCustomer360(opened: CustomerRef) {
   async function loadLabels() {
     const query = { businessId: custId.value, commentType: 'cstmr_flag' as const, pageNo: 1, pageSize: 10 }
     const answer = await run(() => findCommentPage({ ...query, isDel: 0 }))
-    if (answer) more.labels = { count: answer.count ?? 0, list: answer.list ?? [] }
+    if (answer) more.labels = { count: answer.count ?? 0, list: answer.list }
   }
   async function loadWarehouses() {
     const answer = await run(() => findWarehouseForMb({ customerId: custId.value }))
-    if (answer) more.warehouses = answer.list ?? []
+    if (answer) more.warehouses = answer.list
   }
   async function loadNetwork(wait?: string) {
     more.network = (await run(() => getCstmrBusinessNetwork(custId.value), { wait })) ?? undefined
@@ -74,7 +74,7 @@ export function useCustomer360(opened: CustomerRef) {
       trade.value?.customerContactPhone,
       !same(logistics?.id, trade.value?.id) && logistics?.customerContactPhone,
     ]
-    more.contactCount = (answer.list?.length ?? 0) + phones.filter(Boolean).length
+    more.contactCount = answer.list.length + phones.filter(Boolean).length
   }
 
   watch(record, async (now) => {
