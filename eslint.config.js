@@ -12,6 +12,7 @@ const records = ['unit', 'customer', 'visit', 'credit', 'logistics-credit', 'inv
 const kinds = [
   { category: 'test', pattern: ['**/*.test.ts', 'tests/**'], exclusive: true },
   { category: 'pages', pattern: 'src/module/**/pages.ts', exclusive: true },
+  { category: 'examples', pattern: 'src/module/**/examples.ts', exclusive: true },
   { category: 'module', pattern: 'src/module/*/**', capture: ['folder'] },
   { category: 'records', pattern: 'src/records/*/**', capture: ['folder'] },
   { category: 'start', pattern: 'src/*.ts' },
@@ -38,7 +39,8 @@ const uses = [
   may(['common', 'api', 'ui', 'records', 'module'], files('pages')),
   may('pages', files('host', { path: 'src/host/pages.ts' })),
   may('pages', files('common'), asTypes),
-  may('start', files(['start', 'module', 'pages', 'records', ...layers])),
+  may('examples', files(['pages', 'host', 'common', 'api'])),
+  may('start', files(['start', 'examples', 'module', 'pages', 'records', ...layers])),
   may('server', files(['server', 'plain'])),
   may('server', files(['common', 'api']), asTypes),
 ]

@@ -1,34 +1,37 @@
 import { toast } from './host/dialogs'
 import { openPage } from './host/windows'
-import type { Page } from './host/pages'
+import { allExamples } from './all-examples'
+import { allPages } from './all-pages'
 import { login } from './api/session'
 import { app } from './common/app'
 import { beginSession } from './common/session'
 import { main } from './module/main/pages'
 import { loadStartData } from './module/main/start-data'
 
-const folders = import.meta.glob<Record<string, Page | Record<string, Page>>>('./module/**/pages.ts', {
-  eager: true,
-})
+// For `npm run pictures`
+Object.assign(window, { examples: allExamples.map(({ address }) => address) })
 
 /**
- * Opens the page of an address like `/credit/credit-detail?creditId=12` above the main frame, signed in as `demo`
- * when nobody is. Each value is read as JSON where it is JSON.
+ * Opens the page of an address like `/credit/credit-detail?creditId=12` above the main frame. Each value is read as
+ * JSON where it is JSON; without any the page opens with its example. Where nobody is signed in, `demo` or the
+ * example's account is.
  */
 export async function openByAddress(address: string): Promise<void> {
-  const { pathname, searchParams } = new URL(address, location.href)
-  const pages = Object.values(folders)
-    .flatMap((folder) => Object.values(folder))
-    .flatMap((each) => ('address' in each ? (each as Page) : Object.values(each)))
-  const page = pages.find((each) => each.address === decodeURI(pathname).slice(1))
-  const extras = Object.fromEntries([...searchParams].map(([name, value]) => [name, read(value)]))
+  const { pathname, searchParams, search } = new URL(address, location.href)
+  const name = decodeURI(pathname).slice(1)
+  const example = allExamples.find((each) => each.address === name + search)
+  const page = example?.page ?? allPages.find((each) => each.address === name)
 
   if (!app.getToken()) {
-    const { token = '' } = await login({ userName: 'demo', password: 'demo', pushClientId: '' })
-    beginSession({ account: 'demo', password: 'demo', token })
+    const { account = 'demo' } = example ?? {}
+    const { token = '' } = await login({ userName: account, password: 'demo', pushClientId: '' })
+    beginSession({ account, password: 'demo', token })
   }
   openPage(main, {}, { still: true })
   await loadStartData()
+  const extras = example
+    ? await example.getExtras()
+    : Object.fromEntries([...searchParams].map(([key, value]) => [key, read(value)]))
   if (!page) toast(`没有这个页面：${pathname}`)
   else if (page.address !== main.address) openPage(page, extras, { still: true })
 }

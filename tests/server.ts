@@ -11,6 +11,11 @@ export const sentTo = (path: string) => sent.filter((each) => each.path === path
 
 const realFetch = window.fetch.bind(window)
 
+let underway = 0
+
+/** Whether the app waits for an answer. */
+export const isAsking = () => underway > 0
+
 /** Requests go to a sample server in the page itself; what is not meant for it is an error. */
 window.fetch = async (input, init) => {
   const request = new Request(input, init)
@@ -25,7 +30,12 @@ window.fetch = async (input, init) => {
   if (!path) return realFetch(input, init)
   const form = new URLSearchParams(await request.clone().text())
   sent.push({ path, fields: Object.fromEntries([...searchParams, ...form]) })
-  return server.fetch(request)
+  underway++
+  try {
+    return await server.fetch(request)
+  } finally {
+    underway--
+  }
 }
 
 /** Each test has a server of its own, with its data as they were. */

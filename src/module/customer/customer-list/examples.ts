@@ -1,0 +1,20 @@
+import { examples } from '@/host/examples'
+import * as pages from './pages'
+
+export default examples(
+  [pages.customerList],
+  [pages.customerCollectList],
+  [pages.customerCollectList, { currIndex: 2 }],
+  [pages.customerSelectList],
+  [pages.customerSelectListOld],
+  [pages.paternityList, { custId: 501 }],
+  [pages.customerStatistics],
+  [pages.customerStatistics, { currIndex: 3 }],
+  [pages.relateTransList],
+  [pages.relateTransListH],
+  [pages.whiteList],
+  [pages.whiteListH],
+  [pages.customerStructuralTable1H],
+  [pages.customerStructuralTable2H],
+  [pages.customerNewList],
+)

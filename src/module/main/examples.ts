@@ -1,0 +1,4 @@
+import { examples } from '@/host/examples'
+import { main } from './pages'
+
+export default examples([main])

@@ -1,0 +1,4 @@
+import { examples } from '@/host/examples'
+import { register } from './pages'
+
+export default examples([register])
