@@ -75,7 +75,7 @@ export function useUnitReport<Row>(setting: UnitReportSetting<Row>, { wait }: { 
   }
 
   const columns: ValueColumn<Row>[] = [
-    { label: setting.unit, value: setting.name, text: true, width: 96, total: '合计' },
+    { label: setting.unit, value: setting.name, text: true, total: '合计' },
     ...setting.columns({
       get total() {
         return total.value

@@ -5,10 +5,10 @@ import type { Direction } from './use-sort'
 export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   /** With `open`: whether this row's value is a link. Without it all are. */
   canOpen?(row: Row): boolean
-  /** In pixels. */
-  width?: number
-  /** Texts stand at the left, figures at the right. */
+  /** Texts stand at the left and wrap. Figures stand at the right, on one line always. */
   text?: boolean
+  /** How wide a text may get, in pixels; figures take the room that they need. */
+  width?: number
   /** A tap on the title sorts by this column, in this direction first. */
   sort?: Direction
   /** What the total rows say instead of a value. */
@@ -63,19 +63,45 @@ export interface Track {
   width: number
 }
 
+/** What a column needs: the least, and what leaves its texts on one line. */
+export interface Need {
+  least: number
+  best: number
+}
+
 /**
- * Lays the columns out in the width that is seen. Where they don't fit, the last one grows until a table that is
- * scrolled to its end shows whole columns beside the first `stays` of them.
+ * Lays the columns out in the width that is seen. Where they don't fit, as many as can stand whole beside the first
+ * `stays` of them, and their widths recur, so that none is cut at whichever column the table stops. A name that stays
+ * may take a third of the width.
  */
-export function layOut<Row>(columns: ValueColumn<Row>[], stays: number, seen: number): Track[] {
+export function layOut(needs: Need[], stays: number, seen: number): Track[] {
+  const total = (values: number[]) => values.reduce((sum, value) => sum + value, 0)
+  const staying = needs
+    .slice(0, stays)
+    .map(({ least, best }) => ({ least: Math.max(least, Math.min(best, seen / 3)), best }))
+  const others = needs.slice(stays)
+
+  let count = others.length
+  const recurring = (of: keyof Need) => [
+    ...staying.map((need) => need[of]),
+    ...others.map((_, place) =>
+      Math.max(...others.filter((__, other) => other % count === place % count).map((need) => need[of])),
+    ),
+  ]
+  const together = (widths: number[]) => total(widths.slice(0, stays + count))
+  while (count > 1 && together(recurring('least')) > seen) count--
+
+  const least = recurring('least')
+  const best = recurring('best')
+  const spare = Math.max(0, seen - together(least))
+  const share = Math.min(1, spare / (together(best) - together(least) || 1))
+  const widths = least.map((width, place) => width + (best[place]! - width) * share)
+  const stretch = Math.max(1, seen / together(widths))
+
   let end = 0
-  const tracks = columns.map(({ width, text }) => {
-    const track = { start: end, width: width ?? (text ? 120 : 104) }
+  return widths.map((width) => {
+    const track = { start: end, width: width * stretch }
     end += track.width
     return track
   })
-  const stayWidth = tracks[stays]?.start ?? end
-  const next = tracks.slice(stays).find(({ start }) => start - stayWidth >= end - seen)
-  if (end > seen && next) tracks[tracks.length - 1]!.width += next.start - stayWidth - (end - seen)
-  return tracks
 }

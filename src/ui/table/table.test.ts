@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page as browser } from 'vitest/browser'
-import { h, nextTick, ref, render, shallowRef } from 'vue'
-import { headRows, layOut, type TableColumn, type ValueColumn } from './columns'
+import { h, ref, render, shallowRef } from 'vue'
+import { headRows, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
 import { useSort } from './use-sort'
 
@@ -30,14 +30,38 @@ test('titles of groups span their columns, and single ones all rows of the head'
   ])
 })
 
-test.each([
-  ['fits', 400, 100],
-  // Scrolled by 100 it shows the third column and the fourth whole; by 60 the second would be cut.
-  ['is cut', 340, 140],
-  ['has no room for its last column', 180, 100],
-])('a table that %s in %i pixels ends with a column of %i', (_, seen, width) => {
-  const columns = Array.from({ length: 4 }, () => ({ label: '', value: 'count' as const, width: 100 }))
-  expect(layOut<Row>(columns, 1, seen)[3]).toEqual({ start: 300, width })
+test('no figure is cut, however far the table is scrolled', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 360px; height: 300px'
+  const columns: TableColumn<Row>[] = [
+    { label: '公司', value: 'name', text: true, open: () => {} },
+    { label: '占比', value: () => '50%' },
+    ...['建议额度(万元)', '已使用额度(万元)', '剩余可用(万元)'].map((label) => ({
+      label,
+      value: 'count' as const,
+    })),
+    { label: '单位', value: 'name', text: true },
+  ]
+  const rows = ['7', '12,345,678.90'].map((count) => ({ name: '上海曜舟国际供应链管理有限责任公司', count }))
+  render(h(FrozenTable<Row>, { columns, rows, totals: [{ name: '', count: '112,345,678.90' }] }), place)
+  const box = place.querySelector('.frozen-table')!
+  await vi.waitFor(() => expect(box.scrollWidth).toBeGreaterThan(360))
+
+  const heads = [...box.querySelectorAll<HTMLElement>('th')]
+  const stays = heads[0]!.offsetWidth
+  for (const { offsetLeft } of heads.slice(1)) {
+    box.scrollTo(offsetLeft - stays, 0)
+    const cells = [...box.querySelectorAll('tbody tr:last-child td, .table-total td')].filter(
+      (cell) => !cell.matches('.table-stays'),
+    )
+    for (const cell of cells) {
+      const { left, right } = cell.getBoundingClientRect()
+      expect(cell.scrollWidth).toBeLessThanOrEqual(cell.clientWidth)
+      expect(right <= stays + 1 || left >= 359 || (left >= stays - 1 && right <= 361)).toBe(true)
+    }
+  }
+  render(null, place)
+  place.remove()
 })
 
 test('each column sorts in its own direction first and remembers it; equal rows keep their order', () => {
@@ -88,8 +112,9 @@ test('titles, totals and the first column stay; of a large table only what is ne
     }),
     place,
   )
-  await nextTick()
   const box = place.querySelector<HTMLElement>('.frozen-table')!
+  // The table learns its width within a frame.
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame)
   const text = (content: string) => browser.getByText(content, { exact: true })
   const staying = () =>
     ['公司', '合计'].map((title) => text(title).element().getBoundingClientRect().toJSON() as object)

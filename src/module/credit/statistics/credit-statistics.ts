@@ -94,7 +94,6 @@ export const ledgerReport = (level: Level): UnitReportSetting<CreditUnit> => ({
     {
       label: '笔数',
       value: 'creditPendingCount',
-      width: 60,
       sort: 'descending',
       open: (row) => openCredits(level, row, around.filter),
     },
@@ -102,13 +101,11 @@ export const ledgerReport = (level: Level): UnitReportSetting<CreditUnit> => ({
       label: '总额度(万)',
       value: 'approveMoneySum',
       as: (amount) => fixed(amount as number),
-      width: 104,
       sort: 'descending',
     },
     {
       label: '授信占比',
       value: ({ approveMoneySum }) => share(Number(approveMoneySum), Number(around.total.approveMoneySum)),
-      width: 90,
       total: '100%',
     },
   ],
@@ -134,17 +131,15 @@ export const rejectionReport = (level: Level): UnitReportSetting<CreditRejection
     {
       label: '申请数',
       value: ({ creditAmount }) => creditAmount ?? 0,
-      width: 76,
       sort: 'descending',
       open: (row) => openCredits(level, row, filter, filter.period),
     },
     {
       label: '驳回数',
       value: ({ fallbackAmount }) => fallbackAmount ?? 0,
-      width: 76,
       sort: 'descending',
     },
-    { label: '驳回比值', value: 'fallbackRatio', width: 90 },
+    { label: '驳回比值', value: 'fallbackRatio' },
   ],
   chart: (names, rows) =>
     barChart(names, {

@@ -61,13 +61,11 @@ const nameColumn = (label: string, value: ValueColumn<CustomerCountRow>['value']
   label,
   value,
   text: true,
-  width: 84,
   total: '合计',
 })
-const countColumn = (label: string, value: Count, width = 62) => ({
+const countColumn = (label: string, value: Count) => ({
   label,
   value,
-  width,
   sort: 'descending' as const,
 })
 const bySide = [countColumn('贸易', 'tradeCusCount'), countColumn('物流', 'logisticsCusCount')]
@@ -75,7 +73,6 @@ const bySide = [countColumn('贸易', 'tradeCusCount'), countColumn('物流', 'l
 const shareColumn = ({ total }: CountsAround): ValueColumn<CustomerCountRow> => ({
   label: '占比',
   value: ({ customerCount }) => percent(customerCount, total.customerCount),
-  width: 74,
   total: '100%',
 })
 
@@ -86,7 +83,6 @@ const changeColumn = ({ below }: CountsAround): ValueColumn<CustomerCountRow> =>
     label: '环比',
     value: (row) => (below(row) ? percent(growth(row), below(row)!.customerCount) : '0.00%'),
     tone: (row) => (below(row)?.customerCount ? (growth(row) < 0 ? 'good' : 'key') : undefined),
-    width: 74,
     total: '',
   }
 }
@@ -99,7 +95,7 @@ export const customerCounts: CustomerCounts[] = [
     chart: (rows) => tradeAndLogistics(firstOf(rows, 10, ({ provinceName }) => provinceName ?? '')),
     columns: (around) => [
       nameColumn('', 'provinceName'),
-      countColumn('客户总数', 'customerCount', 78),
+      countColumn('客户总数', 'customerCount'),
       shareColumn(around),
       ...bySide,
     ],
@@ -124,7 +120,7 @@ export const customerCounts: CustomerCounts[] = [
       tradeAndLogistics(firstOf(rows, 10, ({ createCompanyName }) => createCompanyName?.slice(0, 4) || ' ')),
     columns: (around) => [
       nameColumn('一级部门', 'createCompanyName'),
-      countColumn('总客户数', 'customerCount', 78),
+      countColumn('总客户数', 'customerCount'),
       shareColumn(around),
       ...bySide,
     ],
@@ -143,7 +139,7 @@ export const customerCounts: CustomerCounts[] = [
       ),
     columns: (around) => [
       nameColumn('创建时间', 'yearMonth'),
-      countColumn('总客户数', 'customerCount', 78),
+      countColumn('总客户数', 'customerCount'),
       changeColumn(around),
       ...bySide,
     ],

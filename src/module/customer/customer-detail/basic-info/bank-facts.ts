@@ -38,15 +38,15 @@ const kinds = [
   ['其他', 'Other'],
 ] as const
 const byKind = (prefix: Prefix): Column[] =>
-  kinds.map(([label, kind]) => ({ label, value: `${prefix}${kind}`, width: 84 }))
+  kinds.map(([label, kind]) => ({ label, value: `${prefix}${kind}` }))
 const costs = kinds.flatMap(([label, kind]): Column[] =>
   kind === 'Loan' ? [] : [{ label, value: `cost${kind}`, text: true, width: 125 }],
 )
 
-const company: Column = { label: '公司', value: 'orgName', text: true, width: 126 }
+const company: Column = { label: '公司', value: 'orgName', text: true }
 const terms: TableColumn<UnitQuotaRow>[] = [
   { label: '单品种最大可用', columns: byKind('singleVariety') },
-  { label: '担保方式', value: 'guaranteetype', text: true, width: 80 },
+  { label: '担保方式', value: 'guaranteetype', text: true },
   { label: '担保单位', value: 'guaranteeorg', text: true, width: 125 },
   { label: '授信起始日期', value: 'begindate' },
   { label: '授信截止日期', value: 'enddate' },
