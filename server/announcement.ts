@@ -1,14 +1,14 @@
 import type { AnnouncementItem } from '@/api/announcement'
-import { timeText } from './data'
-import { byId, matches, paged, type Ask, type Operations } from './operation'
+import { now } from './data'
+import { byId, is, paged, select, type Ask, type Operations } from './operation'
 
 export const announcement: Operations = {
   page(ask) {
     const { data, user, fields } = ask
     const isReport = fields.announceType === '7'
-    const rows = data.announcements.filter(
-      ({ announceType }) => (announceType === 7) === isReport && matches(announceType, fields.announceType),
-    )
+    const rows = select(data.announcements, fields, {
+      announceType: is(({ announceType }) => announceType),
+    }).filter(({ announceType }) => (announceType === 7) === isReport)
     const item = ({ content: _, readers, ...row }: (typeof rows)[number]): AnnouncementItem => ({
       ...row,
       browseTimes: readers.size,
@@ -30,7 +30,7 @@ const readersOf = ({ data, fields }: Ask) => byId(data.announcements, fields.bus
 
 export const browse: Operations = {
   save(ask) {
-    readersOf(ask)?.set(ask.user.id, timeText(new Date()))
+    readersOf(ask)?.set(ask.user.id, now())
     return true
   },
   page(ask) {

@@ -1,15 +1,14 @@
 import type { CommentType } from '@/api/comment'
-import { timeText } from './data'
-import { done, isAbout, matches, paged, type Ask, type Operations } from './operation'
+import { now } from './data'
+import { done, is, paged, select, type Ask, type Operations } from './operation'
 
 const page = ({ data, fields }: Ask) =>
   paged(
-    data.comments.filter(
-      (row) =>
-        row.commentType === fields.commentType &&
-        isAbout(row.businessId, fields.businessId) &&
-        matches(row.createBy.id, fields['createBy.id']),
-    ),
+    select(data.comments, fields, {
+      commentType: is(({ commentType }) => commentType),
+      businessId: is(({ businessId }) => businessId),
+      'createBy.id': is(({ createBy }) => createBy.id),
+    }),
     fields,
   )
 
@@ -24,19 +23,16 @@ export const comment: Operations = {
       comments: comments!,
       createBy: { id: user.id },
       commenterName: user.userName,
-      createDate: timeText(new Date()),
+      createDate: now(),
       source: 'APP',
     })
     return done
   },
-  deleteByUserId({ data, user, fields: { businessId, commentType } }) {
+  deleteByUserId({ data, user, fields: { businessId = '', commentType } }) {
+    const ids = businessId.split(',')
     data.comments = data.comments.filter(
       (row) =>
-        !(
-          row.commentType === commentType &&
-          isAbout(row.businessId, businessId) &&
-          row.createBy.id === user.id
-        ),
+        row.commentType !== commentType || row.createBy.id !== user.id || !ids.includes(row.businessId),
     )
     return done
   },

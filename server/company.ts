@@ -1,48 +1,40 @@
 import type { CreditSums } from '@/api/credit-lists'
-import type { Credit, LogisticsCredit } from './data/credits'
-import { holds, matches, paged, type Ask, type Operations } from './operation'
+import type { Data } from './data'
+import type { Credit } from './data/credits'
+import type { LogisticsCredit } from './data/logistics-credits'
+import type { Visit } from './data/visits'
+import { has, is, paged, select, since, until, type Ask, type Filters, type Operations } from './operation'
 
-/** A time lies between two days, either of which may be open. */
-export const between = (time = '', start = '', end = '') =>
-  (!start || time.slice(0, 10) >= start) && (!end || time.slice(0, 10) <= end)
+type AnyCredit = Credit | LogisticsCredit
 
 /** A group of states comes as their codes in a row: 2317 stands for 2, 3 and 17. */
 const groups: Record<string, number[]> = { 2317: [2, 3, 17], 4518: [4, 5, 18], 78: [7, 8] }
-const hasState = (state: number, filter = '') => groups[filter]?.includes(state) ?? matches(state, filter)
 
-const fits = (credit: Credit | LogisticsCredit, fields: Ask['fields']) =>
-  matches(credit.depId, fields.depId) &&
-  matches(credit.creditType, fields.creditType) &&
-  matches(credit.useStatus, fields.useStatus) &&
-  matches(credit.riskCtrlLevel, fields.riskCtrlLevel) &&
-  hasState(credit.creditStatus, fields.creditStatus)
+const creditFilters: Filters<AnyCredit> = {
+  'createBy.id': is(({ createBy }) => createBy.id),
+  depId: is(({ depId }) => depId),
+  creditType: is(({ creditType }) => creditType),
+  useStatus: is(({ useStatus }) => useStatus),
+  riskCtrlLevel: is(({ riskCtrlLevel }) => riskCtrlLevel),
+  creditStatus: ({ creditStatus }, value) => (groups[value] ?? [Number(value)]).includes(creditStatus),
+  customerName: has(({ customerName }) => customerName),
+  beginDate: since(({ expiryDate }) => expiryDate),
+  endDate: until(({ expiryDate }) => expiryDate),
+  applyStartTime: since(({ expiryDate }) => expiryDate),
+  applyEndTime: until(({ expiryDate }) => expiryDate),
+}
 
-type Whose = (credit: Credit | LogisticsCredit, ask: Ask) => boolean
-const createdBy: Whose = ({ createBy }, { fields }) => matches(createBy, fields['createBy.id'])
-export const auditedBy: Whose = ({ auditors }, { fields }) =>
-  auditors.some((auditor) => matches(auditor, fields['createBy.id']))
+/** Those whom `createBy.id` names have decided about these credits, not applied for them. */
+const auditedFilters = ({ logs }: Data): Filters<AnyCredit> => ({
+  ...creditFilters,
+  'createBy.id': ({ id }, value) =>
+    logs.some(({ busiId, createBy }) => busiId === id && String(createBy.id) === value),
+})
 
-export const creditsOf = (ask: Ask, whose = createdBy) =>
-  ask.data.credits.filter(
-    (credit) =>
-      whose(credit, ask) &&
-      fits(credit, ask.fields) &&
-      credit.creditList!.some(({ customerName }) => holds(customerName, ask.fields.customerName)) &&
-      between(credit.expiryDate, ask.fields.beginDate, ask.fields.endDate),
-  )
-export const logisticsCreditsOf = (ask: Ask, whose = createdBy) =>
-  ask.data.logisticsCredits.filter(
-    (credit) =>
-      whose(credit, ask) &&
-      fits(credit, ask.fields) &&
-      holds(credit.customerName!, ask.fields.customerName) &&
-      between(credit.expiryDate, ask.fields.applyStartTime, ask.fields.applyEndTime),
-  )
-
-const money = (credits: (Credit | LogisticsCredit)[]) =>
+const money = (credits: AnyCredit[]) =>
   credits.reduce((sum, { approveMoney, applyMoney }) => sum + Number(approveMoney ?? applyMoney), 0)
 
-export function sumsOf(credits: (Credit | LogisticsCredit)[]): CreditSums {
+function sumsOf(credits: AnyCredit[]): CreditSums {
   const effective = credits.filter(({ creditStatus }) => creditStatus === 10)
   const audits = credits.filter(({ creditStatus }) => ![1, 6, 10, 12].includes(creditStatus))
   return {
@@ -55,23 +47,38 @@ export function sumsOf(credits: (Credit | LogisticsCredit)[]): CreditSums {
   }
 }
 
+/** A list of credits and its sums: own ones, or those that somebody has decided about. */
+const list = (kind: 'credits' | 'logisticsCredits', audited: boolean) => {
+  const find = ({ data, fields }: Ask) =>
+    select<AnyCredit>(data[kind], fields, audited ? auditedFilters(data) : creditFilters)
+  return { page: (ask: Ask) => paged(find(ask), ask.fields), sums: (ask: Ask) => sumsOf(find(ask)) }
+}
+export const auditedCredits = list('credits', true)
+export const auditedLogisticsCredits = list('logisticsCredits', true)
+const credits = list('credits', false)
+const logisticsCredits = list('logisticsCredits', false)
+
+export const visitFilters: Filters<Visit> = {
+  'createBy.id': is(({ createBy }) => createBy.id),
+  createCompanyId: is(({ createCompanyId }) => createCompanyId),
+  createDepId: is(({ createDepId }) => createDepId),
+  customerId: is(({ customerId }) => customerId),
+  customerName: has(({ customerName }) => customerName),
+  createByName: has(({ createBy }) => createBy.userName),
+  interviewType: is(({ proCstmrInterviewDetail: { interviewType } }) => interviewType),
+  interviewStatus: is(({ proCstmrInterviewDetail: { interviewStatus } }) => interviewStatus),
+  statusList: is(({ proCstmrInterviewDetail: { interviewStatus } }) => interviewStatus),
+  'proCstmrInterviewDetail.interviewUserIds': ({ proCstmrInterviewDetail: { interviewUserIds } }, value) =>
+    interviewUserIds!.split(',').includes(value),
+  interviewStartTime: since(({ createDate }) => createDate),
+  interviewEndTime: until(({ createDate }) => createDate),
+  year: ({ createDate }, value) => createDate.startsWith(value),
+}
+
 export const company: Operations = {
-  getInterviewPage4Company360: ({ data, fields }) =>
-    paged(
-      data.visits.filter(
-        (visit) =>
-          matches(visit.createBy, fields['createBy.id']) &&
-          matches(visit.createDepId, fields.createDepId) &&
-          holds(visit.customerName!, fields.customerName) &&
-          matches(visit.proCstmrInterviewDetail.interviewType, fields.interviewType) &&
-          matches(visit.interviewStatus, fields.interviewStatus) &&
-          matches(visit.createBy, fields['proCstmrInterviewDetail.interviewUserIds']) &&
-          between(visit.createDate, fields.interviewStartTime, fields.interviewEndTime),
-      ),
-      fields,
-    ),
-  getCreditPage4Company360: (ask) => paged(creditsOf(ask), ask.fields),
-  findCreditStatics4Company360: (ask) => sumsOf(creditsOf(ask)),
-  getLogisticsCreditPage4Cmp360: (ask) => paged(logisticsCreditsOf(ask), ask.fields),
-  findLgCreditStatics4Cmp360: (ask) => sumsOf(logisticsCreditsOf(ask)),
+  getInterviewPage4Company360: ({ data, fields }) => paged(select(data.visits, fields, visitFilters), fields),
+  getCreditPage4Company360: credits.page,
+  findCreditStatics4Company360: credits.sums,
+  getLogisticsCreditPage4Cmp360: logisticsCredits.page,
+  findLgCreditStatics4Cmp360: logisticsCredits.sums,
 }

@@ -1,20 +1,18 @@
-import { timeText } from './data'
-import { attachments } from './file'
-import { byId, done, isAbout, paged, refuse, type Operations } from './operation'
+import { now } from './data'
+import { bindFiles, filesOf } from './file'
+import { byId, done, is, paged, refuse, select, type Operations } from './operation'
 
 /** Pictures of business cards are filed under this type. */
 const CARDS = 'pro_contacts'
 
 export const contacts: Operations = {
-  page: (ask) =>
+  page: ({ data, fields }) =>
     paged(
-      ask.data.contacts
-        .filter(({ businessId }) => isAbout(businessId, ask.fields.businessId))
-        .map((contact) => ({
-          ...contact,
-          attachFiles: attachments({ ...ask, fields: { busiType: CARDS, busiId: String(contact.id) } }),
-        })),
-      ask.fields,
+      select(data.contacts, fields, { businessId: is(({ businessId }) => businessId) }).map((contact) => ({
+        ...contact,
+        attachFiles: filesOf(data, CARDS, contact.id),
+      })),
+      fields,
     ),
   save({ data, user, fields }) {
     const { id, businessId, contactName, contactPhone, contactPosition, ext1, attacheFileIds } = fields
@@ -29,15 +27,12 @@ export const contacts: Operations = {
         businessId: businessId!.split(',')[0]!,
         createBy: { id: user.id },
         createrName: user.userName,
-        createDate: timeText(new Date()),
+        createDate: now(),
         isDel: 0,
       }
       data.contacts.unshift(contact)
     }
-    for (const fileId of attacheFileIds!.split(',')) {
-      const card = byId(data.files, fileId)
-      if (card) card.busiId = String(contact.id)
-    }
+    bindFiles(data, attacheFileIds, contact.id)
     return done
   },
   delete({ data, fields: { id } }) {

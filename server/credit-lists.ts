@@ -5,34 +5,39 @@ import type {
   CustomerCredit,
   OrgUnit,
 } from '@/api/credit-lists'
-import { auditedBy, creditsOf, sumsOf } from './company'
+import { auditedCredits } from './company'
 import { applicationOf } from './credit'
+import { customerOf } from './customer'
 import type { Data } from './data'
 import type { Credit } from './data/credits'
-import { byId, holds, matches, paged, type Ask, type Operations } from './operation'
+import type { DepartmentRow as Department } from './data/organisation'
+import { has, is, paged, select, type Ask, type Operations } from './operation'
 
 const REJECTED = 6
 const inForce = ({ creditStatus }: Credit) => creditStatus === 10
 const isPending = ({ creditStatus }: Credit) => creditStatus < 10 || creditStatus > 12
-const namesOf = ({ creditList }: Credit) => creditList.map(({ customerName }) => customerName).join('、')
 
-/** The credits of a unit; an id that is missing or empty sets no condition. */
-const creditsOfUnit = (data: Data, { officeId, companyId, depId }: OrgUnit) =>
-  data.credits.filter((credit) => {
-    const department = byId(data.departments, String(credit.depId))!
-    return (
-      matches(department.officeId, String(officeId ?? '')) &&
-      matches(department.companyId, String(companyId ?? '')) &&
-      matches(department.id, String(depId ?? ''))
-    )
-  })
+/** Where a record of a department belongs; an id that is missing or empty sets no condition. */
+const unitFilters = {
+  officeId: is(({ officeId }: Department) => officeId),
+  companyId: is(({ companyId }: Department) => companyId),
+  depId: is(({ id }: Department) => id),
+}
+const departmentsIn = (data: Data, unit: object) => {
+  const fields = Object.fromEntries(Object.entries(unit).map(([name, id]) => [name, String(id ?? '')]))
+  return select(data.departments, fields, unitFilters)
+}
+
+const creditsOfUnit = (data: Data, unit: OrgUnit) => {
+  const departments = new Set(departmentsIn(data, unit).map(({ id }) => id))
+  return data.credits.filter(({ depId }) => departments.has(depId))
+}
 
 const sought = ({ data, fields }: Ask) =>
-  creditsOfUnit(data, fields).filter(
-    (credit) =>
-      holds(namesOf(credit), fields.customerName) &&
-      (fields.hasGuaranteeCond !== 'true' || credit.hasGuarantee === '1'),
-  )
+  select(creditsOfUnit(data, fields), fields, {
+    customerName: has(({ customerName }) => customerName),
+    hasGuaranteeCond: ({ hasGuarantee }, value) => value !== 'true' || hasGuarantee === '1',
+  })
 
 /** What the credits of a unit come to; `counted` are those in its count. */
 function sumUp(data: Data, unit: OrgUnit, counted = isPending) {
@@ -57,9 +62,12 @@ const companies = (data: Data, counted?: typeof isPending) =>
   }))
 
 const departmentsOf = ({ data, fields }: Ask) =>
-  data.departments
-    .filter((each) => matches(each.officeId, fields.officeId) && matches(each.companyId, fields.companyId))
-    .map(({ id, officeId, companyId, depName }) => ({ officeId, companyId, depId: id, depName }))
+  departmentsIn(data, fields).map(({ id, officeId, companyId, depName }) => ({
+    officeId,
+    companyId,
+    depId: id,
+    depName,
+  }))
 
 /** The applications of a unit in a month, "202503". */
 function rejectionsOf(data: Data, unit: OrgUnit, month = ''): CreditRejections {
@@ -77,27 +85,23 @@ function rejectionsOf(data: Data, unit: OrgUnit, month = ''): CreditRejections {
 
 /** The lists of credits, and what they come to by units. */
 export const creditLists: Operations = {
-  findAuditedCreditPage: (ask) => paged(creditsOf(ask, auditedBy), ask.fields),
-  getAuditedCreditStatics: (ask) => sumsOf(creditsOf(ask, auditedBy)),
+  findAuditedCreditPage: auditedCredits.page,
+  getAuditedCreditStatics: auditedCredits.sums,
 
   findCreditStandingBookPage(ask) {
     const credits = sought(ask).filter(ask.fields.creditStatus === '1' ? inForce : isPending)
-    const rows = credits.map((credit): CreditStanding => ({
-      ...applicationOf(ask.data, credit),
-      customerName: namesOf(credit),
-      depName: credit.depName,
-      createBy: { id: credit.createBy },
-    }))
-    return paged(rows, ask.fields)
+    const { list, ...page } = paged(credits, ask.fields)
+    return { ...page, list: list!.map((credit): CreditStanding => applicationOf(ask.data, credit)) }
   },
 
   getCreditList({ data, fields }): CreditUnit[] {
     const rows =
       fields.searchType === '1'
-        ? offices(data)
-            .filter(({ officeId }) => matches(officeId, fields.searchId))
-            .map((row) => ({ ...row, companyName: row.officeName }))
-        : companies(data).filter(({ companyId }) => matches(companyId, fields.searchId))
+        ? select(offices(data), fields, { searchId: is(({ officeId }) => officeId) }).map((row) => ({
+            ...row,
+            companyName: row.officeName,
+          }))
+        : select(companies(data), fields, { searchId: is(({ companyId }) => companyId) })
     const orders = {
       approveMoneySum: fields.creditMoneySort,
       customerCount: fields.creditCustomerSort,
@@ -107,10 +111,11 @@ export const creditLists: Operations = {
     return rows.sort((one, other) => (order === '2' ? one[by] - other[by] : other[by] - one[by]))
   },
   getOfficeCreditList: ({ data }) => offices(data, inForce),
-  getCompanyCreditList: ({ data, fields: { officeId, companyId } }) =>
-    companies(data, inForce).filter(
-      (row) => matches(row.officeId, officeId) && matches(row.companyId, companyId),
-    ),
+  getCompanyCreditList: ({ data, fields }) =>
+    select(companies(data, inForce), fields, {
+      officeId: is(({ officeId }) => officeId),
+      companyId: is(({ companyId }) => companyId),
+    }),
   getDepCreditList: (ask) => departmentsOf(ask).map((unit): CreditUnit => sumUp(ask.data, unit, inForce)),
 
   getOfficeCreditFallbackList: ({ data, fields }) =>
@@ -124,13 +129,13 @@ export const creditLists: Operations = {
   getDepCreditFallbackList: (ask) =>
     departmentsOf(ask).map((unit) => rejectionsOf(ask.data, unit, ask.fields.queryDate)),
 
-  getCustomerCreditList: (ask) =>
-    sought(ask)
+  getCustomerCreditList(ask) {
+    const rows = sought(ask)
       .filter(inForce)
       .map((credit): CustomerCredit => ({
         ...credit,
-        customerName: namesOf(credit),
-        customerType: byId(ask.data.customers, String(credit.creditList[0]!.customerId))?.customerType,
+        customerType: customerOf(ask.data, credit.customerId)?.customerType,
       }))
-      .filter(({ customerType }) => matches(customerType, ask.fields.customerType)),
+    return select(rows, ask.fields, { customerType: is(({ customerType }) => customerType) })
+  },
 }

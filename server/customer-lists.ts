@@ -1,3 +1,4 @@
+import type { CustomerPart } from '@/api/customer'
 import type {
   CompanyBrowseRecord,
   CustomerCountRow,
@@ -7,34 +8,41 @@ import type {
 } from '@/api/customer-lists'
 import { same } from '@/common/types'
 import { creditsOf } from './customer'
-import { timeText, type Data } from './data'
-import { mainSideOf, sidesOf } from './data/customer-sides'
-import { typeText, type Customer } from './data/customers'
+import { now, timeText, type Data } from './data'
+import { mainSideOf, typeText, type Customer } from './data/customers'
 import type { CompanyView } from './data/outside-companies'
-import { byId, holds, matches, paged, type Ask, type Operations } from './operation'
+import { byId, has, is, paged, select, type Ask, type Operations } from './operation'
 
-const customerRow = (data: Data, customer: Customer): CustomerListRow => ({
-  ...customer,
-  creditCount: creditsOf(data, customer).length,
-  creatorDate: customer.createDate.slice(0, 10),
-  cstmrSpliType: typeText(customer),
-  organiserName: customer.company.companyShortname,
-  commentList: data.comments.filter(
-    ({ businessId, commentType }) => commentType === 'cstmr_flag' && businessId === String(customer.id),
-  ),
-})
+function customerRow(data: Data, customer: Customer): CustomerListRow {
+  const { trade: _, logistics: __, ...row } = customer
+  return {
+    ...row,
+    creditCount: creditsOf(data, customer).length,
+    creatorDate: customer.createDate.slice(0, 10),
+    cstmrSpliType: typeText(customer),
+    organiserName: customer.company.companyShortname,
+    commentList: data.comments.filter(
+      ({ businessId, commentType }) => commentType === 'cstmr_flag' && businessId === String(customer.id),
+    ),
+  }
+}
+
+const placeOf = ({ registerProvinceName, registerCityName, registerStreet }: CustomerPart) =>
+  `${registerProvinceName}${registerCityName}${registerStreet}`
 
 /** The customers that the filters of the customer lists leave. */
 const soughtCustomers = ({ data, fields }: Ask) =>
-  data.customers.filter(
-    (customer) =>
-      holds(customer.customerName, fields.customerName) &&
-      matches(customer.customerType, fields.customerType) &&
-      matches(customer.company.id, fields.createCompanyId) &&
-      matches(customer.classifyFirst, fields.classifyFirst) &&
-      matches(customer.classifySecond, fields.classifySecond) &&
-      holds(Object.values(mainSideOf(customer)).join(), fields.cityName),
-  )
+  select(data.customers, fields, {
+    customerName: has(({ customerName }) => customerName),
+    customerType: is(({ customerType }) => customerType),
+    createCompanyId: is(({ company }) => company.id),
+    classifyFirst: is(({ classifyFirst }) => classifyFirst),
+    classifySecond: is(({ classifySecond }) => classifySecond),
+    cityName: has((customer) => placeOf(mainSideOf(customer))),
+    grade: is(({ grade }) => grade),
+    hasGrade: ({ grade }) => !!grade,
+    organiserName: is(({ company }) => company.companyShortname),
+  })
 
 /** The overviews' codes for storage companies and for customers who also supply, in the register's own. */
 const supplyTypes: Record<string, Record<string, string>> = {
@@ -43,14 +51,12 @@ const supplyTypes: Record<string, Record<string, string>> = {
 }
 
 function newPage(ask: Ask) {
-  const { customerType = '', grade, hasGrade, organiserName, provinceName, comments, createDate } = ask.fields
+  const { customerType = '', provinceName, comments, createDate } = ask.fields
   const fields = { ...ask.fields, ...supplyTypes[customerType] }
   const month = createDate && timeText(new Date(createDate)).slice(0, 7)
   const found = soughtCustomers({ ...ask, fields: { ...fields, cityName: fields.cityName || provinceName! } })
-    .filter((each) => (!hasGrade || each.grade) && matches(each.grade, grade))
     .filter((each) => !month || each.createDate.startsWith(month))
     .map((each) => customerRow(ask.data, each))
-    .filter((row) => matches(row.organiserName, organiserName))
     .filter(({ commentList = [] }) =>
       (comments?.split(',') ?? []).every(
         (label) => !label || commentList.some((flag) => flag.comments === label),
@@ -102,7 +108,7 @@ function countBy<Key extends object>(customers: Customer[], keyOf: (customer: Cu
     const key = keyOf(customer)
     const name = JSON.stringify(key)
     const row = groups.get(name) ?? { ...key, customerCount: 0, tradeCusCount: 0, logisticsCusCount: 0 }
-    const { trade, logistics } = sidesOf(customer)
+    const { trade, logistics } = customer
     row.customerCount++
     if (trade) row.tradeCusCount!++
     if (logistics) row.logisticsCusCount!++
@@ -122,9 +128,7 @@ export const customerLists: Operations = {
 
   getCustomerPageByName: (ask) =>
     paged(
-      soughtCustomers(ask).filter(
-        (found) => sidesOf(found)[ask.fields.crmAttr === '2' ? 'logistics' : 'trade'],
-      ),
+      soughtCustomers(ask).filter((found) => found[ask.fields.crmAttr === '2' ? 'logistics' : 'trade']),
       ask.fields,
     ),
 
@@ -155,16 +159,17 @@ export const customerLists: Operations = {
   },
 
   getPaternityPage({ data, fields }) {
-    const { sapOrTaxType, sapOrTaxValue, relation, officeId, createDepId } = fields
+    const { sapOrTaxType, sapOrTaxValue = '', relation } = fields
     const found = data.customers.flatMap((customer) => {
       const children = families.filter(([parent]) => parent === customer.id)
       const lenders = creditors(data, customer.id)
-      const { taxpayerCode = '' } = sidesOf(customer).trade ?? {}
+      const { taxpayerCode = '' } = customer.trade ?? {}
       const sought = { 1: String(customer.id), 2: taxpayerCode }[sapOrTaxType!] ?? customer.customerName
       const fits =
-        children.some(([, , each]) => matches(each, relation)) &&
-        holds(sought, sapOrTaxValue) &&
-        lenders.some((each) => matches(each.officeId, officeId) && matches(each.id, createDepId))
+        children.some(([, , each]) => !relation || each === relation) &&
+        sought.includes(sapOrTaxValue.trim()) &&
+        select(lenders, fields, { officeId: is((each) => each.officeId), createDepId: is(({ id }) => id) })
+          .length
       const creditDepIds = lenders.map(({ id }) => id).join()
       return fits ? [{ ...customerRow(data, customer), subCstmrNum: children.length, creditDepIds }] : []
     })
@@ -188,9 +193,11 @@ export const customerLists: Operations = {
       })),
 
   searchCustList(ask) {
-    const { searchType, ['company.companyName']: name } = ask.fields
-    if (searchType === '1') return newPage({ ...ask, fields: { ...ask.fields, customerName: name! } })
-    const found = ask.data.outsideCompanies.filter(({ companyName }) => holds(companyName, name))
+    const { searchType, ['company.companyName']: customerName = '' } = ask.fields
+    if (searchType === '1') return newPage({ ...ask, fields: { ...ask.fields, customerName } })
+    const found = select(ask.data.outsideCompanies, ask.fields, {
+      'company.companyName': has(({ companyName }) => companyName),
+    })
     return paged(
       found.map(({ keyNo }) => outside(ask, keyNo)),
       ask.fields,
@@ -199,15 +206,15 @@ export const customerLists: Operations = {
 
   getBrowseList: (ask) =>
     paged(
-      ask.data.companyViews
-        .filter(({ userName }) => holds(userName, ask.fields['createBy.userName']))
-        .map((view) => browsed(ask, view)),
+      select(ask.data.companyViews, ask.fields, {
+        'createBy.userName': has(({ userName }) => userName),
+      }).map((view) => browsed(ask, view)),
       ask.fields,
     ),
 
   viewInit(ask) {
     const { qichaCompanyId: keyNo = '' } = ask.fields
-    const view = { keyNo, userName: ask.user.userName, createDate: timeText(new Date()) }
+    const view = { keyNo, userName: ask.user.userName, createDate: now() }
     ask.data.companyViews.unshift(view)
     return browsed(ask, view)
   },

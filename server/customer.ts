@@ -1,90 +1,81 @@
 import type { CustomerCounts, CustomerPart, CustomerRecord } from '@/api/customer'
 import type { Data } from './data'
-import { registered } from './data/customer-register'
-import { mainSideOf, sidesOf } from './data/customer-sides'
-import type { Customer } from './data/customers'
+import { applicationWay } from './data/applications'
+import { mainSideOf, type Customer } from './data/customers'
+import { stepOf } from './data/ways'
+import { decide } from './decide'
 import { attachments } from './file'
-import { done, isAbout, refuse, type Ask, type Operations } from './operation'
+import { byId, done, type Ask, type Operations } from './operation'
 
-const idsOf = (customer: Customer) => {
-  const { trade, logistics } = sidesOf(customer)
-  return [trade?.id, logistics?.id].filter(Boolean).map(String)
-}
+const idsOf = ({ trade, logistics }: Customer) => [trade?.id, logistics?.id].filter(Boolean).map(String)
 
-/** The customer that one or two ids name. */
-export const customerOf = ({ customers }: Data, ids = '') =>
-  customers.find((customer) => idsOf(customer).some((id) => isAbout(id, ids || '-')))
+/** The customer that one or two ids name, those of its sides: "303,503". */
+export const customerOf = ({ customers }: Data, ids: string | number = '') =>
+  customers.find((customer) => idsOf(customer).some((id) => String(ids).split(',').includes(id)))
 
-export const creditsOf = ({ credits }: Data, { id }: Customer) =>
-  credits.filter(({ creditList }) => creditList.some(({ customerId }) => customerId === id))
+/** The records of one kind about a customer. */
+export const recordsOf = <Row extends { customerId: number }>(rows: Row[], customer?: Customer) =>
+  rows.filter(({ customerId }) => customerId === customer?.id)
+
+export const creditsOf = ({ credits }: Data, customer?: Customer) =>
+  credits.filter(({ creditList }) => creditList.some(({ customerId }) => customerId === customer?.id))
+
+/** The credits of others that a customer stands in for. */
+export const guaranteedBy = ({ credits, guarantees }: Data, customer?: Customer) =>
+  guarantees
+    .filter(({ customerId }) => customerId && customerId === customer?.id)
+    .map((guarantee) => ({ ...guarantee, credit: byId(credits, String(guarantee.creditId))! }))
 
 const sum = (amounts: (number | string | undefined)[]) =>
-  amounts.reduce<number>((total, amount) => total + Number(amount ?? 0), 0)
+  Number(amounts.reduce<number>((total, amount) => total + Number(amount ?? 0), 0).toFixed(6))
 
+/** Each counts what the list behind it holds; the last ones belong to lists that this server doesn't keep. */
 function countsOf(data: Data, customer: Customer, userId: number): CustomerCounts {
-  const { customerName } = customer
-  const own = creditsOf(data, customer)
-  const lgst = data.logisticsCredits.filter((credit) => credit.customerName === customerName)
-  const about = (ids: string) => idsOf(customer).includes(ids)
-  const storage = data.warehouses.filter(({ customerId }) => about(customerId))
-  const guaranteed = own.filter(({ hasGuarantee }) => hasGuarantee === '1')
-  const money = (credits: { approveMoney?: number | string }[]) =>
-    sum(credits.map(({ approveMoney }) => approveMoney))
+  const { trade, logistics } = customer
+  const lgst = recordsOf(data.logisticsCredits, customer)
+  const guaranteed = guaranteedBy(data, customer)
+  const investigations = recordsOf(data.investigations, customer)
+  const isAbout = ({ businessId }: { businessId: string }) => idsOf(customer).includes(businessId)
+  const followers = data.comments.filter(
+    (comment) => comment.commentType === 'cstmr_follow' && isAbout(comment),
+  )
   return {
-    follow: data.comments.some(
-      ({ commentType, businessId, createBy }) =>
-        commentType === 'cstmr_follow' && about(businessId) && createBy.id === userId,
-    ),
-    contactCount: data.contacts.filter(({ businessId }) => about(businessId)).length + 1,
+    follow: followers.some(({ createBy }) => createBy.id === userId),
+    focuseNum: followers.length,
+    contactCount:
+      data.contacts.filter(isAbout).length +
+      [trade, logistics].filter((side) => side?.customerContactPhone).length,
+    cstmrSteelCount: investigations.filter(({ cstmrSteel }) => cstmrSteel).length,
+    availableMoneys: sum(creditsOf(data, customer).map(({ approveMoney }) => approveMoney)),
+    lgstCreditTimes: lgst.length,
+    lgstCreditMoneys: sum(lgst.map(({ approveMoney }) => approveMoney)),
+    lgstCreditWeights: sum(lgst.map(({ approveWeight }) => approveWeight)),
+    guaranteeTimes: guaranteed.length,
+    guaranteeMoneys: sum(guaranteed.map(({ guaranteeMoney }) => guaranteeMoney)),
+    interviewTimes: recordsOf(data.visits, customer).length,
+    investTimes: investigations.length,
+    inventoryTimes: recordsOf(data.inventories, customer).length,
+    dayActualWeight: recordsOf(data.warehouses, customer).length * 4286.35,
+    isSubCstmr: false,
+
     financialBusinessCount: customer.id % 4,
     superviseCount: customer.id % 3 ? 0 : 1,
     supplyChainCount: customer.id % 2 ? 2 : 0,
     supplyChainTotal: customer.id % 2 ? 800 : 0,
-    availableMoneys: money(own),
-    lgstCreditTimes: lgst.length,
-    lgstCreditMoneys: money(lgst),
-    lgstCreditWeights: sum(lgst.map(({ approveWeight }) => approveWeight)),
-    guaranteeTimes: guaranteed.length,
-    guaranteeMoneys: money(guaranteed),
-    interviewTimes: data.visits.filter((visit) => visit.customerName === customerName).length,
-    investTimes: customer.id % 5,
     thirdReportCount: customer.id % 3,
     investApplyCount: 0,
-    inventoryTimes: data.inventories.filter((report) => report.customerName === customerName).length,
-    dayActualWeight: storage.length * 4286.35,
     qualityTimes: customer.id % 4,
-    focuseNum: customer.id % 10,
-    isSubCstmr: false,
   }
 }
-
-/** A side as it has been applied for, and as it is in force. */
-const currentAndOld =
-  ({ applications }: Data) =>
-  (side?: CustomerPart) => {
-    if (!side) return []
-    const own = applications.filter(({ custId }) => custId === side.id)
-    const withChanges = (state: string) =>
-      Object.assign({}, ...own.filter((each) => each.state === state).map(({ changes }) => changes))
-    const old: CustomerPart = { ...registered(side), ...withChanges('approved') }
-    return [{ ...old, ...withChanges('waiting') }, old]
-  }
 
 const waitingFor = ({ data, fields }: Ask) =>
-  data.applications.find(({ custId, state }) => String(custId) === fields.customerId && state === 'waiting')
+  data.applications.find(
+    (each) => String(each.custId) === fields.customerId && stepOf(applicationWay, each) !== undefined,
+  )
 
-/** Decides an application, and with it the message that asked for it. */
-const decide = (state: 'approved' | 'rejected') => (ask: Ask) => {
-  const application = waitingFor(ask)
-  if (!application) return refuse('该申请已处理')
-  if (application.auditByLg !== ask.user.id) return refuse('您不是该申请的审核人')
-  application.state = state
-  for (const message of ask.data.messages) {
-    if (message.busiType === 'pro_cstmr_requisition' && message.customerId === application.custId)
-      message.done = true
-  }
-  return state === 'approved' ? { ...done, msg: '审核通过，客商信息已生效' } : done
-}
+/** A side as it has been applied for, and as it is in force. */
+const currentAndOld = (ask: Ask, side?: CustomerPart) =>
+  side ? [{ ...side, ...waitingFor({ ...ask, fields: { customerId: String(side.id) } })?.changes }, side] : []
 
 const scores: [name: string, standardScore: number][] = [
   ['企业资质', 30],
@@ -96,13 +87,12 @@ const scores: [name: string, standardScore: number][] = [
 
 export const customer: Operations = {
   getAttachFilesByBusi: attachments,
-  getCstmrSubInfoById({ data, user, fields: { id } }): CustomerRecord | null {
-    const found = customerOf(data, id)
+  getCstmrSubInfoById(ask): CustomerRecord | null {
+    const { data, user, fields } = ask
+    const found = customerOf(data, fields.id)
     if (!found) return null
-    const { trade, logistics } = sidesOf(found)
-    const applied = currentAndOld(data)
-    const [proCstmrBasicInfo, oldBasicInfo] = applied(trade)
-    const [proLgstBasicInfo, oldLgstBasicInfo] = applied(logistics)
+    const [proCstmrBasicInfo, oldBasicInfo] = currentAndOld(ask, found.trade)
+    const [proLgstBasicInfo, oldLgstBasicInfo] = currentAndOld(ask, found.logistics)
     const classScoreList = found.grade
       ? scores.map(([name, standardScore], index) => ({
           name,
@@ -134,8 +124,17 @@ export const customer: Operations = {
     const { requistType, auditByLg } = application
     return { msg: auditByLg === ask.user.id ? '待审核' : '', requistType, auditByLg }
   },
-  customerThrough: decide('approved'),
-  customerRejected: decide('rejected'),
+  customerThrough(ask) {
+    const application = waitingFor(ask)
+    const answer = decide(ask, applicationWay, application, 'pass')
+    if (!application || !answer.success) return answer
+    const { trade, logistics } = customerOf(ask.data, application.custId)!
+    const side = [trade, logistics].find((each) => each?.id === application.custId)
+    Object.assign(side!, application.changes)
+    return { ...done, msg: '审核通过，客商信息已生效' }
+  },
+  customerRejected: (ask) =>
+    decide(ask, applicationWay, waitingFor(ask), 'reject', { opinion: ask.fields.refuseRemarks }),
 
   getQichaUrlByCstmrId({ data, origin, fields: { cstmrId } }) {
     const found = customerOf(data, cstmrId)
@@ -152,11 +151,11 @@ export const customer: Operations = {
     const found = customerOf(data, cstmrId)
     return {
       receivableList: [],
-      investList: [],
+      investList: recordsOf(data.investigations, found),
       tradeList: [],
-      lgstCreditList: data.logisticsCredits.filter((credit) => credit.customerName === found?.customerName),
+      lgstCreditList: recordsOf(data.logisticsCredits, found),
       lgstInvestList: [],
-      creditList: found ? creditsOf(data, found) : [],
+      creditList: creditsOf(data, found),
       stockList: [],
     }
   },

@@ -1,5 +1,5 @@
 import type { UploadedFile } from '@/api/file'
-import { timeText } from './data'
+import { now, type Data } from './data'
 import { byId, done, type Ask, type Operations } from './operation'
 import { picture } from './picture'
 
@@ -11,7 +11,7 @@ function store({ data, user, fields, files }: Ask): UploadedFile[] {
       fileName: file.name,
       fileExt: file.name.split('.').pop()!,
       fileSize: file.size,
-      createDate: timeText(new Date()),
+      createDate: now(),
       userName: user.userName,
       busiType: fields.busiType!,
       busiId: fields.busiId!,
@@ -41,11 +41,22 @@ export const file: Operations = {
   },
 }
 
-/** The attachments of a record. */
-export const attachments = ({ data, fields: { busiType, busiId } }: Ask) =>
-  data.files
-    .filter((each) => each.busiType === busiType && each.busiId === busiId)
+/** The files of a record, or of one of its groups: "12#1". */
+export const filesOf = ({ files }: Data, busiType: string, busiId: number | string) =>
+  files
+    .filter((each) => each.busiType === busiType && each.busiId === String(busiId))
     .map(({ content: _, ...row }) => row)
+
+export const attachments = ({ data, fields: { busiType = '', busiId = '' } }: Ask) =>
+  filesOf(data, busiType, busiId)
+
+/** Files that were stored before their record had an id; its save names them, "901,902,". */
+export function bindFiles({ files }: Data, ids = '', busiId: number | string): void {
+  for (const id of ids.split(',')) {
+    const file = byId(files, id)
+    if (file) file.busiId = String(busiId)
+  }
+}
 
 /** Some files have been converted to pages. */
 export function convertedPages({ data, fields: { fileId } }: Ask) {

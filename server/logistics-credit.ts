@@ -1,7 +1,7 @@
-import { auditedBy, logisticsCreditsOf, sumsOf } from './company'
-import { paged, type Operations } from './operation'
+import { auditedLogisticsCredits } from './company'
+import type { Operations } from './operation'
 
 export const logisticsCredit: Operations = {
-  findAuditedLogisticsCreditPage: (ask) => paged(logisticsCreditsOf(ask, auditedBy), ask.fields),
-  getAuditedLogisticsCreditStatics: (ask) => sumsOf(logisticsCreditsOf(ask, auditedBy)),
+  findAuditedLogisticsCreditPage: auditedLogisticsCredits.page,
+  getAuditedLogisticsCreditStatics: auditedLogisticsCredits.sums,
 }

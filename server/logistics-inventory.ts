@@ -1,15 +1,14 @@
-import { between } from './company'
-import { holds, matches, paged, type Operations } from './operation'
+import { has, is, paged, select, since, until, type Operations } from './operation'
 
 export const logisticsInventory: Operations = {
   getLogisticsInventoryPage: ({ data, fields }) =>
     paged(
-      data.inventories.filter(
-        ({ createBy, createDate, warehouseName }) =>
-          matches(createBy, fields['createBy.id']) &&
-          holds(warehouseName, fields.warehouseName) &&
-          between(createDate, fields.createStartTime, fields.createEndTime),
-      ),
+      select(data.inventories, fields, {
+        'createBy.id': is(({ createBy }) => createBy.id),
+        warehouseName: has(({ warehouseName }) => warehouseName),
+        createStartTime: since(({ createDate }) => createDate),
+        createEndTime: until(({ createDate }) => createDate),
+      }),
       fields,
     ),
 }

@@ -1,7 +1,7 @@
 import type { HomeCounts } from '@/api/message'
-import { timeText, type Data, type Person } from './data'
-import type { MessageRow } from './data/messages'
-import { byId, done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
+import { customerOf } from './customer'
+import { now } from './data'
+import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
 const own = ({ data, user }: Ask) => data.messages.filter(({ userId }) => userId === user.id)
 const open = (ask: Ask, kind: string) => own(ask).filter((row) => row.kind === kind && !row.done)
@@ -14,23 +14,21 @@ function settle(ask: Ask) {
   return message && true
 }
 
-/** A record has moved on: what there was to do about it is done, and those whose turn it is now get a message. */
-export function passOn(
-  data: Data,
-  item: Pick<MessageRow, 'busiType' | 'busiName' | 'bussId' | 'operateName' | 'content' | 'createBy'>,
-  isNext: (person: Person) => boolean,
-): void {
-  for (const message of data.messages)
-    if (message.busiType === item.busiType && message.bussId === item.bussId) message.done = true
-  for (const { id: userId } of data.people.filter(isNext)) {
-    const id = 7001 + data.messages.length
-    const createDate = timeText(new Date())
-    data.messages.unshift({ id, userId, kind: 'toDo', createDate, done: false, ...item })
-  }
-}
+/** What the user has dealt with, and whether somebody else still has to. */
+const dealtWith = (ask: Ask) =>
+  own(ask)
+    .filter((row) => row.done && row.kind === 'toDo')
+    .map((row) => ({
+      row,
+      underWay: ask.data.messages.some(
+        ({ done, busiType, bussId }) => !done && busiType === row.busiType && bussId === row.bussId,
+      ),
+    }))
 
-const customerOf = (ask: Ask) =>
-  byId(ask.data.customers, String(find(ask)?.customerId)) ?? ask.data.customers[0]
+function customerOfMessage(ask: Ask) {
+  const message = find(ask)
+  return message && customerOf(ask.data, message.customerId)
+}
 
 export const message: Operations = {
   getMessageCount: (ask) => open(ask, 'toDo').length,
@@ -52,31 +50,27 @@ export const message: Operations = {
   },
 
   getRemindMessageList(ask) {
-    const { busiName, content } = ask.fields
     const all = open(ask, 'toDo')
-    const found = all.filter(
-      (row) => matches(row.busiName, busiName) && holds(`${row.operateName}${row.content}`, content),
-    )
+    const found = select(all, ask.fields, {
+      busiName: is(({ busiName }) => busiName),
+      content: has(({ operateName, content }) => `${operateName}${content}`),
+    })
     return { ...paged(found, ask.fields), message: `[${[...new Set(all.map((row) => row.busiName))]}]` }
   },
 
   getRiskPage: (ask) => paged(open(ask, 'alert'), ask.fields),
 
   getAlreadyMessageList(ask) {
-    if (ask.fields.isIndex)
-      return paged(
-        own(ask).filter(({ done, id }) => done && id % 2),
-        ask.fields,
-      )
-    const [year, month = ''] = (ask.fields.opDate ?? '').split('-')
-    const since = `${year}-${month.padStart(2, '0')}`
-    // Every other item still waits for somebody else.
-    const rows = own(ask).filter(
-      (row) => row.done && row.kind === 'toDo' && row.createDate!.startsWith(since),
+    const { isIndex, opDate = '', flag } = ask.fields
+    const [year, month = ''] = opDate.split('-')
+    const wanted = isIndex ? '1' : flag
+    const found = dealtWith(ask).filter(
+      ({ row, underWay }) =>
+        (isIndex || row.createDate.startsWith(`${year}-${month.padStart(2, '0')}`)) &&
+        (!Number(wanted) || wanted === (underWay ? '1' : '2')),
     )
-    const flag = Number(ask.fields.flag)
     return paged(
-      rows.filter((row) => !flag || row.id % 2 === flag % 2),
+      found.map(({ row }) => row),
       ask.fields,
     )
   },
@@ -92,19 +86,19 @@ export const message: Operations = {
 
   oneClickRead(ask) {
     for (const row of open(ask, 'alert')) row.done = true
-    for (const { readers } of ask.data.announcements) readers.set(ask.user.id, timeText(new Date()))
+    for (const { readers } of ask.data.announcements) readers.set(ask.user.id, now())
     return true
   },
 
   getRemindMessage: find,
   processReadMessageForNotify: find,
   geTmonMonitorReportHistory: find,
-  geTMonitorInfo: (ask) => own(ask).find(({ bussId }) => matches(bussId, ask.fields.bussId)),
+  geTMonitorInfo: (ask) => select(own(ask), ask.fields, { bussId: is(({ bussId }) => bussId) })[0],
 
   getCreditDetailsForMessage: (ask) => ({ id: find(ask)?.bussId }),
   getCreditDetailsForNotifyMessage: ({ fields }) => ({ id: fields.creditId }),
-  getCustomerDetailsForMessage: customerOf,
-  getCustomerDetailsForNotifyMessage: customerOf,
+  getCustomerDetailsForMessage: customerOfMessage,
+  getCustomerDetailsForNotifyMessage: customerOfMessage,
   getOverdueDetailsForMessage: ({ data }) => ({
     overdueReportName: '逾期月报',
     depId: data.departments[0]!.id,

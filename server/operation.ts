@@ -48,8 +48,37 @@ export function paged<Row>(rows: Row[], { pageNo, pageSize }: Record<string, str
 /** The record with an id. */
 export const byId = <Row extends { id: Id }>(rows: Row[], id?: string) => rows.find((row) => same(row.id, id))
 
-/** For filters: an empty one lets everything pass. */
-export const matches = (value: unknown, filter = '') => !filter || String(value) === filter
-export const holds = (text: string, filter = '') => text.includes(filter.trim())
-/** The same for an id, of which a filter may name several: "9,12". */
-export const isAbout = (id: string, ids = '') => !ids || ids.split(',').includes(id)
+/* Filters. Each names what a field of the query is compared with. */
+
+type Filter<Row> = (row: Row, value: string) => boolean
+
+/** The typed text stands in it. */
+export const has =
+  <Row>(of: (row: Row) => unknown): Filter<Row> =>
+  (row, value) =>
+    String(of(row) ?? '').includes(value.trim())
+
+/** It is the code or id, or one of several: "3,5". */
+export const is =
+  <Row>(of: (row: Row) => unknown): Filter<Row> =>
+  (row, value) =>
+    value.split(',').includes(String(of(row)))
+
+/** The time lies on the day or after it. */
+export const since =
+  <Row>(of: (row: Row) => string | undefined): Filter<Row> =>
+  (row, value) =>
+    (of(row) ?? '').slice(0, 10) >= value.slice(0, 10)
+
+export const until =
+  <Row>(of: (row: Row) => string | undefined): Filter<Row> =>
+  (row, value) =>
+    (of(row) ?? '').slice(0, 10) <= value.slice(0, 10)
+
+export type Filters<Row> = Record<string, Filter<Row>>
+
+/** The rows that the fields of a query leave; an empty or missing field leaves all. */
+export const select = <Row>(rows: Row[], fields: Ask['fields'], filters: Filters<Row>): Row[] =>
+  rows.filter((row) =>
+    Object.entries(filters).every(([name, fits]) => !fields[name] || fits(row, fields[name])),
+  )

@@ -1,7 +1,7 @@
 import type { RelatedTradeQuotaRow, WhitelistQuotaRow } from '@/api/quota'
 import { typeText } from './data/customers'
 import { daysAgo } from './data/days'
-import { holds, matches, paged, type Operations } from './operation'
+import { has, is, paged, select, type Operations } from './operation'
 
 export const whitelist: Operations = {
   list({ data, fields }) {
@@ -21,13 +21,11 @@ export const whitelist: Operations = {
         depName: customer.company.companyName,
       }
     })
-    return paged(
-      rows.filter(
-        ({ customerName, depName }) =>
-          holds(customerName, fields.customerName) && matches(depName, fields.depName),
-      ),
-      fields,
-    )
+    const found = select(rows, fields, {
+      customerName: has(({ customerName }) => customerName),
+      depName: is(({ depName }) => depName),
+    })
+    return paged(found, fields)
   },
 }
 

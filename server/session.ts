@@ -1,4 +1,4 @@
-import { timeText, type Data, type Person } from './data'
+import { now, type Data, type Person } from './data'
 import { done, refuse, type Operations } from './operation'
 
 /**
@@ -27,7 +27,7 @@ export const session: Operations = {
   login({ fields: { userName = '', password, loginFrom }, data }) {
     const person = data.people.find(({ loginName, mobile }) => [loginName, mobile].includes(userName.trim()))
     if (!person || person.password !== password) return refuse('用户名或密码错误')
-    data.addSignIn(person, timeText(new Date()), loginFrom ? '1' : '2')
+    data.addSignIn(person, now(), loginFrom ? '1' : '2')
     return { ...done, token: tokenOf(person, data.signIns.length) }
   },
 

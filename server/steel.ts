@@ -1,10 +1,11 @@
-import { same } from '@/common/types'
 import type { SteelSheet } from '@/api/steel'
 import { attachments } from './file'
-import type { Operations } from './operation'
+import { byId, type Operations } from './operation'
 
 export const steel: Operations = {
   getAttachFiles: attachments,
-  findSteelInfoByInvestId: ({ data, fields: { investId } }): SteelSheet | undefined =>
-    data.steelSheets.find((sheet) => same(sheet.investId, investId)),
+  findSteelInfoByInvestId({ data, fields }): SteelSheet | undefined {
+    const { cstmrSteel, ...cstmrInvest } = byId(data.investigations, fields.investId) ?? {}
+    return cstmrSteel && { cstmrInvest, cstmrSteel }
+  },
 }

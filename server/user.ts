@@ -1,31 +1,29 @@
 import type { SignInCount } from '@/api/user'
 import type { Id } from '@/common/types'
-import { creditLog } from './credit'
-import { privilegesOf, userRecord, type Data } from './data'
+import { recordLog } from './credit'
+import { privilegesOf, userRecord } from './data'
 import { convertedPages } from './file'
-import { byId, done, holds, matches, paged, refuse, type Ask, type Operations } from './operation'
+import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
 /** The code that every phone gets. */
 const SMS_CODE = '123456'
 
 const companies = ({ data }: Ask) => data.companies
 const departments = ({ data }: Ask) => data.departments
-const departmentsOf = ({ data, fields: { companyId, officeId } }: Ask) =>
-  data.departments.filter((each) => matches(each.companyId, companyId) && matches(each.officeId, officeId))
+const departmentsOf = ({ data, fields }: Ask) =>
+  select(data.departments, fields, {
+    companyId: is(({ companyId }) => companyId),
+    officeId: is(({ officeId }) => officeId),
+  })
 
-/** The people that the filters of the sign-in lists leave, by their ids. */
-const sought = (data: Data, { userName, companyId, depId, userId }: Record<string, string>) =>
-  new Set<Id>(
-    data.people
-      .filter(
-        (person) =>
-          holds(person.userName, userName) &&
-          matches(person.company?.id, companyId) &&
-          matches(person.sysDep?.id, depId) &&
-          matches(person.id, userId),
-      )
-      .map(({ id }) => id),
-  )
+/** The people that the filters of the sign-in lists leave. */
+const sought = ({ data, fields }: Ask) =>
+  select(data.people, fields, {
+    userName: has(({ userName }) => userName),
+    companyId: is(({ company }) => company?.id),
+    depId: is(({ sysDep }) => sysDep?.id),
+    userId: is(({ id }) => id),
+  })
 
 export const user: Operations = {
   getUserForMb: ({ user }) => userRecord(user),
@@ -47,18 +45,18 @@ export const user: Operations = {
     return done
   },
 
-  findListForMb({ data, fields }) {
-    const people = sought(data, fields)
-    const entries = data.signIns.filter(
-      ({ createBy, loginType }) => people.has(createBy.id) && matches(loginType, fields.loginType),
+  findListForMb(ask) {
+    const { data, fields } = ask
+    const people = new Set<Id>(sought(ask).map(({ id }) => id))
+    const entries = select(data.signIns, fields, { loginType: is(({ loginType }) => loginType) }).filter(
+      ({ createBy }) => people.has(createBy.id),
     )
     return paged(fields.orderBy === 'asc' ? entries.reverse() : entries, fields)
   },
 
-  findByCustomerIdForMb({ data, fields }) {
-    const people = sought(data, fields)
-    const counts = data.people
-      .filter(({ id }) => people.has(id))
+  findByCustomerIdForMb(ask) {
+    const { data, fields } = ask
+    const counts = sought(ask)
       .map((person): SignInCount => {
         const own = data.signIns.filter(({ createBy }) => createBy.id === person.id)
         return { ...userRecord(person), loginCount: own.length, lastLoginDate: own[0]?.createDate }
@@ -70,21 +68,21 @@ export const user: Operations = {
   findOffices: ({ data }) => data.offices,
   findCompanys: companies,
   findAllCompanys: companies,
-  getCompanysByOfficeID: ({ data, fields: { officeId } }) =>
-    data.companies.filter((company) => matches(company.officeId, officeId)),
+  getCompanysByOfficeID: ({ data, fields }) =>
+    select(data.companies, fields, { officeId: is(({ officeId }) => officeId) }),
   findDeps: departments,
   findAllDeps: departments,
   getDepsByCompanyId: departmentsOf,
   getAllDepsByCompanyId: departmentsOf,
   findOrgs: ({ data }) => ({ Office: data.offices, Company: data.companies, SysDep: data.departments }),
 
-  getInterviewPperson: ({ data, fields: { userName } }) =>
-    data.people.filter((person) => holds(person.userName, userName)).map(userRecord),
+  getInterviewPperson: ({ data, fields }) =>
+    select(data.people, fields, { userName: has(({ userName }) => userName) }).map(userRecord),
   getInterviewPpersonsByIds: ({ data, fields: { ids = '' } }) =>
     data.people.filter(({ id }) => ids.split(',').includes(String(id))).map(userRecord),
 
   getBaiduDoc: convertedPages,
 
-  findLogById: creditLog,
+  findLogById: recordLog,
   getLogDetialByProquotaList: () => [],
 }

@@ -1,9 +1,6 @@
-import { isAbout, paged, type Operations } from './operation'
+import { is, paged, select, type Operations } from './operation'
 
 export const warehouse: Operations = {
   findWarehouseForMb: ({ data, fields }) =>
-    paged(
-      data.warehouses.filter(({ customerId }) => isAbout(customerId, fields.customerId)),
-      fields,
-    ),
+    paged(select(data.warehouses, fields, { customerId: is(({ customerId }) => customerId) }), fields),
 }

@@ -17,11 +17,16 @@ const posts = [
   '财务总监换人，已约下周拜访。',
 ]
 
-/** Labels and posts on some customers; the latest stands first. */
+/** Labels and posts on some customers, and who follows them; the latest stands first. */
 export function createComments(people: Person[], customers: Customer[]): Comment[] {
   const rows: Comment[] = []
-  const add = (customer: Customer, commentType: CommentType, comments: string, days: number) => {
-    const { id, userName } = people[rows.length % 4]!
+  const add = (
+    customer: Customer,
+    commentType: CommentType,
+    comments: string,
+    days: number,
+    { id, userName } = people[rows.length % 4]!,
+  ) => {
     rows.push({
       id: 11_001 + rows.length,
       businessId: String(customer.id),
@@ -34,7 +39,11 @@ export function createComments(people: Person[], customers: Customer[]): Comment
       aboveQuota: comments === '授信超额',
     })
   }
+  const [, , , , , , ...others] = people
   customers.slice(0, 20).forEach((customer, index) => {
+    others
+      .slice(0, (index * 7) % 5)
+      .forEach((person) => add(customer, 'cstmr_follow', '1', index + 2, person))
     labels.slice(0, (index * 5) % 7).forEach((label, place) => add(customer, 'cstmr_flag', label, place * 9))
     posts.slice(0, index % 4).forEach((post, place) => add(customer, 'cstmr', post, place * 6 + 1))
   })

@@ -1,135 +1,170 @@
+import type { CreditApplication, CreditCustomer } from '@/api/credit'
 import type { CreditRow } from '@/api/credit-lists'
-import type { LogisticsCreditRow } from '@/api/logistics-credit'
-import { statusName, wayOf } from './credit-ways'
+import { creditWay } from './credit-ways'
 import type { Customer } from './customers'
-import { daysAgo } from './days'
-import type { DepartmentRow } from './organisation'
-import type { Person } from './people'
+import { codeOf, daysAgo } from './days'
+import type { Investigation } from './investigations'
+import { leadersOf, type Person } from './people'
+import type { Visit } from './visits'
+import { moveTo, type Kept } from './ways'
 
-/** What lists are filtered by, besides what they show. */
-interface Filed {
-  id: number
-  createBy: number
-  /** Who has decided about it. */
-  auditors: number[]
-  depId: number
-  creditType: string
-  creditStatus: number
-  useStatus: string
+export interface Credit extends Kept<CreditApplication & CreditRow> {
   createDate: string
-}
-export interface Credit extends Omit<CreditRow, 'id' | 'creditList' | 'riskCtrlLevel'>, Filed {
-  creditList: { customerId: number; customerName: string }[]
-  applyMoney: number
+  useStatus: string
+  depId: number
+  depName: string
+  sysDep: { depName: string }
+  officeId: number
+  customerId: number
+  customerName: string
+  creditList: (CreditCustomer & { customerId: number })[]
+  creditType: string
   riskCtrlLevel: string
+  applyMoney: number
   adviceMoney?: number
-  /** The state that a decision must be about. */
-  updateDate: string
   /** The step at which its main contract is reviewed; 0 without a review. */
   mainContractStatus: number
-  /** The step that sent it back and takes it straight again. */
-  returnTo?: number
 }
-export type LogisticsCredit = LogisticsCreditRow & Filed
 
 /** Each state shows somewhere, and every account has something to decide. */
 const states = [10, 3, 10, 2, 4, 10, 6, 1, 12, 17, 10, 5, 13, 18, 10, 14, 11, 10, 16, 19, 10, 15]
 
-const logisticsStates: [creditStatus: number, creditStatusName: string][] = [
-  [10, '已生效'],
-  [4, '物流部审核'],
-  [10, '已生效'],
-  [77, '风控中'],
-]
-
-/** The managers whose credits these are, in turn, with those above them as auditors. */
-function filed(index: number, people: Person[], departments: DepartmentRow[], creditStatus: number) {
+/** The people whose credits these are, in turn. */
+export function ownerOf(people: Person[], index: number): Person {
   const managers = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
-  const owner = index % 3 ? managers[index % managers.length]! : people[0]!
-  const auditors = people
-    .filter(({ role }) => role === 'boss' || role === 'risk' || role === 'leader')
-    .filter((_, place) => (index + place) % 3)
-  return {
-    createBy: owner.id,
-    auditors: creditStatus === 1 ? [] : auditors.map(({ id }) => id),
-    depId: owner.sysDep!.id as number,
-    depName: departments.find(({ id }) => id === owner.sysDep!.id)!.depName,
-    creditType: `${(index % 3) + 1}`,
-    creditStatus,
-    useStatus: creditStatus === 12 ? '3' : '1',
-    createDate: daysAgo(index * 6 + 1),
-  }
+  return index % 3 ? managers[index % managers.length]! : people[0]!
 }
-
-const code = (letters: string, id: number, createDate: string) =>
-  `${letters}${createDate.slice(0, 10).replace(/-/g, '')}${String(id).slice(-3)}`
 
 /** The latest stand first. */
 export function createCredits(
   people: Person[],
   customers: Customer[],
-  departments: DepartmentRow[],
+  visits: Visit[],
+  investigations: Investigation[],
 ): Credit[] {
-  return Array.from({ length: 48 }, (_, index) => {
-    const short = index >= 40
-    const riskCtrlLevel = short ? ['3', '4', '6'][index % 3]! : `${(index % 2) + 1}`
-    const creditStatus = short ? wayOf({ riskCtrlLevel })[0]!.status : states[index % states.length]!
-    const record = filed(index, people, departments, creditStatus)
+  const account = (name: string) => people.find(({ loginName }) => loginName === name)!.id
+  const [leader, risk, logistics, boss] = [
+    account('leader'),
+    account('risk'),
+    account('logistics'),
+    account('boss'),
+  ]
+
+  function creditCustomer({ id: customerId, customerName }: Customer) {
+    const visit = visits.find((each) => each.customerId === customerId)
+    const investigation = investigations.find((each) => each.customerId === customerId)
+    return {
+      customerId,
+      customerName,
+      investId: investigation?.id,
+      investCode: investigation?.investCode,
+      steelCode: investigation?.cstmrSteel?.steelCode,
+      interviewId: visit?.parentId,
+      interviewCode: visit?.proCstmrInterviewDetail.interviewCode,
+      historyFlg: 1,
+    }
+  }
+
+  const credits = Array.from({ length: 48 }, (_, index): Credit => {
+    const id = 3001 + index
+    const owner = ownerOf(people, index)
+    const { companyLeader = leader, twoLevelPerson } = leadersOf(people, owner)
+    const isShort = index >= 40
+    const riskCtrlLevel = isShort ? ['3', '4', '6'][index % 3]! : `${(index % 2) + 1}`
+    const creditStatus = isShort ? [30, 60, 74][index % 3]! : states[index % states.length]!
     const applyMoney = [3000, 800, 1500, 1200.5, 12000, 650][index % 6]!
     const inForce = creditStatus === 10
-    const count = index % 8 === 4 ? 2 : 1
+    const hasMet = [9, 10, 19].includes(creditStatus) && !isShort
+    const createDate = daysAgo(index * 6 + 1)
+    const hasGuarantee = index % 3 === 0 ? '1' : '0'
+    const creditList = Array.from({ length: index % 8 === 4 ? 2 : 1 }, (__, place) =>
+      creditCustomer(customers[(index + place) % customers.length]!),
+    )
     return {
-      ...record,
-      id: 3001 + index,
-      creditCode: code('SX', 3001 + index, record.createDate),
-      creditStatusName: statusName({ riskCtrlLevel, creditStatus }),
-      updateDate: record.createDate,
-      hasGuarantee: index % 3 === 0 ? '1' : '0',
-      hasTemporary: inForce && index % 4 === 0,
-      creditList: Array.from({ length: count }, (__, place) => {
-        const { id: customerId, customerName } = customers[(index + place) % customers.length]!
-        return { customerId, customerName }
-      }),
+      id,
+      creditCode: codeOf('SX', id, createDate),
+      creditType: `${(index % 3) + 1}`,
+      creditStatus,
+      riskCtrlLevel,
+      quotaType: index % 3,
+      useStatus: creditStatus === 12 ? '3' : '1',
+      createBy: { id: owner.id, userName: owner.userName },
+      createDate,
+      // What is older has moved on since.
+      updateDate: daysAgo(1 + ((index * 3) % 9), 15),
+      depId: owner.sysDep!.id as number,
+      depName: owner.sysDep!.depName,
+      sysDep: { depName: owner.sysDep!.depName },
+      officeId: owner.officeidforapp as number,
+      creditList,
+      ...creditList[0]!,
+      customerName: creditList.map(({ customerName }) => customerName).join('、'),
+      result: 1,
+      remarks: index % 2 ? '' : '苏州地铁配套钢结构订单增加，预计下半年月均采购 1800 吨，申请提额。',
+      remarkList: [],
+
       applyMoney,
       approveMoney: inForce ? applyMoney * 0.8 : undefined,
       usedMoney: inForce ? Math.round(applyMoney * 43.21) / 100 : undefined,
+      creditOccupyMoney: inForce ? 300 : undefined,
       expiryDate: inForce ? daysAgo(index * 6 - 364).slice(0, 10) : undefined,
-      quotaType: index % 3,
-      mainContractStatus: inForce && index % 7 === 2 ? 20 : 0,
-      riskCtrlLevel,
-    }
-  })
-}
+      hasTemporary: inForce && index % 4 === 0,
+      hasGuarantee,
+      hasPerGuarantee: hasGuarantee,
 
-export function createLogisticsCredits(
-  people: Person[],
-  customers: Customer[],
-  departments: DepartmentRow[],
-): LogisticsCredit[] {
-  const keepers = customers.filter(({ classifyFirst }) => classifyFirst === '03')
-  return Array.from({ length: 17 }, (_, index) => {
-    const state = logisticsStates[index % logisticsStates.length]!
-    const record = filed(index, people, departments, state[0])
-    const inForce = state[0] === 10
-    const applyMoney = [2600, 900, 4800][index % 3]!
-    const applyWeight = [1.2, 0.45, 2][index % 3]!
-    const { customerName } = keepers[index % keepers.length]!
-    return {
-      ...record,
-      id: 3501 + index,
-      creditCode: code('WL', 3501 + index, record.createDate),
-      creditStatusName: state[1],
-      hasGuarantee: index % 4 === 1 ? '1' : '0',
-      customerName,
-      applyMoney,
-      applyWeight,
-      approveMoney: inForce ? applyMoney : undefined,
-      approveWeight: inForce ? applyWeight : undefined,
-      ...(index % 6 === 2 && { temporaryStatus: 0, temporaryMoney: 300, temporaryWeight: 0.1 }),
-      expiryDate: inForce ? daysAgo(index * 6 - 364) : undefined,
-      variety: ['热轧卷板', '螺纹钢', '废钢'][index % 3],
-      warehouse: `${customerName.slice(0, 4)}${(index % 3) + 1}号库`,
-      riskCtrlLevel: ['0', '6', '1', '2'][index % 4],
+      firstUserId: owner.id,
+      secondUserId: companyLeader,
+      twoLevelResPerson: [companyLeader, twoLevelPerson].filter(Boolean).join(),
+      officeAssistantId: boss,
+      officeLeaderId: boss,
+      cLogisticsDirector: logistics,
+      cFinancer: risk,
+      oCommercialDirector: leader,
+      oLogisticsDirector: logistics,
+      oFinancer: risk,
+
+      mainContractAudit1: leader,
+      mainContractStatus: inForce && index % 7 === 2 ? 20 : 0,
+      creditMainContractList: inForce
+        ? [
+            {
+              mainContractNo: `HT${id}`,
+              mainContractName: '钢材年度购销合同',
+              mainContractValidityStart: daysAgo(40).slice(0, 10),
+              mainContractValidityEnd: daysAgo(-320).slice(0, 10),
+              guaranteeCreditType: 2,
+              guarantyPeriod: '主债务届满后三年',
+            },
+          ]
+        : [],
+      riskReq: riskCtrlLevel === '1' ? { id: 15_500 + index, riskRequisitionCode: `FK${id}` } : undefined,
+      riskCtrlList: hasMet
+        ? [
+            {
+              id: 16_500 + index,
+              recordCode: `JY${id}`,
+              meetingDate: daysAgo(20).slice(0, 10),
+              userNames: '岳启铭、贺知行',
+              otherUserNames: '陆静宜',
+              summaryTitle: '客户授信风控会纪要',
+              items: '<p>审议授信额度与<b>担保方式</b>。</p>',
+              summaryContent:
+                '<p>同意在担保落实后生效。</p><ul><li>按月核对货权</li><li>逾期即停货</li></ul>',
+            },
+          ]
+        : [],
     }
   })
+  for (const credit of credits) {
+    moveTo(creditWay, credit, credit.creditStatus)
+    if (credit.creditType === '1') continue
+    // Raised or lowered: the same customer's earlier credit, or another one.
+    const former =
+      credits.find(({ id, creditStatus }) => id > credit.id && creditStatus === 10) ?? credits[0]!
+    credit.creditId = former.id
+    credit.originalCreditCode = former.creditCode
+    credit.originalApproveMoney = former.approveMoney
+    credit.quotaPool = credit.creditType === '3' ? 200 : undefined
+  }
+  return credits
 }

@@ -1,7 +1,9 @@
+import { createSides, type Sides } from './customer-sides'
 import { daysAgo } from './days'
 import type { CompanyRow } from './organisation'
 
-export interface Customer {
+/** A company as lists show it, with all that the register holds on its sides. */
+export interface Customer extends Sides {
   id: number
   customerName: string
   /** 1 customer, 2 supplier, 3 both. */
@@ -15,6 +17,9 @@ export interface Customer {
   /** The company that brought the customer in. */
   company: CompanyRow
 }
+
+/** The trade side, or the logistics side of who has no other. */
+export const mainSideOf = ({ trade, logistics }: Customer) => (trade ?? logistics)!
 
 export const typeText = ({ customerType }: Customer) => ['', '客户', '供应商', '客商'][customerType]
 
@@ -58,13 +63,16 @@ const rows: [customerName: string, customerType: number, classifySecond: number,
 
 /** The latest stands first. */
 export const createCustomers = (companies: CompanyRow[]): Customer[] =>
-  rows.map(([customerName, customerType, classifySecond, company], index) => ({
-    id: 501 + index,
-    customerName,
-    customerType,
-    classifyFirst: `0${Math.floor(classifySecond / 100)}`,
-    classifySecond: `${classifySecond}`,
-    createDate: daysAgo(3 + index * 11),
-    grade: ['5A', undefined, '4A', undefined][index % 4],
-    company: companies.find(({ companyName }) => companyName === company)!,
-  }))
+  rows.map(([customerName, customerType, classifySecond, company], index) => {
+    const customer = {
+      id: 501 + index,
+      customerName,
+      customerType,
+      classifyFirst: `0${Math.floor(classifySecond / 100)}`,
+      classifySecond: `${classifySecond}`,
+      createDate: daysAgo(3 + index * 11),
+      grade: ['5A', undefined, '4A', undefined][index % 4],
+      company: companies.find(({ companyName }) => companyName === company)!,
+    }
+    return { ...customer, ...createSides(customer) }
+  })

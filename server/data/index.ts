@@ -1,26 +1,30 @@
-import type { ApprovalLogEntry, SignIn } from '@/api/user'
+import type { SignIn } from '@/api/user'
 import { createAnnouncements } from './announcements'
+import { applicationWay, createApplications } from './applications'
 import { createComments } from './comments'
 import { createContacts } from './contacts'
-import { createCredits, createLogisticsCredits } from './credits'
-import { createApplications } from './customer-register'
+import { creditWay } from './credit-ways'
+import { createCredits } from './credits'
 import { createCustomers } from './customers'
 import { daysAgo } from './days'
 import { createDictionary } from './dictionary'
 import { createFiles } from './files'
-import { createInventories } from './inventories'
-import { createMessages } from './messages'
+import { createGuarantees } from './guarantees'
+import { createInventories, inventoryWay } from './inventories'
+import { createInvestigations } from './investigations'
+import { createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
+import { pastSteps } from './logs'
+import { createMessages, messagesAbout } from './messages'
 import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createPeople, userRecord, type Person } from './people'
-import { createSteelSheets } from './steel-sheets'
-import { createTemporaryLines } from './temporary-lines'
-import { createVisits } from './visits'
+import { createTemporaryLines, temporaryWay } from './temporary-lines'
+import { createVisits, visitWay } from './visits'
 import { createWarehouses } from './warehouses'
 
-export { timeText } from './days'
+export { now, timeText } from './days'
 export { userRecord, type Person } from './people'
-export { privilegesOf } from './privileges'
+export { mayUse, privilegesOf } from './privileges'
 
 export type Data = ReturnType<typeof createData>
 
@@ -29,8 +33,19 @@ export function createData() {
   const organisation = createOrganisation()
   const people = createPeople(organisation)
   const customers = createCustomers(organisation.companies)
-  const credits = createCredits(people, customers, organisation.departments)
+  const warehouses = createWarehouses(customers)
+  const visits = createVisits(people, customers)
+  const investigations = createInvestigations(people, customers)
+  const credits = createCredits(people, customers, visits, investigations)
   const temporaryLines = createTemporaryLines(credits, customers, people)
+  const logisticsCredits = createLogisticsCredits(people, customers, warehouses)
+  const inventories = createInventories(people, customers, warehouses)
+  const applications = createApplications(people)
+  const logs = [
+    ...pastSteps(creditWay, credits, people),
+    ...pastSteps(temporaryWay, temporaryLines, people),
+    ...pastSteps(logisticsCreditWay, logisticsCredits, people),
+  ]
   const signIns: SignIn[] = []
 
   /** The latest stands first. */
@@ -54,27 +69,27 @@ export function createData() {
     companyViews: createCompanyViews(people),
     credits,
     temporaryLines,
-    creditLogs: temporaryLines.map(
-      ({ id: busiId, createDate, remarks }): ApprovalLogEntry & { busiId: number } => ({
-        busiId,
-        createBy: userRecord(people[0]!),
-        createDate,
-        operateName: '提交申请',
-        logDesc: remarks,
-      }),
-    ),
-    logisticsCredits: createLogisticsCredits(people, customers, organisation.departments),
+    guarantees: createGuarantees(credits, customers, investigations),
+    logisticsCredits,
+    logs,
     comments: createComments(people, customers),
     contacts: createContacts(people, customers),
-    applications: createApplications(),
-    warehouses: createWarehouses(customers),
+    applications,
+    warehouses,
     /** Customers under risk monitoring. */
     monitored: new Set(['501', '503']),
-    visits: createVisits(people, customers),
-    inventories: createInventories(people, customers),
-    messages: createMessages(people, customers, credits, temporaryLines),
+    visits,
+    investigations,
+    inventories,
+    messages: createMessages(people, customers, [
+      ...messagesAbout(creditWay, credits, people, logs),
+      ...messagesAbout(temporaryWay, temporaryLines, people, logs),
+      ...messagesAbout(logisticsCreditWay, logisticsCredits, people, logs),
+      ...messagesAbout(applicationWay, applications, people, logs),
+      ...messagesAbout(visitWay, visits, people, logs),
+      ...messagesAbout(inventoryWay, inventories, people, logs),
+    ]),
     announcements: createAnnouncements(),
-    steelSheets: createSteelSheets(),
     files: createFiles(),
     dictionary: createDictionary(),
     signIns,

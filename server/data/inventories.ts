@@ -1,38 +1,64 @@
 import type { InventoryRow } from '@/api/logistics-inventory'
 import type { Customer } from './customers'
-import { daysAgo } from './days'
+import { codeOf, daysAgo } from './days'
 import type { Person } from './people'
+import type { Warehouse } from './warehouses'
+import { moveTo, step, type Kept, type Way } from './ways'
 
-export type Inventory = InventoryRow & {
-  id: number
-  createBy: number
+export interface Inventory extends Kept<InventoryRow> {
   createDate: string
-  warehouseName: string
+  customerId: number
+  customerName: string
+  inventoryStatus: number
+}
+
+const steps = [
+  step<Inventory>(0, '待提交', 'createBy'),
+  step<Inventory>(1, '待复核', undefined, 'review-inventory'),
+]
+
+export const inventoryWay: Way<Inventory> = {
+  busiType: 'pro_logistics_inventory',
+  busiName: '盘点报告',
+  steps: () => steps,
+  ends: { 3: '复核通过', 4: '已驳回' },
+  passed: 3,
+  rejected: 4,
+  statusOf: ({ inventoryStatus }) => inventoryStatus,
+  setStatus: (report, inventoryStatus, inventoryStatusDesc) =>
+    Object.assign(report, { inventoryStatus, inventoryStatusDesc }),
+  message: ({ inventoryStatus, inventoryName, customerId }) =>
+    inventoryStatus ? { customerId, content: `${inventoryName}，请您复核。` } : undefined,
 }
 
 /** Reports on the warehouses of storage customers; the latest stands first. */
-export function createInventories(people: Person[], customers: Customer[]): Inventory[] {
-  const keepers = customers.filter(({ classifySecond }) => classifySecond === '301')
+export function createInventories(
+  people: Person[],
+  customers: Customer[],
+  warehouses: Warehouse[],
+): Inventory[] {
   const writers = people.filter(({ role, sysDep }) => role === 'logistics' && sysDep)
   return Array.from({ length: 23 }, (_, index) => {
     const id = 6001 + index
-    const { id: createBy, userName: createName } = writers[index % writers.length]!
-    const { customerName } = keepers[index % keepers.length]!
-    const warehouseName = `${customerName.replace('有限公司', '')}${(index % 4) + 1}号库`
+    const { id: writer, userName } = writers[index % writers.length]!
+    const { customerId, warehouseName } = warehouses[index % warehouses.length]!
     const createDate = daysAgo(index * 9 + 2, 16)
-    return {
+    const report: Inventory = {
       id,
-      createBy,
-      createName,
+      createBy: { id: writer, userName },
+      createName: userName,
       createDate,
-      customerName,
+      updateDate: createDate,
+      customerId,
+      customerName: customers.find((each) => each.id === customerId)!.customerName,
       warehouseName,
-      inventoryCode: `PD${createDate.slice(0, 10).replace(/-/g, '')}${String(id).slice(-3)}`,
+      inventoryCode: codeOf('PD', id, createDate),
       inventoryName: `${warehouseName}${Number(createDate.slice(5, 7))}月盘点`,
       inventoryType: `${(index % 3) + 1}`,
-      inventoryStatusDesc: index % 4 ? '审核通过' : '待审核',
+      inventoryStatus: index % 4 ? 3 : 1,
       totalDifferenceNum: [0, 2, -1, 0, 0][index % 5]!,
       totalDifferenceWeight: [0, 2.5, -1.36, 0, 0.2][index % 5]!,
     }
+    return moveTo(inventoryWay, report, report.inventoryStatus)
   })
 }

@@ -1,39 +1,82 @@
 import type { MessageItem } from '@/api/message'
-import { daysAgo } from './days'
-import { mayDecide, stepOf } from './credit-ways'
-import type { Credit } from './credits'
 import type { Customer } from './customers'
+import { daysAgo } from './days'
+import type { LogEntry } from './logs'
 import type { Person } from './people'
-import { mayAuditLine, type TemporaryLine } from './temporary-lines'
+import { mayDecide, stepOf, type Decided, type Way } from './ways'
 
 export interface MessageRow extends MessageItem {
   id: number
   userId: number
-  /** An item to do, one to read, or a reminder. */
-  kind: 'toDo' | 'read' | 'alert'
+  createDate: string
+  /** An item to do, or a reminder. */
+  kind: 'toDo' | 'alert'
   busiName: string
   done: boolean
 }
+type Draft = Omit<MessageRow, 'id'>
 
-/** What comes in, in turn: business type, its name, the step, and the text about a customer. */
-const toDo: [
+/** What a step of a record asks of a person. */
+export function toDoOf<Row extends Decided>(
+  way: Way<Row>,
+  row: Row,
+  { operateName, userId, createDate }: Pick<MessageRow, 'operateName' | 'userId' | 'createDate'>,
+): Draft[] {
+  const { busiType, busiName } = way
+  const { id: bussId, createBy } = row
+  const message = way.message(row)
+  if (!message) return []
+  return [
+    {
+      userId,
+      kind: 'toDo',
+      busiType,
+      busiName,
+      bussId,
+      operateName,
+      createDate,
+      createBy,
+      done: false,
+      ...message,
+    },
+  ]
+}
+
+/** Those whose turn it is get a message. */
+export function toDosOf<Row extends Decided>(way: Way<Row>, row: Row, people: Person[]): Draft[] {
+  const operateName = stepOf(way, row)?.name
+  return people
+    .filter((person) => mayDecide(way, row, person))
+    .flatMap(({ id: userId }) => toDoOf(way, row, { operateName, userId, createDate: row.updateDate }))
+}
+
+/** What records have asked of people, and still do. */
+export const messagesAbout = <Row extends Decided>(
+  way: Way<Row>,
+  rows: Row[],
+  people: Person[],
+  logs: LogEntry[],
+): Draft[] =>
+  rows.flatMap((row) => [
+    ...toDosOf(way, row, people),
+    ...logs
+      .filter(({ busiId }) => busiId === row.id)
+      .flatMap(({ createBy, createDate, operateName }) =>
+        toDoOf(way, row, { operateName, userId: Number(createBy.id), createDate }),
+      )
+      .map((message) => ({ ...message, done: true })),
+  ])
+
+/** Items about records that this server doesn't keep. */
+const others: [
   busiType: string,
   busiName: string,
   operateName: string,
   content: (customer: string) => string,
 ][] = [
-  [
-    'pro_credit_basic_info',
-    '客户授信',
-    '一级责任人确认',
-    (name) => `${name}提交授信申请，金额 3000 万元，请您确认。`,
-  ],
   ['pro_cstmr_interview_application', '领导走访', '领导审核走访申请', (name) => `周以宁申请走访${name}。`],
-  ['pro_credit_risk_ctrl', '风控会', '确认风控会议纪要', (name) => `${name}二级风控会纪要。`],
-  ['pro_credit_logistics_info', '物流授信', '物流授信审核', (name) => `${name}，库存额度 1.2 万吨。`],
-  ['pro_credit_temporary', '临时额度', '临时额度审核', (name) => `${name}申请临时额度，请您处理。`],
   ['pro_cstmr_interview_task', '走访任务', '回复走访任务', (name) => `请于本周内走访${name}并回复。`],
-  ['pro_cstmr_requisition', '客商申请', '贸易客商审核', (name) => `${name}申请变更基本信息。`],
+  ['pro_credit_risk_ctrl', '风控会', '确认风控会议纪要', (name) => `${name}二级风控会纪要。`],
 ]
 
 const alerts: [busiType: string, type: string, content: string][] = [
@@ -43,68 +86,36 @@ const alerts: [busiType: string, type: string, content: string][] = [
   ['risk', '99', '新增行政许可一项。'],
 ]
 
-/** Messages for those who sign in to look around; everybody else has none. */
-export function createMessages(
-  people: Person[],
-  customers: Customer[],
-  credits: Credit[],
-  temporaryLines: TemporaryLine[],
-): MessageRow[] {
-  const rows: MessageRow[] = []
-  const add = (
-    row: Omit<MessageRow, 'id' | 'done' | 'createDate' | 'createBy'>,
-    days: number,
-    done = false,
-  ) => {
-    const createBy = { id: people[(rows.length % 3) + 6]!.id }
-    rows.push({
-      id: 7001 + rows.length,
-      createDate: daysAgo(days, 9 + (rows.length % 8), 12),
-      createBy,
-      done,
-      ...row,
+/** The latest stands first. */
+export function createMessages(people: Person[], customers: Customer[], items: Draft[]): MessageRow[] {
+  const drafts = [...items]
+  // Those who sign in to look around find some of everything.
+  for (const { id: userId, role } of people.slice(0, 5)) {
+    const createBy = { id: people[6]!.id }
+    customers.slice(0, 6).forEach(({ id: customerId, customerName }, index) => {
+      const [busiType, busiName, operateName, content] = others[index % others.length]!
+      drafts.push({
+        ...{ userId, kind: 'toDo', busiType, busiName, operateName, createBy, customerId },
+        bussId: 3001 + index,
+        content: content(customerName),
+        createDate: daysAgo(index + 1, 9, 12),
+        done: index > 2,
+      })
     })
-  }
-  for (const person of people.slice(0, 5)) {
-    const { id: userId, role } = person
-    const waiting = credits.filter((credit) => mayDecide(credit, person))
-    const waitingLines = temporaryLines.filter((line) => mayAuditLine(line, person))
-    const count = role === 'boss' ? 26 : 12
-    for (let i = 0; i < count + 14; i++) {
-      const [busiType, busiName, operateName, content] = toDo[i % toDo.length]!
-      const customer = customers[i % customers.length]!
-      const item = { userId, kind: 'toDo' as const, busiType, busiName }
-      const credit = busiType === 'pro_credit_basic_info' && i < count ? waiting.shift() : undefined
-      if (credit) {
-        const name = credit.creditList.map(({ customerName }) => customerName).join('、')
-        const text = `${name}提交授信申请，金额 ${credit.applyMoney} 万元，请您处理。`
-        add({ ...item, bussId: credit.id, operateName: stepOf(credit)!.name, content: text }, i)
-      } else if (busiType === 'pro_credit_temporary') {
-        const line = (i < count && waitingLines.shift()) || temporaryLines[i % temporaryLines.length]!
-        const text = content(line.customerName!)
-        add({ ...item, bussId: line.id, operateName, content: text }, i, i >= count)
-      } else {
-        add(
-          {
-            ...item,
-            bussId: 3001 + i,
-            operateName,
-            content: content(customer.customerName),
-            customerId: customer.id,
-          },
-          i,
-          i >= count,
-        )
-      }
-    }
     if (role === 'risk') continue
-    alerts.forEach(([busiType, type, content], i) => {
-      const { id: customerId, customerName } = customers[i]!
-      const row = { userId, busiType, type, content, customerId, operateName: customerName, bussId: 8001 + i }
-      add({ ...row, kind: 'alert', busiName: '风险' }, i)
+    alerts.forEach(([busiType, type, content], index) => {
+      const { id: customerId, customerName: operateName } = customers[index]!
+      drafts.push({
+        ...{ userId, kind: 'alert', busiType, busiName: '风险', type, operateName, createBy, customerId },
+        bussId: 8001 + index,
+        content,
+        createDate: daysAgo(index, 9, 12),
+        done: false,
+      })
     })
   }
-  // One of the own, which may be urged
-  rows.filter(({ done }) => done).forEach((row, i) => i % 2 || (row.createBy = { id: row.userId }))
-  return rows
+  return drafts
+    .sort((one, other) => one.userId - other.userId || Number(one.done) - Number(other.done))
+    .map((draft, index) => ({ ...draft, id: 7001 + index }))
+    .sort((one, other) => other.createDate.localeCompare(one.createDate))
 }

@@ -1,5 +1,4 @@
-import type { Customer } from './customers'
-import { mainSideOf } from './customer-sides'
+import { mainSideOf, type Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
 

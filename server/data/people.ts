@@ -33,6 +33,16 @@ const rows: [userName: string, loginName: string, grade: number, role: Role, uni
   ['欧阳振华', 'ouyangzhenhua', 2, 'logistics', '储运管理部'],
   ['梅清扬', 'meiqingyang', 4, 'risk', '法务组'],
   ['施柏年', 'shibonian', 3, 'risk', '风控一组'],
+  ['韦清川', 'weiqingchuan', 2, 'leader', '沪上板材部'],
+  ['程若谷', 'chengruogu', 2, 'leader', '宁波港机部'],
+  ['骆远舟', 'luoyuanzhou', 1, 'boss', '板材事业部'],
+  ['宁致和', 'ningzhihe', 1, 'boss', '物流事业部'],
+  ['蓝亦辰', 'lanyichen', 2, 'risk', '风险控制部'],
+  ['凌书白', 'lingshubai', 3, 'leader', '线材部'],
+  ['管仲宁', 'guanzhongning', 4, 'manager', '螺纹部'],
+  ['尚文渊', 'shangwenyuan', 4, 'manager', '生铁合金部'],
+  ['盛嘉禾', 'shengjiahe', 4, 'manager', '冷轧部'],
+  ['路鸣谦', 'lumingqian', 4, 'manager', '船板部'],
 ]
 
 export function createPeople({
@@ -58,6 +68,30 @@ export function createPeople({
     }
   })
 }
+
+const DIVISION = 1
+const COMPANY = 2
+const DEPARTMENT = 3
+
+/** Who leads the units of a person: his division, his company (first level) and his department (second level). */
+export function leadersOf(people: Person[], { officeidforapp, company, sysDep }: Person) {
+  const find = (level: number, isOwn: (each: Person) => boolean) =>
+    people.find((each) => each.grade === level && isOwn(each))?.id
+  return {
+    officeLeader: find(DIVISION, (each) => each.officeidforapp === officeidforapp),
+    companyLeader: find(COMPANY, (each) => each.company?.id === company?.id),
+    twoLevelPerson: find(DEPARTMENT, (each) => each.sysDep?.id === sysDep?.id),
+  }
+}
+
+/** How a record names who has written it, and his units. */
+export const writtenBy = ({ id, userName, company, sysDep }: Person) => ({
+  createBy: { id, userName },
+  createCompanyId: company?.id,
+  createCompanyName: company?.companyName,
+  createDepId: sysDep?.id,
+  createDepName: sysDep?.depName,
+})
 
 /** What others may know of a person. */
 export const userRecord = ({ password: _, role: __, ...record }: Person): UserRecord => record

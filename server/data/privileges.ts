@@ -138,6 +138,9 @@ const privileges: Record<string, [name: string, roles: Role[]]> = {
   'office-operation-quality': ['事业部运营质量', ['boss']],
 }
 
+export const mayUse = ({ role }: { role: Role }, privilege: string): boolean =>
+  !!privileges[privilege]?.[1].includes(role)
+
 export const privilegesOf = ({ role }: { role: Role }): PrivilegeEntry[] =>
   Object.entries(privileges)
     .filter(([, [, roles]]) => roles.includes(role))

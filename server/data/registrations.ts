@@ -7,8 +7,7 @@ import type {
   RegistrationChange,
   Shareholder,
 } from '@/api/company-data'
-import { mainSideOf } from './customer-sides'
-import type { Customer } from './customers'
+import { mainSideOf, type Customer } from './customers'
 import { daysAgo } from './days'
 
 export interface Registration {

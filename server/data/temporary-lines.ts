@@ -3,38 +3,41 @@ import type { Credit } from './credits'
 import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
-import { privilegesOf } from './privileges'
+import { moveTo, step, type Kept, type Way } from './ways'
 
-export interface TemporaryLine extends TemporaryCreditLine {
-  id: number
+export interface TemporaryLine extends Kept<TemporaryCreditLine> {
   creditId: number
   temporaryStatus: number
   temporaryMoney: number
-  updateDate: string
-  /** The step that sent it back and takes it straight again. */
-  returnTo?: number
+  createDate: string
 }
 
-/** The steps of a line; at the first one its own department acts. */
-export const temporarySteps = [
-  { status: 10, name: '业务经办确认', privilege: 'credit-temp-edit' },
-  { status: 60, name: '客户管理部审核', privilege: 'credit-temp-audit' },
-  { status: 61, name: '风控小组长审核', privilege: 'credit-temp-audit' },
-  { status: 62, name: '管理部审核', privilege: 'logistics-finance-manage-auditing' },
+const steps = [
+  step<TemporaryLine>(10, '部门经办确认', 'createBy', 'credit-temp-edit'),
+  step<TemporaryLine>(60, '客户管理部审核', undefined, 'credit-temp-audit'),
+  step<TemporaryLine>(61, '风控小组长审核', undefined, 'credit-temp-audit'),
+  step<TemporaryLine>(62, '管理部审核', undefined, 'logistics-finance-manage-auditing'),
 ]
-const ends: Record<number, string> = { 70: '已拒绝', 90: '已生效' }
 
-export const temporaryStatusName = (status: number) =>
-  temporarySteps.find((step) => step.status === status)?.name ?? ends[status]!
-
-/** Whether it is this person's turn. */
-export function mayAuditLine({ temporaryStatus, operateId }: TemporaryLine, person: Person): boolean {
-  const step = temporarySteps.find(({ status }) => status === temporaryStatus)
-  return (
-    !!step &&
-    (step !== temporarySteps[0] || operateId === person.id) &&
-    privilegesOf(person).some(({ permission }) => permission === step.privilege)
-  )
+export const temporaryWay: Way<TemporaryLine> = {
+  busiType: 'pro_credit_temporary',
+  busiName: '临时额度',
+  steps: () => steps,
+  ends: { 70: '已拒绝', 90: '已生效' },
+  passed: 90,
+  refused: 70,
+  statusOf: ({ temporaryStatus }) => temporaryStatus,
+  setStatus: (line, temporaryStatus, temporaryStatusDesc) =>
+    Object.assign(line, {
+      temporaryStatus,
+      temporaryStatusDesc,
+      // It names who acts for the department while the department has to.
+      operateId: temporaryStatus === 10 ? line.createBy.id : undefined,
+    }),
+  message: ({ customerId, customerName, temporaryMoney }) => ({
+    customerId,
+    content: `${customerName}申请临时额度 ${temporaryMoney} 万元，请您处理。`,
+  }),
 }
 
 /** A line over the limit and a borrowed one for each credit that has any, at different steps. */
@@ -53,17 +56,16 @@ export function createTemporaryLines(
       const { grade, customerType } = customers.find(({ id }) => id === customerId)!
       const temporaryStatus = statuses[index % statuses.length]!
       const createDate = daysAgo(index + 1)
-      return {
+      const line: TemporaryLine = {
         id: 18_001 + index,
         temporaryCode: `LE${createDate.slice(0, 10).replace(/-/g, '')}${18_001 + index}`,
         quotaSource,
         temporaryStatus,
-        temporaryStatusDesc: temporaryStatusName(temporaryStatus),
         customerId,
         customerName: grade ? `${customerName}-${grade}` : customerName,
         customerType,
         depName: credit.depName,
-        createBy: { userName: people[0]!.userName },
+        createBy: { id: people[0]!.id, userName: people[0]!.userName },
         createDate,
         creditId: credit.id,
         creditCode: credit.creditCode,
@@ -95,9 +97,9 @@ export function createTemporaryLines(
               oriOutCreditMoney: lender!.approveMoney,
               outborrowCurrentOccupy: lender!.usedMoney,
             }),
-        operateId: temporaryStatus === 10 ? people[0]!.id : undefined,
-        processList: temporarySteps.map(({ status, name }) => ({ status, statusDesc: name })),
+        processList: steps.map(({ status, name }) => ({ status, statusDesc: name })),
         updateDate: createDate,
       }
+      return moveTo(temporaryWay, line, temporaryStatus)
     })
 }

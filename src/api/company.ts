@@ -2,28 +2,12 @@ import { http, listing, pageOf } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import type { CreditFilter, CreditRow, CreditSums } from './credit-lists'
 import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
+import type { VisitRecord } from './visit'
 
 /*
  * The records of a unit of the organisation or of one person, which the query names beside its filter:
  * `createBy.id` for a person.
  */
-
-/** A customer visit in a list. */
-export interface VisitRow {
-  customerName?: string
-  /** The second-level department of who wrote it. */
-  createDepName?: string
-  createDate?: string
-  proCstmrInterviewDetail: {
-    id: Id
-    interviewCode: string
-    interviewType: Code
-    interviewUserNames?: string
-    interviewDate?: string
-    createDate?: string
-    interviewStatusDesc?: string
-  }
-}
 
 export interface VisitFilter {
   createDepId: Id
@@ -36,7 +20,7 @@ export interface VisitFilter {
 }
 
 export const getInterviewPage4Company360 = (query: VisitFilter) =>
-  pageOf<VisitRow>(http.post('api/crm/company/getInterviewPage4Company360', { ...query }, listing))
+  pageOf<VisitRecord>(http.post('api/crm/company/getInterviewPage4Company360', { ...query }, listing))
 
 export const getCreditPage4Company360 = (query: CreditFilter) =>
   pageOf<CreditRow>(http.post('api/crm/company/getCreditPage4Company360', { ...query }, listing))

@@ -38,7 +38,10 @@ test('an application goes from its first confirmation to its last', async () => 
 test('a message leads to the decision, and a rejection names where to', async () => {
   await openAs('demo', main)
   const home = await topWindow()
-  await home.getByText('业务经办确认').first().click()
+  await home
+    .getByText(/提交授信申请/)
+    .first()
+    .click()
   await windowsAre(2)
   const detail = await topWindow()
   await detail.getByRole('button', { name: '确认', exact: true }).click()

@@ -1,5 +1,6 @@
 import { openPage } from '@/host/windows'
-import { getInterviewPage4Company360, type VisitFilter, type VisitRow } from '@/api/company'
+import { getInterviewPage4Company360, type VisitFilter } from '@/api/company'
+import type { VisitRecord } from '@/api/visit'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
@@ -12,7 +13,7 @@ import { recordKind } from '@/ui/list/record-kind'
 const TASK = 10
 
 /** Customer visits. */
-export const visits = recordKind<VisitRow, VisitFilter, never>({
+export const visits = recordKind<VisitRecord, VisitFilter, never>({
   title: '走访表',
   query: '走访查询',
   fields: [

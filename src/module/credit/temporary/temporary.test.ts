@@ -30,7 +30,7 @@ test('a line goes back to a step that was picked, and its page shows where it st
   ])
   await expect.element(detail.getByText('客户管理部审核').first()).toBeVisible()
   await detail.getByRole('tab', { name: '操作记录' }).click()
-  await expect.element(detail.getByText('陆静宜 / 风控一组')).toBeVisible()
+  await expect.element(detail.getByText('陆静宜 / 风控一组').first()).toBeVisible()
 })
 
 test('who may audit', async () => {

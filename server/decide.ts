@@ -1,0 +1,69 @@
+import type { OperationResult } from '@/common/types'
+import { chinaTime } from '@/common/dates'
+import { now, userRecord, type Data } from './data'
+import { toDosOf } from './data/messages'
+import { mayDecide, moveTo, stepOf, type Decided, type Way } from './data/ways'
+import { done, refuse, type Ask } from './operation'
+
+/** Whether a record is no longer what the user has seen; a form gives its time back as a text or as a date. */
+const hasChanged = ({ updateDate }: Decided, seen?: string) =>
+  !!seen && seen !== updateDate && Date.parse(seen) !== chinaTime(updateDate).getTime()
+
+/** Notes what the user has done about a record. */
+export function log({ data, user }: Ask, busiId: number, operateName: string, logDesc = ''): void {
+  data.logs.push({
+    busiId,
+    createBy: userRecord(user),
+    createDate: now(),
+    operateName,
+    logDesc,
+    remarks: 'APP',
+  })
+}
+
+/** What there was to do about a record is done, and those whose turn it is now get a message. */
+function tellNext<Row extends Decided>(data: Data, way: Way<Row>, row: Row): void {
+  for (const message of data.messages)
+    if (message.busiType === way.busiType && message.bussId === row.id) message.done = true
+  const next = toDosOf(way, row, data.people)
+  data.messages.unshift(...next.map((each, index) => ({ ...each, id: 7001 + data.messages.length + index })))
+}
+
+export type Verdict = 'pass' | 'refuse' | 'reject'
+
+interface Decision {
+  opinion?: string
+  /** The status that a rejection leads to, if it names one. */
+  to?: string
+  /** From there it comes straight back to this step. */
+  returns?: boolean
+}
+
+/** Takes a decision about a record of any kind if it is the user's turn, and about the record as it stands. */
+export function decide<Row extends Decided>(
+  ask: Ask,
+  way: Way<Row>,
+  row: Row | undefined,
+  verdict: Verdict,
+  { opinion, to, returns }: Decision = {},
+): OperationResult {
+  const { data, user, fields } = ask
+  const step = row && stepOf(way, row)
+  if (!step || !mayDecide(way, row, user)) return refuse('该申请不在您的审批环节，请刷新后再试')
+  if (hasChanged(row, fields.updateDate)) return refuse('该申请已被修改，请刷新后再试')
+
+  const steps = way.steps(row)
+  const back = Number(to || (way.rejected ?? steps[0]!.status))
+  const next = {
+    pass: row.returnTo ?? steps[steps.indexOf(step) + 1]?.status ?? way.passed,
+    refuse: way.refused ?? back,
+    reject: back,
+  }
+  row.returnTo = verdict === 'reject' && returns ? step.status : undefined
+  moveTo(way, row, next[verdict])
+  // The seconds tell the states of one minute apart.
+  row.updateDate = `${now().slice(0, 17)}${String(data.logs.length % 60).padStart(2, '0')}`
+  log(ask, row.id, step.name, opinion)
+  tellNext(data, way, row)
+  return done
+}

@@ -1,0 +1,51 @@
+import type { Code, Id } from '@/common/types'
+
+/** The part of a visit that its own number and template belong to. */
+export interface VisitDetail {
+  id: Id
+  interviewCode: string
+  /** The template, 1 to 10; 10 answers a visit task. */
+  interviewType: Code
+  /** 0 draft, 1 and 7 in review, 4 sent back, 3 and 5 passed, 8 to be scored, 9 scored. */
+  interviewStatus?: Code
+  interviewStatusDesc?: string
+  interviewDate?: string
+  createDate?: string
+  createBy?: { id: Id; userName?: string }
+  /** Who went, by ids with commas between them. */
+  interviewUserIds?: string
+  interviewUserNames?: string
+  score?: number | string
+  reviewRefuseRemarks?: string
+  /** What was written; the template says what each text is about. */
+  field1?: string
+  field2?: string
+  field3?: string
+  field4?: string
+  field5?: string
+  field6?: string
+  field7?: string
+}
+
+/** A visit to a customer. */
+export interface VisitRecord {
+  customerId?: Id
+  customerName?: string
+  createBy?: { id: Id; userName?: string }
+  createDate?: string
+  /** The first-level and the second-level department of who wrote it. */
+  createCompanyId?: Id
+  createCompanyName?: string
+  createDepId?: Id
+  createDepName?: string
+  /** Who reviews it at the first level. */
+  companyLeader?: Id
+  /** Who review it at the second level, by ids with commas between them. */
+  twoLevelPerson?: string
+  /** On the answer to a visit task: what it was to reach, and who can be called. */
+  interviewTask?: string
+  interviewLeaderName?: string
+  interviewLeaderMobile?: string
+  interviewPeopleMobile?: string
+  proCstmrInterviewDetail: VisitDetail
+}
