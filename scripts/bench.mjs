@@ -1,6 +1,16 @@
 // Measures the built app on a phone with a slow processor and a mobile network. Prints figures beside their goals; it
 // fails nothing.
-import { leftBy, openings, mobile, recordShown, start, stop, storedSession, tableFrames } from './measure.mjs'
+import {
+  leftBy,
+  manyCards,
+  openings,
+  mobile,
+  recordShown,
+  start,
+  stop,
+  storedSession,
+  tableFrames,
+} from './measure.mjs'
 import { signInAndTakePhoto } from './measure-photo.mjs'
 
 /** Taps that open a page: where the user is, and the text there. A page that matters gets its line. */
@@ -57,6 +67,11 @@ const frames = []
 for (let run = 0; run < 3; run++) frames.push(await tableFrames())
 figure('Longest frame: large table flung down', '100 ms', ms(frames.map(({ down }) => down)))
 figure('- flung sideways', '100 ms', ms(frames.map(({ sideways }) => sideways)))
+
+const cards = []
+for (let run = 0; run < 3; run++) cards.push(await manyCards())
+figure('First of 5,000 cards after their answer', '300 ms', ms(cards.map(({ shown }) => shown)))
+figure('- longest frame: flung down', '100 ms', ms(cards.map(({ frame }) => frame)))
 
 const left = { KB: 0, nodes: 0, listeners: 0 }
 for (const tap of taps) {

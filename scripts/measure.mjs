@@ -88,12 +88,12 @@ function helpPage() {
     return (await drawn(() => topWindow() !== start && topWindow().querySelector(brings))) - tapped
   }
 
-  /** Scrolls a table by so much with each frame, and tells how long the longest frame took. */
-  window.scrollOn = async (table, left, top) => {
+  /** Scrolls an element by so much with each frame, and tells how long the longest frame took. */
+  window.scrollOn = async (element, left, top) => {
     let longest = 0
     let last = await frame()
     for (let count = 1; count <= 120; count++) {
-      table.scrollTo(left * count, top * count)
+      element.scrollTo(left * count, top * count)
       const now = await frame()
       longest = Math.max(longest, now - last)
       last = now
@@ -201,4 +201,35 @@ export const tableFrames = () =>
       down: await scrollOn(element, 0, 100),
       sideways: await scrollOn(element, 30, 0),
     }))
+  })
+
+/** A list whose 5,000 cards come in one answer: how soon the first ones show, and its longest frame while it is flung. */
+export const manyCards = () =>
+  onPhone(async (page) => {
+    await page.goto(`${url}#/main/main`)
+    await page.locator('.message-box').getByRole('button').nth(8).waitFor()
+    // The answer is made in the page, for its way there would take longer than all the rest.
+    await page.evaluate(() => {
+      const { fetch } = window
+      window.fetch = async (...request) => {
+        const answer = await fetch(...request)
+        if (!answer.url.includes('getCustomerPage')) return answer
+        const { list } = await answer.json()
+        const rows = Array.from({ length: 5000 }, (_, index) => {
+          const { id, customerName, creatorDate } = list[index % list.length]
+          return { id, customerName, creatorDate }
+        })
+        const text = JSON.stringify({ list: rows, count: rows.length, totalPage: 1 })
+        window.answered = performance.now()
+        return { ok: true, text: async () => text }
+      }
+    })
+    await page.getByRole('tab', { name: '客户' }).tap()
+    return page.evaluate(async () => {
+      const shown = await drawn(() => document.querySelector('.record-card'))
+      return {
+        shown: shown - answered,
+        frame: await scrollOn(document.querySelector('.pull-list'), 0, 200),
+      }
+    })
   })

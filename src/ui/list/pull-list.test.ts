@@ -1,0 +1,60 @@
+import { expect, test, vi } from 'vitest'
+import { h, render } from 'vue'
+import PullList from './PullList.vue'
+import { usePagedList } from './use-paged-list'
+
+const frame = () => new Promise(requestAnimationFrame)
+
+test('of a long list only the cards near the screen are drawn, and it keeps its place', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  place.style.cssText = 'position: fixed; inset: 0; height: 600px'
+  let state = '旧'
+  const list = usePagedList(
+    async () => ({
+      count: 5000,
+      totalPage: 1,
+      list: Array.from({ length: 5000 }, (_, id) => ({ id, text: `${state}${id}` })),
+    }),
+    { size: 9999 },
+  )
+  const card = ({ row: { id, text } }: { row: { id: number; text: string } }) =>
+    h('div', { class: 'card', style: { height: `${30 + ((id * 37) % 200)}px` } }, text)
+  render(h(PullList<{ id: number; text: string }>, { list, empty: '' }, { default: card }), place)
+  await vi.waitFor(() => expect(place.textContent).toContain('旧0'))
+  const box = place.querySelector<HTMLElement>('.pull-list')!
+  // Not every browser makes up for what changes above.
+  box.style.overflowAnchor = 'none'
+  const cards = () => [...place.querySelectorAll('.card')]
+  /** The card at the top, and where it lies. */
+  const top = () => {
+    const first = cards().find((each) => each.getBoundingClientRect().bottom > 0)
+    return [first?.textContent?.slice(1), Math.round(first?.getBoundingClientRect().top ?? 0)]
+  }
+  const scroll = async (by: number, times: number) => {
+    const places = []
+    for (let time = 0; time < times; time++) {
+      box.scrollBy(0, by)
+      await frame()
+      await frame()
+      places.push(top())
+    }
+    return places
+  }
+
+  const down = await scroll(700, 12)
+  expect(cards().length).toBeLessThan(60)
+  state = '新'
+  await list.reload({ keep: true })
+  await vi.waitFor(() => expect(place.textContent).toContain('新'))
+  expect(top()).toEqual(down[11])
+  // On the way back each card lies where it lay.
+  expect(await scroll(-700, 11)).toEqual(down.slice(0, 11).reverse())
+
+  box.scrollTo(0, box.scrollHeight)
+  await vi.waitFor(() => {
+    box.scrollTo(0, box.scrollHeight)
+    expect(place.textContent).toContain('新4999')
+  })
+  render(null, place)
+  place.remove()
+})
