@@ -1,4 +1,5 @@
-// Opens the built app once, as a user would: signs in, looks at the profile, comes back and is still signed in.
+// Opens the built app once, as a user would: signs in, looks at the profile, comes back and is still signed in. A script
+// that got into its page must not run.
 import { phone, serveBuild, signIn, startBrowser } from './browser.mjs'
 
 const server = await serveBuild()
@@ -15,6 +16,17 @@ try {
   await page.getByRole('button', { name: '退出登录' }).waitFor()
   await page.reload()
   await page.getByText('首页').waitFor()
+  if (problems.length === 0) {
+    const ran = await page.evaluate(() => {
+      const script = document.createElement('script')
+      script.textContent = 'window.strange = true'
+      document.head.append(script)
+      return 'strange' in window
+    })
+    // The browser reports what it has kept from running.
+    problems.length = 0
+    if (ran) problems.push('A script that is none of the app ran')
+  }
 } catch (error) {
   problems.push(error.message)
 }

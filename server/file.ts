@@ -1,6 +1,7 @@
 import type { UploadedFile } from '@/api/file'
 import { now, type Data } from './data'
 import { byId, done, type Ask, type Operations } from './operation'
+import { pdf } from './pdf'
 import { picture } from './picture'
 
 function store({ data, user, fields, files }: Ask): UploadedFile[] {
@@ -21,12 +22,21 @@ function store({ data, user, fields, files }: Ask): UploadedFile[] {
   })
 }
 
-/** A file as it was uploaded; the sample's own files are drawn. */
+/** A file as it was uploaded; the sample's own files are drawn. An address that somebody opens never shows it as a page. */
 function give({ data, fields: { fileId } }: Ask): Response {
   const file = byId(data.files, fileId)
   if (!file) return new Response('没有这个文件', { status: 404 })
-  if (file.content) return new Response(file.content, { headers: { 'Content-Type': file.content.type } })
-  return picture(file.fileName)
+  const answer = file.content
+    ? new Response(file.content, { headers: { 'Content-Type': file.content.type } })
+    : file.fileExt === 'pdf'
+      ? pdf([{ title: file.fileName, lines: ['本页为示例数据，供演示使用。'] }])
+      : picture(file.fileName)
+  answer.headers.set(
+    'Content-Disposition',
+    `attachment; filename*=UTF-8''${encodeURIComponent(file.fileName)}`,
+  )
+  answer.headers.set('X-Content-Type-Options', 'nosniff')
+  return answer
 }
 
 export const file: Operations = {

@@ -209,15 +209,17 @@ export const getQichaUrlByCstmrId = (cstmrId: Id) =>
     )
     .then(({ success, requistType }) => (success && requistType) || '')
 
-export type BusinessNetwork = Record<
-  | 'receivableList'
-  | 'investList'
-  | 'tradeList'
-  | 'lgstCreditList'
-  | 'lgstInvestList'
-  | 'creditList'
-  | 'stockList',
-  object[]
+export type BusinessNetwork = Partial<
+  Record<
+    | 'receivableList'
+    | 'investList'
+    | 'tradeList'
+    | 'lgstCreditList'
+    | 'lgstInvestList'
+    | 'creditList'
+    | 'stockList',
+    object[]
+  >
 >
 
 export const getCstmrBusinessNetwork = (cstmrId: Id) =>

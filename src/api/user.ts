@@ -101,9 +101,9 @@ export interface Department {
 }
 
 export interface OrgUnitSet {
-  Office: Office[]
-  Company: Company[]
-  SysDep: Department[]
+  Office?: Office[]
+  Company?: Company[]
+  SysDep?: Department[]
 }
 
 export interface UserEntry {

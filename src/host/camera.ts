@@ -1,3 +1,5 @@
+import { saveFile } from './files'
+
 /** Lets the user choose files; none when it was cancelled. */
 function chooseFiles(settings: { capture?: string; multiple?: boolean }): Promise<File[]> {
   const input = document.createElement('input')
@@ -20,10 +22,4 @@ export async function takePhoto(): Promise<File> {
 export const pickPhotos = () => chooseFiles({ multiple: true })
 
 /** Keeps a picture on the phone; a browser puts it to the downloads. */
-export function saveToAlbum(photo: File): void {
-  const link = document.createElement('a')
-  link.href = URL.createObjectURL(photo)
-  link.download = photo.name
-  link.click()
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
-}
+export const saveToAlbum = (photo: File) => saveFile(photo, photo.name)

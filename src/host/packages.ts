@@ -1,3 +1,5 @@
+import { fetchFile } from './files'
+
 /** The outcome of a download: the server's status, and where the file lies. */
 export interface Download {
   status: number
@@ -6,16 +8,8 @@ export interface Download {
 
 /** Downloads a file. A browser keeps it in memory, so it lasts until the app is left. */
 export async function download(url: string): Promise<Download> {
-  const abort = new AbortController()
-  const timer = setTimeout(() => abort.abort(), 600_000)
-  try {
-    const answer = await fetch(url, { signal: abort.signal })
-    return { status: answer.status, path: answer.ok ? URL.createObjectURL(await answer.blob()) : '' }
-  } catch {
-    return { status: 0, path: '' }
-  } finally {
-    clearTimeout(timer)
-  }
+  const { status, file } = await fetchFile(url)
+  return { status, path: file ? URL.createObjectURL(file) : '' }
 }
 
 /** Replaces the app's pages by those of a package. A browser gets its pages from the server and refuses. */

@@ -1,8 +1,10 @@
 import { page } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-/** The pages of a stored file. */
-export const readDocument = page<{ fileId: Id }>('readDocument/read-document', { key: ['fileId'] })
+/** A stored file, as far as it can be shown. Its name is the one that it is downloaded by. */
+export const readDocument = page<{ fileId: Id; fileName?: string }>('readDocument/read-document', {
+  key: ['fileId'],
+})
 
 /** A report about a company, which brings its converted pages along. */
 export interface CompanyReport {

@@ -1,11 +1,12 @@
 import { createApp, h } from 'vue'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { closeWindow, frontWindow, inWindow, openPage, openWindows } from '@/host/windows'
-import type { AttachFile } from '@/api/file'
+import { fileUrl, uploadFiles, type AttachFile } from '@/api/file'
 import { message } from '@/module/message/pages'
 import { readDocument } from '@/module/readDocument/pages'
-import { signInAs, toastSays } from '@tests/app'
+import { signInAs, toastSays, topWindow } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
+import { pdf } from '@server/pdf'
 import { shortName, showFileSize, sizeText } from './file-texts'
 import { fileIdOf, openAttachment, opensInPreview, type OpenMode } from './open-attachment'
 import { usePhotoGroup, type PhotoGroup } from './use-photo-group'
@@ -35,26 +36,66 @@ test('from 18 characters on names show their beginning and end', () => {
   expect(shortName('一二三四五六七八九十一二三.docx')).toBe('一二三四五...十一二三.docx')
 })
 
-test('files open by what they are, and by the page’s mode', async () => {
+test('files open in the app or are downloaded, by what they are and by the page’s mode', async () => {
   await signInAs('demo')
-  const outside = vi.spyOn(window, 'open').mockReturnValue({} as Window)
-  const file = { id: 901, fileName: 'a', fileExt: 'docx' }
-  openAttachment({ ...file, baidudocId: 'doc' })
-  expect(openWindows()[0]).toMatchObject({ id: 'read-document', extras: { fileId: 901 } })
-  openAttachment({ ...file, fileId: 905 }, 'quick')
-  expect(openWindows()[1]).toMatchObject({ extras: { fileId: 905 } })
-  // The viewers above may open their files outside too.
-  const picture = { ...file, id: 907 }
-  const opened = () =>
-    outside.mock.calls.map(([url]) => String(url)).filter((url) => url.includes('fileId=907'))
-  openAttachment({ ...picture, fileExt: 'jpg' })
-  expect(opened()[0]).toMatch(/api\/sys\/file\/download\?isOnLine=true&fileId=907&token=./)
-  openAttachment({ ...picture, fileExt: 'JPG' }, 'pictureFirst')
-  expect(opened()).toHaveLength(2)
-  openAttachment({ ...picture, fileExt: 'jpg' }, 'pictureFirst')
-  await vi.waitFor(() => expect(document.querySelector('.van-image-preview')).not.toBeNull())
-  expect(opened()).toHaveLength(2)
+  const outside = vi.spyOn(window, 'open')
+  const saved: string[] = []
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (
+    this: HTMLAnchorElement,
+  ) {
+    saved.push(`${this.download} ${new URL(this.href).protocol}`)
+  })
+  const file = (fileExt: string, more = {}) => ({ id: 907, fileName: `a.${fileExt}`, fileExt, ...more })
+  openPage(message)
+  const start = openWindows()[0]!
+  const open = (...tapped: Parameters<typeof openAttachment>) =>
+    inWindow(start, () => openAttachment(...tapped))
+
+  for (const page of ['html', 'svg', 'docx', 'HTML']) open(file(page))
+  await vi.waitFor(() =>
+    expect(saved.sort()).toEqual(['a.HTML blob:', 'a.docx blob:', 'a.html blob:', 'a.svg blob:']),
+  )
+  expect(openWindows()).toHaveLength(1)
+
+  for (const picture of ['jpg', 'JPG', 'bmp']) {
+    start.preview = undefined
+    open(file(picture))
+    expect(start.preview).toMatchObject({ images: [expect.stringContaining('fileId=907')] })
+  }
+  const two = [file('jpg'), file('png', { id: 908 })]
+  open(two[1]!, 'pictureFirst', two)
+  expect(start.preview).toMatchObject({ images: { length: 2 }, start: 1 })
+
+  open(file('pdf'))
+  open(file('docx', { id: 901, baidudocId: 'doc' }))
+  open(file('docx', { id: 1, fileId: 905 }), 'quick')
+  const viewers = openWindows().filter(({ id }) => id === 'read-document')
+  expect(viewers.map(({ extras }) => (extras as { fileId: number }).fileId)).toEqual([907, 901, 905])
+  expect(outside).not.toHaveBeenCalled()
   outside.mockRestore()
+  click.mockRestore()
+})
+
+test('the viewer shows a PDF that has not been converted, and downloads what it can’t show', async () => {
+  const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
+  await signInAs('demo')
+  const files = [
+    new File(['<script>top.stolen = 1</script>'], 'a.html', { type: 'text/html' }),
+    new File([await pdf([{ title: '报价', lines: [] }]).blob()], 'b.pdf', { type: 'application/pdf' }),
+  ]
+  const [page, quote] = await uploadFiles(files, { busiType: 'pro_comment', busiId: '1' })
+  openPage(readDocument, { fileId: page!.fileId, fileName: 'a.html' })
+  await expect.element((await topWindow()).getByText('此文件不能在应用内查看，已下载')).toBeVisible()
+  expect(saved).toHaveBeenCalledTimes(1)
+  openPage(readDocument, { fileId: quote!.fileId })
+  // The library for PDF is large.
+  await expect.element((await topWindow()).getByText('(页数:1 / 1)'), { timeout: 10_000 }).toBeVisible()
+  expect(saved).toHaveBeenCalledTimes(1)
+  saved.mockRestore()
+
+  const answer = await fetch(fileUrl(page!.fileId))
+  expect(answer.headers.get('Content-Disposition')).toMatch(/^attachment/)
+  expect(answer.headers.get('X-Content-Type-Options')).toBe('nosniff')
 })
 
 test.each<[OpenMode, Partial<AttachFile>, preview: boolean, id: number]>([

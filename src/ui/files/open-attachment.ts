@@ -1,4 +1,5 @@
-import { toast } from '@/host/dialogs'
+import { showWaiting, toast } from '@/host/dialogs'
+import { fetchFile, saveFile } from '@/host/files'
 import { openOutside } from '@/host/open-outside'
 import { previewImages } from '@/host/preview'
 import { openPage } from '@/host/windows'
@@ -8,12 +9,12 @@ import { readDocument } from '@/module/readDocument/pages'
 import { isPicture } from './file-texts'
 
 /**
- * How a tapped file opens. A converted document opens in the viewer of the app, everything else outside it, with these
- * differences:
- * - "document": none; pictures are files like any other
- * - "pictureFirst": pictures open in the preview
- * - "pictureAfter": pictures that have not been converted open in the preview
- * - "quick": pictures open in the preview, everything else in the viewer, which finds out what it can show
+ * How a tapped file opens. Converted documents and PDF open in the viewer of the app, pictures in the preview, everything
+ * else is downloaded, with these differences:
+ * - "document": none; a picture shows by itself
+ * - "pictureFirst": pictures show among their neighbours, converted ones too
+ * - "pictureAfter": pictures that have not been converted show among their neighbours
+ * - "quick": pictures show among their neighbours, everything else in the viewer, which finds out what it can show
  */
 export type OpenMode = 'document' | 'pictureFirst' | 'pictureAfter' | 'quick'
 
@@ -44,11 +45,24 @@ export function openAttachment(
       pictures.map((each) => fileUrl(fileIdOf(each, mode), 'full')),
       pictures.indexOf(file),
     )
-  } else if (file.baidudocId || mode === 'quick') openPage(readDocument, { fileId: id })
-  else openLink(fileUrl(id))
+  } else if (file.baidudocId || mode === 'quick' || /^pdf$/i.test(file.fileExt)) {
+    openPage(readDocument, { fileId: id, fileName: file.fileName })
+  } else if (/^(png|jpe?g|gif|bmp)$/i.test(file.fileExt)) previewImages([fileUrl(id, 'full')])
+  else void downloadFile(id, file.fileName)
 }
+
+/** Downloads a stored file. Opened, a page among them would run under the app's address and could read the session. */
+async function downloadFile(id: Id, name: string): Promise<void> {
+  const done = showWaiting('正在下载...')
+  const { file } = await fetchFile(fileUrl(id))
+  done()
+  if (file) saveFile(file, name)
+  else toast(NOT_OPENED)
+}
+
+const NOT_OPENED = '无法下载和打开此附件，请检查附件地址是否正确'
 
 /** Opens an address outside the app, or says that it can't. */
 export function openLink(url: string): void {
-  if (!openOutside(url)) toast('无法下载和打开此附件，请检查附件地址是否正确')
+  if (!openOutside(url)) toast(NOT_OPENED)
 }

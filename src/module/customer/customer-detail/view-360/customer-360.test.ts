@@ -18,6 +18,18 @@ test('a customer with two sides goes by both ids, and sections lead back to the 
   expect(sentTo(RECORD)).toHaveLength(1)
 })
 
+test('lists that the server leaves out count as empty', async () => {
+  await turn('getCstmrBusinessNetwork', 'answer', {
+    answer: '{"stockList":null,"tradeList":[null,{"id":1}]}',
+  })
+  const screen = await openAs('demo', customerDetailNew, { custId: 502 })
+  await screen.getByRole('button', { name: '商业网络' }).click()
+  expect(openWindows()[1]).toMatchObject({
+    id: 'business-network-detail',
+    extras: { networkSum: 1, networkDetail: { tradeList: [{ id: 1 }] } },
+  })
+})
+
 test('following and monitoring are told apart from refusals', async () => {
   const screen = await openAs('demo', customerDetailNew, { custId: 502 })
   await screen.getByRole('button', { name: '求关注' }).click()
