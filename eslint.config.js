@@ -7,7 +7,16 @@ import typescript from 'typescript-eslint'
 const layers = ['host', 'common', 'api', 'ui']
 
 /** Kinds of records. Each may use those before it. */
-const records = ['unit', 'customer', 'visit', 'credit', 'logistics-credit', 'inventory', 'message']
+const records = [
+  'unit',
+  'customer',
+  'company-data',
+  'visit',
+  'credit',
+  'logistics-credit',
+  'inventory',
+  'message',
+]
 
 const kinds = [
   { category: 'test', pattern: ['**/*.test.ts', 'tests/**'], exclusive: true },

@@ -1,5 +1,5 @@
 import { http, listing, pageOf } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, OfPerson } from '@/common/types'
 import type { CreditFilter, CreditRow, CreditSums } from './credit-lists'
 import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
 import type { VisitRecord } from './visit'
@@ -9,7 +9,7 @@ import type { VisitRecord } from './visit'
  * `createBy.id` for a person.
  */
 
-export interface VisitFilter {
+export interface VisitFilter extends OfPerson {
   createDepId: Id
   customerName: string
   interviewType: Code

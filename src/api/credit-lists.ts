@@ -1,5 +1,5 @@
 import { http, listing, listOf, pageOf } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, OfPerson } from '@/common/types'
 import type { CreditApplication } from './credit'
 
 /** A customer's credit application in a list. Amounts are in units of ten thousand yuan. */
@@ -23,7 +23,7 @@ export interface CreditRow {
 }
 
 /** What a list of credits is narrowed by; an empty text sets no condition. */
-export interface CreditFilter {
+export interface CreditFilter extends OfPerson {
   depId: Id
   creditType: Code
   /** A status, or a group of them written without a separator, "2317". */

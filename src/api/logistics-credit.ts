@@ -1,5 +1,5 @@
 import { http, listing, pageOf } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, OfPerson } from '@/common/types'
 import type { CreditSums } from './credit-lists'
 
 /** A logistics credit application in a list. Amounts are in ten thousand yuan, weights in ten thousand tons. */
@@ -25,7 +25,7 @@ export interface LogisticsCreditRow {
 }
 
 /** What a list of logistics credits is narrowed by; an empty text sets no condition. */
-export interface LogisticsCreditFilter {
+export interface LogisticsCreditFilter extends OfPerson {
   depId: Id
   creditType: Code
   creditStatus: Code

@@ -1,5 +1,5 @@
 import { http, listing, pageOf } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, OfPerson } from '@/common/types'
 
 /** An inventory-check report in a list. */
 export interface InventoryRow {
@@ -17,7 +17,7 @@ export interface InventoryRow {
   totalDifferenceWeight?: number
 }
 
-export interface InventoryFilter {
+export interface InventoryFilter extends OfPerson {
   warehouseName: string
   createStartTime: string
   createEndTime: string

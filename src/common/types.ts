@@ -17,6 +17,11 @@ export interface OperationResult {
   msg?: string
 }
 
+/** Whose records a list holds, where they are those of one person. */
+export interface OfPerson {
+  'createBy.id'?: Id
+}
+
 /** A step of a record's way through its approval. */
 export interface ProcessStep {
   status: Code

@@ -1,4 +1,5 @@
 import { showToast } from 'vant'
+import { ref } from 'vue'
 import { currentWindow, type AppWindow, type Question } from './windows'
 
 export interface WaitingOptions {
@@ -26,22 +27,26 @@ export function toast(text: string, { middle = false, ms = 2000 } = {}): void {
   if (text) showToast({ message: text, position: middle ? 'middle' : 'bottom', duration: ms })
 }
 
-/** Asks a question; answers the index of the tapped button, or -1 when the user left it by the back key. */
-export function ask({
-  text,
-  title = '提示',
-  buttons = ['取消', '确定'],
-}: {
-  text: string
+interface Asked {
+  text?: string
   title?: string
   buttons?: string[]
-}): Promise<number> {
+}
+
+/** Asks a question; answers the index of the tapped button, or -1 when the user left it by the back key. */
+export function ask({
+  text = '',
+  title = '提示',
+  buttons = ['取消', '确定'],
+  entry,
+}: Asked & Pick<Question, 'entry'>): Promise<number> {
   const window = currentWindow()
   return new Promise((resolve) => {
     const question: Question = {
       title,
       text,
       buttons,
+      entry,
       answer(index) {
         const place = window?.questions.indexOf(question) ?? -1
         if (place >= 0) window!.questions.splice(place, 1)
@@ -51,6 +56,17 @@ export function ask({
     if (window) window.questions.push(question)
     else resolve(-1)
   })
+}
+
+/** Asks for a text, which may stay empty. Undefined when the user has left it. The second button takes the text. */
+export async function askText({
+  placeholder,
+  start = '',
+  ...asked
+}: Asked & { placeholder: string; start?: string }): Promise<string | undefined> {
+  const text = ref(start)
+  const answer = await ask({ ...asked, entry: { text, placeholder } })
+  return answer === 1 ? text.value : undefined
 }
 
 /** Tells something that the user has to read. */

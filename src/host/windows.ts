@@ -1,4 +1,4 @@
-import { hasInjectionContext, inject, markRaw, shallowReactive, type InjectionKey } from 'vue'
+import { hasInjectionContext, inject, markRaw, shallowReactive, type InjectionKey, type Ref } from 'vue'
 import type { Page } from './pages'
 
 /** One open window. Windows share nothing but what they hand each other by value. */
@@ -39,6 +39,8 @@ export interface Question {
   title: string
   text: string
   buttons: string[]
+  /** Asks for a text too, which begins as given. */
+  entry?: { text: Ref<string>; placeholder: string }
   answer(index: number): void
 }
 

@@ -14,7 +14,7 @@ import { creditStatusList, quotaTypeList } from './codes'
 import type { FieldRow } from '@/ui/field-rows'
 import { dictOptions, optionText, type QueryField } from '@/ui/input/fields'
 import { departmentField } from '@/records/unit/unit-fields'
-import { recordKind, type RecordKind } from '@/ui/list/record-kind'
+import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText, wan } from './texts'
 
 const fields: QueryField<CreditFilter>[] = [
@@ -50,21 +50,9 @@ const rows: FieldRow<CreditRow>[] = [
   { label: '状态', value: 'creditStatusName', tone: 'key' },
 ]
 
-const kind: RecordKind<CreditRow, CreditFilter, CreditSums> = {
+const kind: CardList<CreditRow, CreditFilter, CreditSums> = {
   title: '客户授信',
-  query: '客户授信查询',
-  fields,
-  filter: {
-    depId: '',
-    creditType: '',
-    creditStatus: '',
-    beginDate: '',
-    endDate: '',
-    customerName: '',
-    useStatus: '',
-    riskCtrlLevel: '',
-    staConditionFlag: '',
-  },
+  filter: { title: '客户授信查询', fields, start: { staConditionFlag: '' } },
   load: getCreditPage4Company360,
   sums: findCreditStatics4Company360,
   head: (_, sums) =>
@@ -80,10 +68,10 @@ const kind: RecordKind<CreditRow, CreditFilter, CreditSums> = {
 }
 
 /** The credit applications of customers. */
-export const credits = recordKind(kind)
+export const credits = listKind(kind)
 
 /** Those that a user has decided about. */
-export const auditedCredits = recordKind({
+export const auditedCredits = listKind({
   ...kind,
   load: findAuditedCreditPage,
   sums: getAuditedCreditStatics,

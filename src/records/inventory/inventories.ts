@@ -1,23 +1,24 @@
 import { openPage } from '@/host/windows'
-import { getLogisticsInventoryPage, type InventoryFilter, type InventoryRow } from '@/api/logistics-inventory'
+import { getLogisticsInventoryPage } from '@/api/logistics-inventory'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { logisticsInventoryDetails } from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import type { Tone } from '@/ui/field-rows'
-import { recordKind } from '@/ui/list/record-kind'
+import { listKind } from '@/ui/list/list-kind'
 
 /** More in stock than booked is red here, less is green. */
 const difference = (number = 0): Tone | undefined => (number > 0 ? 'bad' : number < 0 ? 'good' : undefined)
 
 /** Inventory-check reports of warehouses. */
-export const inventories = recordKind<InventoryRow, InventoryFilter, never>({
+export const inventories = listKind({
   title: '盘点报告',
-  query: '盘点报告查询',
-  fields: [
-    { label: '仓库名称', field: 'warehouseName', control: 'text' },
-    { label: '盘点日期', field: 'createStartTime', until: 'createEndTime', control: 'days' },
-  ],
-  filter: { warehouseName: '', createStartTime: '', createEndTime: '' },
+  filter: {
+    title: '盘点报告查询',
+    fields: [
+      { label: '仓库名称', field: 'warehouseName', control: 'text' },
+      { label: '盘点日期', field: 'createStartTime', until: 'createEndTime', control: 'days' },
+    ],
+  },
   load: getLogisticsInventoryPage,
   head: (count) => `共创建：${count}个`,
   name: ({ inventoryName }) => inventoryName,

@@ -14,33 +14,30 @@ import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-cr
 import { creditLogisticsStatusList, lgRiskCtrlLevelList } from './codes'
 import { dictOptions, optionText } from '@/ui/input/fields'
 import { departmentField } from '@/records/unit/unit-fields'
-import { recordKind, type RecordKind } from '@/ui/list/record-kind'
+import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText } from '@/records/credit/texts'
 
 const moneyAndWeight = (money?: number | string, weight?: number | string) =>
   `${thousandBitSeparator(money || 0)}万 / ${weight || 0}万吨`
 
-const kind: RecordKind<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
+const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
   title: '物流授信',
-  query: '物流授信查询',
-  fields: [
-    departmentField,
-    { label: '客户名称', field: 'customerName', control: 'text' },
-    { label: '授信类型', field: 'creditType', control: 'choice', options: () => dictOptions('credit_type') },
-    { label: '有效期', field: 'applyStartTime', until: 'applyEndTime', control: 'days' },
-    { label: '授信状态', field: 'creditStatus', control: 'choice', options: creditLogisticsStatusList },
-    { label: '风控类别', field: 'riskCtrlLevel', control: 'choice', options: lgRiskCtrlLevelList },
-    { label: '状态', field: 'useStatus', control: 'choice', options: () => dictOptions('use_status') },
-  ],
   filter: {
-    depId: '',
-    creditType: '',
-    creditStatus: '',
-    customerName: '',
-    useStatus: '',
-    applyStartTime: '',
-    applyEndTime: '',
-    riskCtrlLevel: '',
+    title: '物流授信查询',
+    fields: [
+      departmentField,
+      { label: '客户名称', field: 'customerName', control: 'text' },
+      {
+        label: '授信类型',
+        field: 'creditType',
+        control: 'choice',
+        options: () => dictOptions('credit_type'),
+      },
+      { label: '有效期', field: 'applyStartTime', until: 'applyEndTime', control: 'days' },
+      { label: '授信状态', field: 'creditStatus', control: 'choice', options: creditLogisticsStatusList },
+      { label: '风控类别', field: 'riskCtrlLevel', control: 'choice', options: lgRiskCtrlLevelList },
+      { label: '状态', field: 'useStatus', control: 'choice', options: () => dictOptions('use_status') },
+    ],
   },
   load: getLogisticsCreditPage4Cmp360,
   sums: findLgCreditStatics4Cmp360,
@@ -72,10 +69,10 @@ const kind: RecordKind<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = 
 }
 
 /** Logistics credit applications. */
-export const logisticsCredits = recordKind(kind)
+export const logisticsCredits = listKind(kind)
 
 /** Those that a user has decided about. */
-export const auditedLogisticsCredits = recordKind({
+export const auditedLogisticsCredits = listKind({
   ...kind,
   load: findAuditedLogisticsCreditPage,
   sums: getAuditedLogisticsCreditStatics,

@@ -1,35 +1,28 @@
 import { openPage } from '@/host/windows'
-import { getInterviewPage4Company360, type VisitFilter } from '@/api/company'
-import type { VisitRecord } from '@/api/visit'
+import { getInterviewPage4Company360 } from '@/api/company'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { visitedDetail } from '@/module/customer/visited-detail/pages'
 import { interviewStatusList, interviewTypeList } from './codes'
-import { recordKind } from '@/ui/list/record-kind'
+import { listKind } from '@/ui/list/list-kind'
 
 /** The type of a record that answers a visit task; it has a page of its own. */
 const TASK = 10
 
 /** Customer visits. */
-export const visits = recordKind<VisitRecord, VisitFilter, never>({
+export const visits = listKind({
   title: '走访表',
-  query: '走访查询',
-  fields: [
-    { label: '客户名称', field: 'customerName', control: 'text' },
-    { label: '走访类型', field: 'interviewType', control: 'choice', options: interviewTypeList },
-    { label: '走访日期', field: 'interviewStartTime', until: 'interviewEndTime', control: 'days' },
-    { label: '状态', field: 'interviewStatus', control: 'choice', options: interviewStatusList },
-  ],
   filter: {
-    createDepId: '',
-    customerName: '',
-    interviewType: '',
-    interviewStartTime: '',
-    interviewEndTime: '',
-    interviewStatus: '',
-    'proCstmrInterviewDetail.interviewUserIds': '',
+    title: '走访查询',
+    fields: [
+      { label: '客户名称', field: 'customerName', control: 'text' },
+      { label: '走访类型', field: 'interviewType', control: 'choice', options: interviewTypeList },
+      { label: '走访日期', field: 'interviewStartTime', until: 'interviewEndTime', control: 'days' },
+      { label: '状态', field: 'interviewStatus', control: 'choice', options: interviewStatusList },
+    ],
+    start: { createDepId: '', 'proCstmrInterviewDetail.interviewUserIds': '' },
   },
   load: getInterviewPage4Company360,
   head: (count) => `共 ${count} 次走访`,

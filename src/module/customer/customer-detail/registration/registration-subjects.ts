@@ -17,8 +17,9 @@ import {
   type TopHolder,
 } from '@/api/company-data'
 import type { PagedAnswer } from '@/common/types'
-import { companySubject, type CompanyRef } from '@/ui/company-data/subject'
+import type { CompanyRef } from '@/records/company-data/company-ref'
 import { orDashes } from '@/ui/field-rows'
+import { listKind } from '@/ui/list/list-kind'
 import type { PageQuery } from '@/ui/list/use-paged-list'
 import ChangeCard from './ChangeCard.vue'
 import RegistrationCard from './RegistrationCard.vue'
@@ -27,10 +28,14 @@ import RegistrationCard from './RegistrationCard.vue'
 const by =
   (field: keyof CompanyRef) =>
   <Row>(load: (value: string, page: PageQuery) => Promise<PagedAnswer<Row>>) =>
-  async (company: CompanyRef, page: PageQuery): Promise<PagedAnswer<Row>> =>
-    company.qichaCompanyId ? load(company[field]!, page) : { count: 0, list: [] }
+  async ({ pageNo, pageSize, ...company }: CompanyRef & PageQuery): Promise<PagedAnswer<Row>> =>
+    company.qichaCompanyId ? load(company[field]!, { pageNo, pageSize }) : { count: 0, list: [] }
 const byKey = by('qichaCompanyId')
 const byName = by('customerName')
+
+/** A list that is asked for once. */
+const subject = <Row = object>(kind: Parameters<typeof listKind<Row, CompanyRef>>[0]) =>
+  listKind<Row, CompanyRef>({ keeps: true, ...kind })
 
 /** What a share in a company comes to: 51 percent of "1000万元人民币" are 510. */
 export function shareAmount(capital = '', ratio = ''): string {
@@ -40,8 +45,13 @@ export function shareAmount(capital = '', ratio = ''): string {
 
 /** What the page always offers. */
 export const registration = [
-  companySubject({ index: 2, title: '工商信息', load: byKey(getTEciCompanyInfo), part: RegistrationCard }),
-  companySubject<Shareholder>({
+  subject({
+    index: 2,
+    title: '工商信息',
+    load: byKey(getTEciCompanyInfo),
+    part: RegistrationCard,
+  }),
+  subject<Shareholder>({
     index: 3,
     title: '股东信息',
     load: byKey(getQichaList),
@@ -53,11 +63,11 @@ export const registration = [
       { label: '认缴出资额', value: ({ shouldCapi }) => `${shouldCapi ?? ''} 万人民币` },
     ],
   }),
-  companySubject<TopHolder>({
+  subject<TopHolder>({
     index: 11,
     title: '十大股东',
     load: byName(findTopTenHolderList),
-    always: true,
+    keeps: false,
     rows: [
       { label: '名称', value: 'holderName' },
       { label: '持股', value: 'proportion' },
@@ -67,7 +77,7 @@ export const registration = [
 
 /** What it shows only when it is opened for that. */
 export const furtherRegistration = [
-  companySubject<Beneficiary>({
+  subject<Beneficiary>({
     index: 4,
     title: '受益人',
     load: byName(getEciBeneficiary),
@@ -77,10 +87,10 @@ export const furtherRegistration = [
       { label: '持股比例', value: 'totalStockPercent' },
     ],
   }),
-  companySubject<Investment>({
+  subject<Investment>({
     index: 5,
     title: '对外投资',
-    load: ({ customerName }, page) => getInvestmentList(customerName, page),
+    load: ({ customerName, ...page }: CompanyRef & PageQuery) => getInvestmentList(customerName, page),
     wait: '',
     head: (count) => `对外投资 ：共${count}条`,
     name: ({ Name }) => Name,
@@ -91,7 +101,7 @@ export const furtherRegistration = [
       { label: '投资数额', value: ({ RegistCapi, FundedRatio }) => shareAmount(RegistCapi, FundedRatio) },
     ],
   }),
-  companySubject<HeldCompany>({
+  subject<HeldCompany>({
     index: 6,
     title: '控股企业',
     load: byKey(getEciHoldingCompanys),
@@ -105,7 +115,7 @@ export const furtherRegistration = [
       { label: '投资数额', value: ({ RegistCapi, PercentTotal }) => shareAmount(RegistCapi, PercentTotal) },
     ],
   }),
-  companySubject<KeyPerson>({
+  subject<KeyPerson>({
     index: 7,
     title: '主要人员',
     load: byKey(getEmployeeList),
@@ -115,7 +125,7 @@ export const furtherRegistration = [
       { label: '职务', value: 'job', text: true },
     ],
   }),
-  companySubject<Branch>({
+  subject<Branch>({
     index: 8,
     title: '分支机构',
     load: byKey(getBranchList),
@@ -126,5 +136,5 @@ export const furtherRegistration = [
       { label: '备注', value: 'remarks' },
     ],
   }),
-  companySubject({ index: 9, title: '变更记录', load: byKey(getChangeList), part: ChangeCard }),
+  subject({ index: 9, title: '变更记录', load: byKey(getChangeList), part: ChangeCard }),
 ]

@@ -1,0 +1,34 @@
+import type { OperationResult } from '@/common/types'
+
+/** Something that the user can do with a record, from its row in a list or from the foot of its page. */
+export interface RecordAction<Item> {
+  title: string
+  /** Without it everybody may, at any time. */
+  when?(item: Item): boolean
+  /** The one that the page is there for. */
+  primary?: boolean
+  /** Leads to a page, and changes nothing by itself. */
+  open?(item: Item): unknown
+  /** What hinders it, in words for the user. */
+  problem?(item: Item): string | false | undefined | Promise<string | false | undefined>
+  /** The question before it. Without one the only choice is made at once. */
+  ask?: { title?: string; text?: string }
+  /** The buttons of the question in their order. A text alone, say "取消", does nothing. */
+  choices?: (string | ActionChoice<Item>)[]
+}
+
+export interface ActionChoice<Item> {
+  title: string
+  /** Asks why, which need not be answered. */
+  reason?: { title?: string; text?: string; placeholder: string; buttons?: string[] }
+  send(item: Item, reason: string): Promise<OperationResult>
+  /** The text of the waiting dialog. */
+  wait?: string
+  /** Says that it was done; as a rule the server's own words. */
+  done?: string
+  /** Tells the pages that show the record. */
+  changed?(item: Item): void
+}
+
+export const mayDo = <Item>(actions: readonly RecordAction<Item>[] | undefined, item: Item) =>
+  (actions ?? []).filter(({ when }) => !when || when(item))

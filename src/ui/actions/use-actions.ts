@@ -1,0 +1,58 @@
+import { ask, askText, tell, toast } from '@/host/dialogs'
+import { currentWindow, inWindow, isOpen } from '@/host/windows'
+import { useWrite } from '../run'
+import type { ActionChoice, RecordAction } from './record-action'
+
+/** Does what the user has chosen to do with a record: looks whether it can be done, asks, sends, tells. */
+export function useActions<Item>(done: (item: Item) => void) {
+  const window = currentWindow()!
+  const { busy, write } = useWrite()
+  let asking = false
+
+  async function start(action: RecordAction<Item>, item: Item) {
+    if (action.open) return action.open(item)
+    const problem = await action.problem?.(item)
+    if (problem) return inWindow(window, () => tell(problem))
+    const { ask: question, choices = [] } = action
+    const buttons = choices.map((choice) => (typeof choice === 'string' ? choice : choice.title))
+    const answer = question ? await inWindow(window, () => ask({ ...question, buttons })) : 0
+    const choice = choices[answer]
+    if (choice && typeof choice !== 'string') await carryOut(choice, item)
+  }
+
+  async function carryOut(choice: ActionChoice<Item>, item: Item) {
+    let reason = ''
+    // What was typed comes back until it has gone through or the user gives up.
+    for (let through = false; !through;) {
+      if (choice.reason) {
+        const { reason: question } = choice
+        const text = await inWindow(window, () => askText({ ...question, start: reason }))
+        if (text === undefined) return
+        reason = text
+      }
+      await write(() => choice.send(item, reason), {
+        wait: choice.wait,
+        then({ msg }) {
+          through = true
+          toast(choice.done ?? msg ?? '')
+          choice.changed?.(item)
+          done(item)
+        },
+      })
+      if (!choice.reason || !isOpen(window)) return
+    }
+  }
+
+  return {
+    busy,
+    async run(action: RecordAction<Item>, item: Item) {
+      if (asking || busy.value) return
+      asking = true
+      try {
+        await start(action, item)
+      } finally {
+        asking = false
+      }
+    },
+  }
+}
