@@ -1,14 +1,9 @@
 // Lists the pages that are declared but not built yet, and different pages that share a window id.
-import { existsSync, readdirSync } from 'node:fs'
+import { existsSync } from 'node:fs'
 import { createServer } from 'vite'
 
 const vite = await createServer({ server: { middlewareMode: true }, appType: 'custom', logLevel: 'error' })
-const folders = readdirSync('src/module', { recursive: true }).filter((file) => /(^|\/)pages\.ts$/.test(file))
-const pages = []
-for (const file of folders) {
-  const declared = Object.values(await vite.ssrLoadModule(`/src/module/${file}`))
-  pages.push(...declared.flatMap((each) => ('address' in each ? each : Object.values(each))))
-}
+const { allPages: pages } = await vite.ssrLoadModule('/src/all-pages.ts')
 await vite.close()
 
 const missing = pages.filter(({ file }) => !existsSync(`src/module/${file}.vue`))

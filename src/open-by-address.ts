@@ -2,14 +2,10 @@ import { toast } from './host/dialogs'
 import { openPage } from './host/windows'
 import { allExamples } from './all-examples'
 import { allPages } from './all-pages'
-import { login } from './api/session'
 import { app } from './common/app'
-import { beginSession } from './common/session'
 import { main } from './module/main/pages'
 import { loadStartData } from './module/main/start-data'
-
-// For `npm run pictures`
-Object.assign(window, { examples: allExamples.map(({ address }) => address) })
+import { openExample, pageState, signInAs } from './open-example'
 
 /**
  * Opens the page of an address like `/credit/credit-detail?creditId=12` above the main frame. Each value is read as
@@ -22,11 +18,7 @@ export async function openByAddress(address: string): Promise<void> {
   const example = allExamples.find((each) => each.address === name + search)
   const page = example?.page ?? allPages.find((each) => each.address === name)
 
-  if (!app.getToken()) {
-    const { account = 'demo' } = example ?? {}
-    const { token = '' } = await login({ userName: account, password: 'demo', pushClientId: '' })
-    beginSession({ account, password: 'demo', token })
-  }
+  if (!app.getToken()) await signInAs(example?.account ?? 'demo')
   openPage(main, {}, { still: true })
   await loadStartData()
   const extras = example
@@ -34,6 +26,9 @@ export async function openByAddress(address: string): Promise<void> {
     : Object.fromEntries([...searchParams].map(([key, value]) => [key, read(value)]))
   if (!page) toast(`没有这个页面：${pathname}`)
   else if (page.address !== main.address) openPage(page, extras, { still: true })
+
+  // `npm run pictures` goes on from here.
+  Object.assign(window, { allExamples, openExample, pageState })
 }
 
 function read(value: string): unknown {

@@ -2,16 +2,12 @@ import { expect, vi } from 'vitest'
 import { page as browser, type Locator } from 'vitest/browser'
 import { frontWindow, openPage, openWindows, type OpenArguments } from '@/host/windows'
 import type { Page } from '@/host/pages'
-import { login } from '@/api/session'
-import { beginSession } from '@/common/session'
-import { loadStartData } from '@/module/main/start-data'
+import { signInAs as signIn } from '@/open-example'
 import { sent } from './server'
 
 /** Signs in without the screen, and loads what every page leans on. */
 export async function signInAs(account: string): Promise<void> {
-  const { token = '' } = await login({ userName: account, password: 'demo', pushClientId: '' })
-  beginSession({ account, password: 'demo', token })
-  await loadStartData()
+  await signIn(account)
   sent.length = 0
 }
 

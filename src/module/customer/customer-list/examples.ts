@@ -7,7 +7,7 @@ export default examples(
   [pages.customerCollectList, { currIndex: 2 }],
   [pages.customerSelectList],
   [pages.customerSelectListOld],
-  [pages.paternityList, { custId: 501 }],
+  [pages.paternityList, { custId: 501, customerName: '江苏恒屹金属材料有限公司', subCstmrNum: 3 }],
   [pages.customerStatistics],
   [pages.customerStatistics, { currIndex: 3 }],
   [pages.relateTransList],
