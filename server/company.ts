@@ -2,8 +2,8 @@ import type { CreditSums } from '@/api/credit-lists'
 import type { Data } from './data'
 import type { Credit } from './data/credits'
 import type { LogisticsCredit } from './data/logistics-credits'
-import type { Visit } from './data/visits'
 import { has, is, paged, select, since, until, type Ask, type Filters, type Operations } from './operation'
+import { visitFilters } from './visit'
 
 type AnyCredit = Credit | LogisticsCredit
 
@@ -57,23 +57,6 @@ export const auditedCredits = list('credits', true)
 export const auditedLogisticsCredits = list('logisticsCredits', true)
 const credits = list('credits', false)
 const logisticsCredits = list('logisticsCredits', false)
-
-export const visitFilters: Filters<Visit> = {
-  'createBy.id': is(({ createBy }) => createBy.id),
-  createCompanyId: is(({ createCompanyId }) => createCompanyId),
-  createDepId: is(({ createDepId }) => createDepId),
-  customerId: is(({ customerId }) => customerId),
-  customerName: has(({ customerName }) => customerName),
-  createByName: has(({ createBy }) => createBy.userName),
-  interviewType: is(({ proCstmrInterviewDetail: { interviewType } }) => interviewType),
-  interviewStatus: is(({ proCstmrInterviewDetail: { interviewStatus } }) => interviewStatus),
-  statusList: is(({ proCstmrInterviewDetail: { interviewStatus } }) => interviewStatus),
-  'proCstmrInterviewDetail.interviewUserIds': ({ proCstmrInterviewDetail: { interviewUserIds } }, value) =>
-    interviewUserIds!.split(',').includes(value),
-  interviewStartTime: since(({ createDate }) => createDate),
-  interviewEndTime: until(({ createDate }) => createDate),
-  year: ({ createDate }, value) => createDate.startsWith(value),
-}
 
 export const company: Operations = {
   getInterviewPage4Company360: ({ data, fields }) => paged(select(data.visits, fields, visitFilters), fields),

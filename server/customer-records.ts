@@ -4,9 +4,9 @@ import type {
   CustomerCreditRow,
   VisitCollectionRow,
 } from '@/api/customer-records'
-import { visitFilters } from './company'
 import { creditsOf, customerOf, guaranteedBy, recordsOf } from './customer'
 import { is, select, type Ask, type Operations } from './operation'
+import { visitFilters } from './visit'
 
 const sought = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
 

@@ -30,7 +30,18 @@ import { trade } from './trade'
 import { user } from './user'
 import { warehouse } from './warehouse'
 
-/** Families of operations, each under its path. */
+/**
+ * Families of operations, each under its path. A kind of record is a table in `data`, whole and related to the others;
+ * operations are short, since lists, counts and decisions work alike for all kinds:
+ *
+ *     getTruckPage: ({ data, fields }) =>
+ *       paged(select(data.trucks, fields, { truckName: has(({ truckName }) => truckName) }), fields),
+ *     getTruck: ({ data, fields }) => byId(data.trucks, fields.truckId),
+ *     truckReviewThrough: (ask) => decide(ask, truckWay, byId(ask.data.trucks, ask.fields.truckId), 'pass'),
+ *
+ * `truckWay` lists the steps of a truck's approval and who takes each, as `data/visits.ts` does for visits. With it the
+ * table also brings the messages of those whose turn it is, see `data/index.ts`.
+ */
 const families: Record<string, Operations> = {
   '': session,
   'crm/user/': user,

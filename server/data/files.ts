@@ -1,5 +1,6 @@
 import type { AttachFile } from '@/api/file'
 import { daysAgo } from './days'
+import type { Visit } from './visits'
 
 export interface StoredFile extends AttachFile {
   id: number
@@ -30,8 +31,17 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['房产证.jpg', 'pro_credit_guarantee', '20001', false],
 ]
 
-export const createFiles = (): StoredFile[] =>
-  files.map(([fileName, busiType, busiId, converted], index) => ({
+/** What a visit is proved by; contracts are signed before a camera. */
+const filesOfVisit = ({ proCstmrInterviewDetail: { id, interviewType } }: Visit): typeof files => [
+  ['客户厂区.jpg', 'pro_cstmr_interview_detail', interviewType === 10 ? `${id}#1` : `${id}`, false],
+  ['走访纪要.docx', 'pro_cstmr_interview_detail', `${id}#1`, true],
+  ...(interviewType === 3
+    ? [['面签现场.jpg', 'pro_cstmr_interview_detail', `${id}#2`, false] satisfies (typeof files)[number]]
+    : []),
+]
+
+export const createFiles = (visits: Visit[]): StoredFile[] =>
+  [...files, ...visits.flatMap(filesOfVisit)].map(([fileName, busiType, busiId, converted], index) => ({
     id: 901 + index,
     fileName,
     fileExt: fileName.split('.').pop()!,

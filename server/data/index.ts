@@ -24,7 +24,7 @@ import { createWarehouses } from './warehouses'
 
 export { now, timeText } from './days'
 export { userRecord, type Person } from './people'
-export { mayUse, privilegesOf } from './privileges'
+export { privilegesOf } from './privileges'
 
 export type Data = ReturnType<typeof createData>
 
@@ -90,7 +90,7 @@ export function createData() {
       ...messagesAbout(inventoryWay, inventories, people, logs),
     ]),
     announcements: createAnnouncements(),
-    files: createFiles(),
+    files: createFiles(visits),
     dictionary: createDictionary(),
     signIns,
     addSignIn,

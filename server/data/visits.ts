@@ -81,7 +81,8 @@ const texts: Record<number, string[]> = {
   9: ['客户将在年内新增两条剪切线，年用钢量预计由 2 万吨增加到 3.5 万吨。', '希望签订三年框架协议。'],
 }
 
-const states = [3, 1, 5, 9, 8, 0, 3, 7, 5, 4, 1, 3]
+/** Of a number that brings each status to every visitor. */
+const states = [3, 1, 5, 9, 8, 0, 3, 7, 5, 4, 1]
 const TASK = 10
 
 /** The latest stands first. */
