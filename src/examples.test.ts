@@ -6,10 +6,11 @@ import { allPages } from './all-pages'
 import { openExample, pageState } from './open-example'
 
 for (const example of allExamples) {
-  test(`${example.address} opens`, async () => {
+  test(`${example.address} opens`, { timeout: 20_000 }, async () => {
     await openExample(example)
     const state = () => (isAsking() ? 'waiting for answers' : pageState())
-    await vi.waitFor(() => expect(state()).toBe('ready'), { timeout: 5000, interval: 10 })
+    // The first page with a large part also waits for its files to be built.
+    await vi.waitFor(() => expect(state()).toBe('ready'), { timeout: 15_000, interval: 10 })
   })
 }
 
