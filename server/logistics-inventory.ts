@@ -1,3 +1,4 @@
+import { customerOf, recordsOf } from './customer'
 import { has, is, paged, select, since, until, type Operations } from './operation'
 
 export const logisticsInventory: Operations = {
@@ -6,6 +7,15 @@ export const logisticsInventory: Operations = {
       select(data.inventories, fields, {
         'createBy.id': is(({ createBy }) => createBy.id),
         warehouseName: has(({ warehouseName }) => warehouseName),
+        createStartTime: since(({ createDate }) => createDate),
+        createEndTime: until(({ createDate }) => createDate),
+      }),
+      fields,
+    ),
+
+  findByCustomerId: ({ data, fields }) =>
+    paged(
+      select(recordsOf(data.inventories, customerOf(data, fields.customerId)), fields, {
         createStartTime: since(({ createDate }) => createDate),
         createEndTime: until(({ createDate }) => createDate),
       }),

@@ -56,6 +56,8 @@ export function createInventories(
       inventoryName: `${warehouseName}${Number(createDate.slice(5, 7))}月盘点`,
       inventoryType: `${(index % 3) + 1}`,
       inventoryStatus: index % 4 ? 3 : 1,
+      warehouseDiffNum: [0, 2, -1, 0, 0][index % 5]!,
+      warehouseDiffWeight: [0, 2.5, -1.36, 0, 0.2][index % 5]!,
       totalDifferenceNum: [0, 2, -1, 0, 0][index % 5]!,
       totalDifferenceWeight: [0, 2.5, -1.36, 0, 0.2][index % 5]!,
     }

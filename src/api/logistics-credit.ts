@@ -1,5 +1,5 @@
 import { http, listing, pageOf } from '@/common/http'
-import type { Code, Id, OfPerson } from '@/common/types'
+import type { Code, Id, OfPerson, PageQuery } from '@/common/types'
 import type { CreditSums } from './credit-lists'
 
 /** A logistics credit application in a list. Amounts are in ten thousand yuan, weights in ten thousand tons. */
@@ -21,6 +21,7 @@ export interface LogisticsCreditRow {
   warehouse?: string
   depName?: string
   riskCtrlLevel?: Code
+  creditStatus?: Code
   creditStatusName?: string
 }
 
@@ -44,3 +45,11 @@ export const findAuditedLogisticsCreditPage = (query: LogisticsCreditFilter) =>
 
 export const getAuditedLogisticsCreditStatics = (query: LogisticsCreditFilter) =>
   http.post<CreditSums>('api/crm/logistics/credit/getAuditedLogisticsCreditStatics', { ...query }, listing)
+
+/** The logistics credits of a customer, of all years without one. */
+export const getCustomerLogisticsManualPage = (
+  query: { customerId: Id; queryYearForMB: string } & PageQuery,
+) =>
+  pageOf<LogisticsCreditRow>(
+    http.get('api/crm/logistics/credit/getCustomerLogisticsManualPage', { ...query }, { stamp: true }),
+  )

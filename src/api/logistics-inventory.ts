@@ -1,5 +1,5 @@
 import { http, listing, pageOf } from '@/common/http'
-import type { Code, Id, OfPerson } from '@/common/types'
+import type { Code, Id, OfPerson, PageQuery } from '@/common/types'
 
 /** An inventory-check report in a list. */
 export interface InventoryRow {
@@ -15,6 +15,9 @@ export interface InventoryRow {
   /** Counted less booked stock, in pieces and in tons. */
   totalDifferenceNum?: number
   totalDifferenceWeight?: number
+  /** The same over the whole warehouse. */
+  warehouseDiffNum?: number
+  warehouseDiffWeight?: number
 }
 
 export interface InventoryFilter extends OfPerson {
@@ -27,3 +30,7 @@ export const getLogisticsInventoryPage = (query: InventoryFilter) =>
   pageOf<InventoryRow>(
     http.post('api/crm/logistics/inventory/getLogisticsInventoryPage', { ...query }, listing),
   )
+
+export const findInventoriesByCustomerId = (
+  query: { customerId: Id; createStartTime: string; createEndTime: string } & PageQuery,
+) => pageOf<InventoryRow>(http.post('api/crm/logistics/inventory/findByCustomerId', { ...query }, listing))

@@ -2,6 +2,12 @@
 export type Id = string | number
 export type Code = string | number
 
+/** The part of a list that is asked for, its pages counted from 1. */
+export interface PageQuery {
+  pageNo: number
+  pageSize: number
+}
+
 export interface PagedAnswer<Row> {
   /** The page answered, from 1. */
   pageNo?: number

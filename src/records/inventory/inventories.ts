@@ -7,7 +7,8 @@ import type { Tone } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
 
 /** More in stock than booked is red here, less is green. */
-const difference = (number = 0): Tone | undefined => (number > 0 ? 'bad' : number < 0 ? 'good' : undefined)
+export const difference = (number = 0): Tone | undefined =>
+  number > 0 ? 'bad' : number < 0 ? 'good' : undefined
 
 /** Inventory-check reports of warehouses. */
 export const inventories = listKind({

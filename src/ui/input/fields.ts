@@ -1,6 +1,5 @@
 import { app } from '@/common/app'
-import { same, type Code, type Id, type PagedAnswer } from '@/common/types'
-import type { PageQuery } from '../list/use-paged-list'
+import { type Code, type Id, type PagedAnswer, type PageQuery, same } from '@/common/types'
 
 export interface Option {
   value: Code

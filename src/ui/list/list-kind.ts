@@ -1,10 +1,9 @@
 import type { Component } from 'vue'
-import type { PagedAnswer } from '@/common/types'
+import type { PagedAnswer, PageQuery } from '@/common/types'
 import type { RecordAction } from '../actions/record-action'
 import type { FieldRow, Tag } from '../field-rows'
 import type { QueryField } from '../input/fields'
 import type { TableColumn } from '../table/columns'
-import type { PageQuery } from './use-paged-list'
 
 /** How the records of a list are asked for, narrowed and counted. `Query` is what the server takes, pages apart. */
 interface Asking<Row, Query extends object, Sums> {
@@ -22,8 +21,8 @@ interface Asking<Row, Query extends object, Sums> {
   filter?: { title?: string; fields: QueryField<NoInfer<Query>>[]; start?: Partial<NoInfer<Query>> }
   /** What all records of a query come to. */
   sums?(query: NoInfer<Query>): Promise<Sums>
-  /** What stands above the list; it may have several lines. */
-  head?(count: number, sums?: NoInfer<Sums>): string
+  /** What stands above the list; it may have several lines. Sums over `rows` hold for lists that come whole. */
+  head?(count: number, sums: NoInfer<Sums> | undefined, rows: readonly NoInfer<Row>[]): string
   /** What an empty list says. */
   empty?: string
   /** Keeps its rows when its tab is shown again. Other lists then load what is new. */

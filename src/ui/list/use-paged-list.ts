@@ -1,13 +1,8 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen } from '@/host/windows'
-import { same, type Id, type PagedAnswer } from '@/common/types'
+import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 import { attempt } from '../run'
-
-export interface PageQuery {
-  pageNo: number
-  pageSize: number
-}
 
 export interface PagedList<Row, Answer = PagedAnswer<Row>> {
   rows: Readonly<Ref<readonly Row[]>>

@@ -17,9 +17,13 @@ export const logisticsCustomerDetailC = page<
 })
 
 /** The logistics records of a customer. */
-const records = (name: string) =>
-  page<{ custId: Id; custName?: string }>(`customer/logistics-customer/${name}`, { key: ['custId'] })
-export const logisticsCustomerCreditList = records('logistics-customer-credit-list')
+const records = (name: string, setting?: string) =>
+  page<{ custId: Id; custName?: string }>(`customer/logistics-customer/${name}`, {
+    key: ['custId'],
+    file: setting && 'customer/logistics-customer/customer-records',
+    setting,
+  })
+export const logisticsCustomerCreditList = records('logistics-customer-credit-list', 'credits')
 export const logisticsCustomerInterviewList = records('logistics-customer-interview-list')
 export const logisticsCustomerInvestList = records('logistics-customer-invest-list')
-export const logisticsCustomerInventoryList = records('logistics-customer-inventory-list')
+export const logisticsCustomerInventoryList = records('logistics-customer-inventory-list', 'inventories')

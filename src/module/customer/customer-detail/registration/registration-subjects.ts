@@ -16,11 +16,10 @@ import {
   type Shareholder,
   type TopHolder,
 } from '@/api/company-data'
-import type { PagedAnswer } from '@/common/types'
+import type { PagedAnswer, PageQuery } from '@/common/types'
 import type { CompanyRef } from '@/records/company-data/company-ref'
 import { orDashes } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
-import type { PageQuery } from '@/ui/list/use-paged-list'
 import ChangeCard from './ChangeCard.vue'
 import RegistrationCard from './RegistrationCard.vue'
 
