@@ -1,5 +1,5 @@
 import { app } from '@/common/app'
-import { type Code, type Id, type PagedAnswer, type PageQuery, same } from '@/common/types'
+import { type Code, type Id, type PagedAnswer, same, type PageQuery } from '@/common/types'
 
 export interface Option {
   value: Code

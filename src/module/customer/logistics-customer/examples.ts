@@ -2,7 +2,7 @@ import { examples } from '@/host/examples'
 import * as pages from './pages'
 
 /** A company with storage halls. */
-const customer = { custId: 505, custName: '太仓中远仓储物流有限公司' }
+const customer = { custId: 512, custName: '太仓新泾仓储有限公司' }
 
 export default examples(
   [pages.logisticsCustomerCreditList, customer],
