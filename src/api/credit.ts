@@ -66,10 +66,10 @@ export interface CreditApplication extends CustomerEvidence {
   creditCode: string
   /** 1 new, 2 increase, 3 decrease. */
   creditType?: Code
-  creditStatus: number
+  creditStatus: Code
   creditStatusName?: string
   /** "1" to "6"; levels 3, 4 and 6 have short ways of their own. */
-  riskCtrlLevel?: string
+  riskCtrlLevel?: Code
   quotaType?: Code
   expiryDate?: string
   remarks?: string
@@ -112,7 +112,7 @@ export interface CreditApplication extends CustomerEvidence {
   oLogisticsDirector?: Id
   oFinancer?: Id
   mainContractAudit1?: Id
-  mainContractStatus?: number
+  mainContractStatus?: Code
   creditMainContractList?: MainContract[]
   creditMainContractAttachFile?: AttachFile[]
   riskCtrlList?: RiskSummary[]

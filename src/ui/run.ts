@@ -1,10 +1,13 @@
-import { ref, type Ref } from 'vue'
+import { computed, reactive, type Ref } from 'vue'
 import { showWaiting, toast } from '@/host/dialogs'
+import { networkType } from '@/host/network'
 import { currentWindow, isOpen, type AppWindow } from '@/host/windows'
+import { app } from '@/common/app'
 import { read, RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
 
 export const NETWORK_FAILED = '网络异常，请重新试试'
+const MAY_BE_STORED = '没有收到答复，操作可能已生效，请核对后再试'
 
 export interface RunOptions {
   /** The text of the waiting dialog, which may be empty. Without it none shows. */
@@ -52,43 +55,58 @@ export async function run<Answer>(
 export interface WriteOptions<Answer> {
   /** The text of the waiting dialog; it keeps the form as it was sent. */
   wait?: string
+  /** Tells those who show the record: after success, and where no answer came, since it may be stored. */
+  changed?(): void
   /** Runs after success. What it leaves open takes the next tap only when it has ended. */
   then(answer: Answer): unknown
   /** Says why the server refused; as a rule its own words in a toast. */
   refused?(answer: Answer): unknown
 }
 
+/** What is being changed, by all windows. */
+const underWay = reactive(new Set<string | symbol>())
+
 /**
- * Changes something on the server, one at a time: a tap while a write is under way does nothing. A refusal or a
- * failure is told, also to a user who has left the page by then, and leaves the page as it is.
+ * Changes something on the server, one at a time: a tap while a write is under way does nothing. `record` names a stored
+ * record, as in "credit 12": then that holds for all windows together. A refusal or a failure is told, also to a user who
+ * has left the page by then, and leaves the page as it is.
  */
-export function useWrite(): {
-  busy: Ref<boolean>
+export function useWrite(record?: string): {
+  busy: Readonly<Ref<boolean>>
+  /** A request that answers `undefined` has sent nothing, and has told why. */
   write<Answer extends OperationResult>(
-    request: () => Promise<Answer>,
+    request: () => Promise<Answer | undefined>,
     options: WriteOptions<Answer>,
   ): Promise<void>
 } {
   const window = currentWindow()
-  const busy = ref(false)
+  // What an expired session has left without an end must not keep the next one waiting.
+  const key = record ? `${app.getToken()} ${record}` : Symbol()
+  const busy = computed(() => underWay.has(key))
 
   async function write<Answer extends OperationResult>(
-    request: () => Promise<Answer>,
-    { wait = '', then, refused = ({ msg }) => toast(msg ?? NETWORK_FAILED) }: WriteOptions<Answer>,
+    request: () => Promise<Answer | undefined>,
+    { wait = '', changed, then, refused = ({ msg }) => toast(msg ?? NETWORK_FAILED) }: WriteOptions<Answer>,
   ) {
     if (busy.value) return
-    busy.value = true
+    underWay.add(key)
     const done = showWaiting(wait, { window, blocks: true })
+    const goesOut = networkType() !== 'none'
     try {
       const answer = await request()
       done()
-      await (answer?.success ? then(answer) : refused(answer ?? ({} as Answer)))
+      if (answer === undefined) return
+      if (answer?.success) {
+        changed?.()
+        await then(answer)
+      } else await refused(answer ?? ({} as Answer))
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error
-      toast(NETWORK_FAILED)
+      toast(goesOut && changed ? MAY_BE_STORED : NETWORK_FAILED)
+      if (goesOut) changed?.()
     } finally {
       done()
-      busy.value = false
+      underWay.delete(key)
     }
   }
   return { busy, write }

@@ -1,43 +1,77 @@
-import { ref, shallowRef, type Ref } from 'vue'
+import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen } from '@/host/windows'
-import { attempt, type RunOptions } from './run'
+import { attempt, NETWORK_FAILED, type RunOptions } from './run'
 
 export interface LoadedRecord<Item> {
   record: Readonly<Ref<Item | undefined>>
+  /** The record, but not while it loads again: the buttons that act on it hang on this. */
+  current: Readonly<Ref<Item | undefined>>
   /** "missing": the server has no such record, or no longer. */
   state: Readonly<Ref<'loading' | 'ready' | 'failed' | 'missing'>>
   /** Why the last request failed. */
   problem: Readonly<Ref<string>>
   /** Loads again; what is shown stays until the answer, and after a failure. */
   reload(): Promise<void>
+  /** For what goes out together with the record: waits for it, and asks again where the last request has failed. */
+  arrival(): Promise<Item | undefined>
 }
+
+export interface RecordOptions extends Pick<RunOptions, 'wait' | 'fail'> {
+  /** What the user narrows the record by. After a failure it is again what the record that shows was asked for with. */
+  filter?: object
+}
+
+const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
 
 /** What a page shows of one request, asked for at once. `<LoadedPart>` draws it. */
 export function useRecord<Item>(
   load: () => Promise<Item | null>,
-  { wait, fail }: Pick<RunOptions, 'wait' | 'fail'> = {},
+  { wait, fail, filter = {} }: RecordOptions = {},
 ): LoadedRecord<Item> {
   const window = currentWindow()
   const record = shallowRef<Item>()
   const state = ref<LoadedRecord<Item>['state']['value']>('loading')
   const problem = ref('')
   let requests = 0
+  let filterShown = { ...filter }
+  let last: Promise<void>
 
-  async function reload() {
+  async function ask() {
     const request = ++requests
+    const asked = { ...filter }
     state.value = 'loading'
     const outcome = await attempt(load, { wait, window })
     if (request !== requests) return
-    if (outcome.problem !== undefined) {
-      problem.value = outcome.problem
-      state.value = 'failed'
-      if (fail !== false && (!window || isOpen(window))) toast(fail ?? outcome.problem)
-    } else {
+    if (outcome.problem === undefined) {
       record.value = outcome.answer ?? undefined
       state.value = outcome.answer === null ? 'missing' : 'ready'
+      filterShown = asked
+      return
     }
+    problem.value = outcome.problem
+    state.value = 'failed'
+    const isOld = record.value !== undefined
+    if (isOld) Object.assign(filter, filterShown)
+    const text = isOld && outcome.problem === NETWORK_FAILED ? MAY_BE_OLD : outcome.problem
+    if (fail !== false && (!window || isOpen(window))) toast(fail ?? text)
   }
+  function reload() {
+    return (last = ask())
+  }
+
   void reload()
-  return { record, state, problem, reload }
+
+  return {
+    record,
+    current: computed(() => (state.value === 'loading' ? undefined : record.value)),
+    state,
+    problem,
+    reload,
+    async arrival() {
+      while (state.value === 'loading') await last
+      if (state.value === 'failed') await reload()
+      return state.value === 'ready' ? record.value : undefined
+    },
+  }
 }

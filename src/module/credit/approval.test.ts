@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { closeWindows } from '@/host/windows'
+import type { Locator } from 'vitest/browser'
+import { closeWindows, fire, pressBack } from '@/host/windows'
+import { app } from '@/common/app'
 import { main } from '@/module/main/pages'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
@@ -70,29 +72,130 @@ test('an amount is what the user has typed, and counts for a pass only', async (
   await expect.element(amount).toHaveValue('12.5')
 })
 
-test('two people decide the same application, and a broken connection decides nothing twice', async () => {
+/** Opens the step at which demo confirms application 3004. */
+async function openStep() {
   const detail = await openAs('demo', creditDetailNew, { creditId: 3004 })
-  await detail.getByRole('button', { name: '确认', exact: true }).click()
+  const open = detail.getByRole('button', { name: '确认', exact: true })
+  await open.click()
   const step = await topWindow()
-  const confirm = async () => {
-    await step.getByRole('button', { name: '确认', exact: true }).click()
-    await step.getByRole('button', { name: '确定' }).click()
+  return { detail, open, step, confirm: () => confirmIn(step) }
+}
+async function confirmIn(step: Locator) {
+  await step.getByRole('button', { name: '确认', exact: true }).click()
+  await step.getByRole('button', { name: '确定' }).click()
+}
+const PASS = 'crm/credit/firstRemarksConfirm'
+
+/** Somebody else changes the application meanwhile; the sample server compares `updateDate` alone. */
+async function changeElsewhere(creditStatus: number) {
+  const headers = { Authorization: `Bearer ${app.getToken()}` }
+  const body = new URLSearchParams({ id: '3004' })
+  const found = await fetch('/api/crm/credit/findApplyInfo', { method: 'POST', headers, body })
+  const changed = {
+    ...(await found.json()),
+    applyMoney: 777,
+    updateDate: '2030-01-01 08:00:00',
+    creditStatus,
   }
+  await turn('findApplyInfo', 'answer', { answer: JSON.stringify(changed) })
+  const refusal = { success: false, msg: '该申请已被修改，请刷新后再试' }
+  await turn('firstRemarksConfirm', 'answer', { answer: JSON.stringify(refusal) })
+}
+
+test('an application that has changed is shown anew, and the opinion about it stays', async () => {
+  const { step, confirm } = await openStep()
+  const opinion = step.getByRole('textbox', { name: '意见' })
+  await opinion.fill('同意')
+  await changeElsewhere(2)
+  await confirm()
+  await expect.element(step.getByText(/内容已更新，您填写的意见还在/)).toBeVisible()
+  await step.getByRole('button', { name: '确定' }).click()
+  await expect.element(step.getByText('777万元')).toBeVisible()
+  await expect.element(opinion).toHaveValue('同意')
+  await confirm()
+  await vi.waitFor(() => expect(sentTo(PASS)).toHaveLength(2))
+  expect(sentTo(PASS)[1]).toMatchObject({ firstRemarks: '同意', updateDate: '2030-01-01 08:00:00' })
+})
+
+test('a decision never reaches another step than the one that the user saw', async () => {
+  const { step, confirm } = await openStep()
+  await changeElsewhere(17)
+  await confirm()
+  await toastSays('该申请已被修改，请刷新后再试')
+  await confirm()
+  await vi.waitFor(() => expect(sentTo(PASS)).toHaveLength(2))
+  const [first, second] = sentTo(PASS)
+  expect(second!.updateDate).toBe(first!.updateDate)
+  await expect.element(step.getByText('777万元')).not.toBeInTheDocument()
+})
+
+test('a decision under way keeps its step from being decided again in another window', async () => {
+  const { open, step, confirm } = await openStep()
+  await turn('firstRemarksConfirm', 'slow', { ms: '600' })
+  await confirm()
+  await vi.waitFor(() => expect(sentTo(PASS)).toHaveLength(1))
+  pressBack()
+  await windowsAre(1)
+  await open.click()
+  const again = await topWindow()
+  expect(again).not.toEqual(step)
+  await expect.element(again.getByRole('button', { name: '确认' })).toHaveClass('van-button--loading')
+  ;(again.getByRole('button', { name: '确认' }).element() as HTMLElement).click()
+  await toastSays('审核意见已提交：通过')
+  await windowsAre(1)
+  expect(sentTo(PASS)).toHaveLength(1)
+})
+
+test('after a decision its button waits for the new state, and a failed reload is no failed decision', async () => {
+  const { detail, open, confirm } = await openStep()
+  await turn('findApplyInfo', 'slow', { ms: '500' })
+  await confirm()
+  await windowsAre(1)
+  await expect.element(open).not.toBeInTheDocument()
+  await turn('findApplyInfo', 'fail')
+  fire(creditDetailNew, 'refreshStatus')
+  await toastSays('刷新失败，显示的可能不是最新内容')
+  await expect.element(open).toBeVisible()
+  await expect.element(detail.getByText('业务经办确认').first()).toBeVisible()
+})
+
+test('a rejection waits for the visits that go back with it, and does not go without them', async () => {
+  await decide('demo', 3004)
+  const detail = await openAs('leader', creditDetailNew, { creditId: 3004 })
+  const visits = 'findCanInjectDetaiList'
+  await turn(visits, 'fail')
+  await detail.getByRole('button', { name: /^(确认|处理)$/ }).click()
+  const step = await topWindow()
+  await step.getByRole('radio', { name: '驳回后重走流程' }).click()
+  await step.getByRole('button', { name: /^驳回节点/ }).click()
+  await step.getByRole('button', { name: '业务经办确认' }).click()
+  await confirmIn(step)
+  await vi.waitFor(() => expect(sentTo(`crm/credit/${visits}`).length).toBeGreaterThan(1))
+  await toastSays('网络异常，请重新试试')
+  await turn(visits, 'slow', { ms: '300' })
+  await confirmIn(step)
+  await windowsAre(1)
+  const rejected = sent.filter(({ path }) => /Remarks(Operate|Confirm)$/.test(path))
+  expect(rejected).toMatchObject([{ fields: { adoptItvIds: expect.stringMatching(/^\d+/) } }])
+})
+
+test('two people decide the same application, and a broken connection decides nothing twice', async () => {
+  const { detail, step, confirm } = await openStep()
   await step.getByRole('textbox', { name: '意见' }).fill('同意')
   await turn('firstRemarksConfirm', 'fail')
   await confirm()
-  await toastSays('网络异常，请重新试试')
+  await toastSays('没有收到答复，操作可能已生效，请核对后再试')
   await turn('', 'off')
   // Somebody else was faster.
   await fetch('/api/crm/credit/firstRemarksConfirm', {
     method: 'POST',
-    headers: { Authorization: `Bearer ${(await import('@/common/app')).app.getToken()}` },
+    headers: { Authorization: `Bearer ${app.getToken()}` },
     body: new URLSearchParams({ id: '3004', firstRemarks: 'x' }),
   })
   await confirm()
   await toastSays('该申请不在您的审批环节，请刷新后再试')
   await expect.element(step.getByRole('textbox', { name: '意见' })).toHaveValue('同意')
-  expect(sent.filter(({ path }) => path === 'crm/credit/firstRemarksConfirm')).toHaveLength(3)
+  expect(sentTo(PASS)).toHaveLength(3)
 
   await step.getByRole('button', { name: '取消' }).click()
   await expect.element(detail.getByText('二级部门责任人确认')).toBeVisible()

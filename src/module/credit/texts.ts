@@ -2,8 +2,19 @@ import type { CreditApplication } from '@/api/credit'
 import { thousandBitSeparator } from '@/common/amounts'
 import { app } from '@/common/app'
 import type { Code } from '@/common/types'
+import type { Subject } from '@/ui/decision/step'
 
 export const money = (amount?: number | string | null) => `${thousandBitSeparator(amount || 0)}万元`
+
+/** Whom a decision about an application concerns, and how much. */
+export const creditSubject = (
+  { creditList }: Pick<CreditApplication, 'creditList'>,
+  money: CreditApplication['applyMoney'],
+): Subject => ({
+  name: `${creditList.map(({ customerName }) => `${customerName}，`).join('')}授信申请：`,
+  amount: String(money || 0),
+  unit: '万元',
+})
 
 /** What the statuses from 1 on are called. */
 const statusTexts = [

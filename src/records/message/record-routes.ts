@@ -18,7 +18,7 @@ import {
   MessageTypeEnum,
 } from '@/common/global-enumerate'
 import type { MessageRef } from '@/common/process-back-for-message'
-import type { Id } from '@/common/types'
+import { same, type Id } from '@/common/types'
 import { clientOverdueMthly } from '@/module/client-overdue-mgt/client-overdue-mthly/pages'
 import { receivablesDailyCircumstances } from '@/module/client-overdue-mgt/pages'
 import { creditDetailNew, creditRiskMeeting, creditTempDetail } from '@/module/credit/pages'
@@ -140,7 +140,7 @@ const summary: Route = async ({ message, id, ref, source }) => {
   })
   const found = stillThere(answer, 'creditId')
   if (!found) return undefined
-  const page = Number(found.creditVariety) === 1 ? logisticsCreditDetailNew : creditDetailNew
+  const page = same(found.creditVariety, 1) ? logisticsCreditDetailNew : creditDetailNew
   return to(page, { creditId: found.creditId, idx: 4, ...ref })
 }
 

@@ -23,11 +23,20 @@ export interface Decision {
   opinion: string
 }
 
+/** Whom a decision is about, and how much. */
+export interface Subject {
+  name: string
+  amount: string
+  unit: string
+  facts?: FieldRow<object>[]
+}
+
 /** A step at which a person decides about a record. `<DecisionForm>` is its page. */
 export interface DecisionStep {
   title: string
-  /** What the decision is about, and how much. */
-  subject?: { name?: string; amount?: string; unit?: string; facts?: FieldRow<object>[] }
+  /** Names the record among all, as in "credit 12": only one decision about it goes out at a time. */
+  record: string
+  subject: Subject
   choices: Choice[]
   /** The code that is chosen at first; without it none is. */
   start?: Code
@@ -46,10 +55,13 @@ export interface DecisionStep {
   check?(decision: Decision): string | false | undefined
   /** The question before the decision goes out. */
   confirm?(decision: Decision): string | undefined
-  post(decision: Decision): Promise<OperationResult>
-  /** Tells others after success. */
+  /** `undefined` where something that belongs to it didn't come, so that nothing was sent. */
+  post(decision: Decision): Promise<OperationResult | undefined>
+  /** Tells those who show the record, so that they load it again, whatever became of the decision. */
   changed(decision: Decision): void
-  /** Says that it was taken. */
+  /** Brings the record up to date after a refusal; true when the user has to look at it again. See `useDecided`. */
+  refresh?(): Promise<boolean>
+  /** Says that it was taken, if not in the usual words. */
   done?: string
 }
 

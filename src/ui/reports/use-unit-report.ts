@@ -62,7 +62,7 @@ export function useUnitReport<Row>(setting: UnitReportSetting<Row>, { wait }: { 
     parentType: '1',
     parentId: '',
   })
-  const loaded = useRecord(() => setting.load(filter), { wait })
+  const loaded = useRecord(() => setting.load(filter), { wait, filter })
   const rows = computed(() => loaded.record.value ?? [])
   const total = computed(() => setting.totalOf(rows.value))
 

@@ -40,7 +40,7 @@ export const factRows: FieldRow<CreditApplication>[] = [
   {
     label: '额度池',
     value: () => '查看额度池明细>>',
-    when: ({ riskCtrlLevel }) => riskCtrlLevel === '5',
+    when: ({ riskCtrlLevel }) => same(riskCtrlLevel, 5),
     open: ({ officeId, customerId, customerName }) =>
       officeId && openPage(quotaPoolDetail, { orgId: officeId, customerId, customerName }),
   },
@@ -58,7 +58,7 @@ export const adjustedRows: FieldRow<CreditApplication>[] = [
   {
     label: '额度池额度',
     value: (credit) => `${isDecrease(credit) ? '' : '-'}${money(credit.quotaPool)}`,
-    when: (credit) => !!credit.quotaPool && (isDecrease(credit) || credit.riskCtrlLevel === '5'),
+    when: (credit) => !!credit.quotaPool && (isDecrease(credit) || same(credit.riskCtrlLevel, 5)),
   },
   {
     label: '公司回收',

@@ -4,8 +4,13 @@ import { useSort } from '@/ui/table/use-sort'
 import { useRecord } from '@/ui/use-record'
 
 /** Rows that come in one answer, for a table that the user sorts; every answer begins with the largest amount. */
-export function useSummary<Row>(load: () => Promise<Row[]>, amount: ValueColumn<Row>) {
-  const loaded = useRecord(load, { wait: '' })
+export function useSummary<Row>(
+  load: () => Promise<Row[]>,
+  amount: ValueColumn<Row>,
+  /** What the user narrows the rows by. */
+  filter?: object,
+) {
+  const loaded = useRecord(load, { wait: '', filter })
   const { sorted, sort } = useSort(() => loaded.record.value ?? [])
   watch(loaded.record, () => {
     sort.by(amount)

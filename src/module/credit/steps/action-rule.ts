@@ -72,9 +72,9 @@ export const ordinary: ActionRule[] = [
   audit(18, 'person-threeLevel-liable-confirm', pages.creditCustomerThreeLevelOperate),
 ]
 
-/** The ways of risk-control levels 3, 4 and 6; the server sends levels as texts. */
-const rulesOf = ({ riskCtrlLevel }: CreditApplication) =>
-  riskCtrlLevel === '3' || riskCtrlLevel === '4' ? smallAmounts : riskCtrlLevel === '6' ? whiteList : ordinary
+/** The short ways, by the risk-control levels that take them. */
+const shortWays: Record<string, ActionRule[]> = { 3: smallAmounts, 4: smallAmounts, 6: whiteList }
+const rulesOf = ({ riskCtrlLevel }: CreditApplication) => shortWays[String(riskCtrlLevel)] ?? ordinary
 
 /** Small amounts and the white list go short ways, without risk control. */
 export const isShort = (record: CreditApplication) => rulesOf(record) !== ordinary
@@ -99,11 +99,11 @@ export const creditAction = (record: CreditApplication, user: User) => ruleFor(r
 
 /** Whether the main contract of a granted credit waits for the user. */
 export function mayReviewContract(record: CreditApplication, user: User): boolean {
-  if (record.creditStatus !== 9 && record.creditStatus !== 10) return false
-  const { mainContractStatus: status, mainContractAudit1 } = record
+  const { creditStatus, mainContractStatus: status, mainContractAudit1 } = record
   return (
-    (status === 10 && same(mainContractAudit1, user.crmUserId)) ||
-    (status === 20 && user.isPrivilege('law-auditing')) ||
-    (status === 30 && user.isPrivilege('customer-management-auditing'))
+    (same(creditStatus, 9) || same(creditStatus, 10)) &&
+    ((same(status, 10) && same(mainContractAudit1, user.crmUserId)) ||
+      (same(status, 20) && user.isPrivilege('law-auditing')) ||
+      (same(status, 30) && user.isPrivilege('customer-management-auditing')))
   )
 }

@@ -12,6 +12,10 @@ import { attempt, run } from '@/ui/run'
 export interface CardPhoto {
   id?: Id
   url: string
+  /** What was taken on this page. */
+  file?: File
+  /** It could not be stored. */
+  failed?: boolean
 }
 
 /**
@@ -30,41 +34,50 @@ export function useCardPhotos(
   const follow = (upload: Promise<unknown>) => (storing = Promise.all([storing, upload]))
 
   /** A weak network takes its time, and the user may have left by then; a save that waits for it still needs the id. */
-  async function store(picture: Blob): Promise<Id | undefined> {
+  async function upload(picture: Blob): Promise<Id | undefined> {
     const file = new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' })
-    const upload = () => uploadFiles([file], { busiType: 'pro_contacts', busiId: '' })
-    const { answer, problem } = await attempt(upload, { wait: '', window })
+    const request = () => uploadFiles([file], { busiType: 'pro_contacts', busiId: '' })
+    const { answer, problem } = await attempt(request, { wait: '', window })
     if (problem !== undefined) toast('图片上传失败,请重新上传')
     return answer?.[0]?.fileId
   }
 
-  async function add(file: File) {
-    const url = URL.createObjectURL(file)
+  async function store({ url, file }: CardPhoto, read?: ReturnType<typeof beginReading>) {
     const find = () => photos.value.find((photo) => photo.url === url)
-    photos.value.push({ url })
-    const read = beginReading()
-    const jpegs = await compress(file, [0.5, 0.75]).catch(() => undefined)
-    if (!jpegs) return toast('压缩失败！')
-    read(jpegs[0]!, () => !!find())
-    const id = await store(jpegs[1]!)
-    if (!id) return
+    find()!.failed = false
+    const jpegs = await compress(file!, [0.5, 0.75]).catch(() => toast('压缩失败！'))
+    if (jpegs) read?.(jpegs[0]!, () => !!find())
+    const id = jpegs && (await upload(jpegs[1]!))
     const photo = find()
-    // Removed while it was on its way
-    if (!photo) return void run(() => deleteFile(id), { fail: false, window })
-    photo.id = id
-    attached += `${id},`
+    if (!photo) {
+      // Removed while it was on its way
+      if (id) void run(() => deleteFile(id), { fail: false, window })
+    } else if (id) {
+      photo.id = id
+      attached += `${id},`
+    } else photo.failed = true
   }
+  const storeAgain = (photo: CardPhoto) => photo.failed && follow(store(photo))
 
   onScopeDispose(() => photos.value.forEach(({ url }) => URL.revokeObjectURL(url)))
 
   return {
     photos,
-    /** The ids of the new pictures, each with a comma behind it, once all are stored. */
-    ids: () => storing.then(() => attached),
+    storeAgain,
+    /** The ids of the new pictures, each with a comma behind it, once all are stored; `undefined` where one can't be. */
+    async ids(): Promise<string | undefined> {
+      await storing
+      photos.value.forEach(storeAgain)
+      await storing
+      return photos.value.some(({ failed }) => failed) ? undefined : attached
+    },
 
     async take() {
       try {
-        follow(add(await takePhoto()))
+        const file = await takePhoto()
+        const photo = { url: URL.createObjectURL(file), file }
+        photos.value.push(photo)
+        follow(store(photo, beginReading()))
       } catch (error) {
         toast(`拍照失败：${(error as Error).message}`)
       }
@@ -89,7 +102,7 @@ export function useCardPhotos(
       const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
       const answer = await inWindow(window, () => ask(question))
       if (answer === 1) {
-        follow(store(picture).then((id) => (attached += id ? `${id},` : '')))
+        follow(upload(picture).then((id) => (attached += id ? `${id},` : '')))
       } else if (answer === 0) {
         saveToAlbum(new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' }))
         toast('保存图片到相册成功')
