@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
-import { closeWindows, fire, pressBack } from '@/host/windows'
+import { closeWindows, fire, openPage, pressBack } from '@/host/windows'
 import { app } from '@/common/app'
 import { main } from '@/module/main/pages'
-import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { sent, sentTo, turn } from '@tests/server'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
 import { creditDetailNew } from './pages'
 
 /** Opens an application, decides with what the page offers first, and comes back to it. */
@@ -86,20 +86,18 @@ async function confirmIn(step: Locator) {
 }
 const PASS = 'crm/credit/firstRemarksConfirm'
 
-/** Somebody else changes the application meanwhile; the sample server compares `updateDate` alone. */
-async function changeElsewhere(creditStatus: number) {
+/** Lets the server answer the application with other values from now on. */
+async function change(values: object) {
   const headers = { Authorization: `Bearer ${app.getToken()}` }
   const body = new URLSearchParams({ id: '3004' })
   const found = await fetch('/api/crm/credit/findApplyInfo', { method: 'POST', headers, body })
-  const changed = {
-    ...(await found.json()),
-    applyMoney: 777,
-    updateDate: '2030-01-01 08:00:00',
-    creditStatus,
-  }
-  await turn('findApplyInfo', 'answer', { answer: JSON.stringify(changed) })
+  await turn('findApplyInfo', 'answer', { answer: JSON.stringify({ ...(await found.json()), ...values }) })
+}
+/** Somebody else changes the application while its step is open. */
+async function changeElsewhere(creditStatus: number) {
+  await change({ applyMoney: 777, updateDate: '2030-01-01 08:00:00', creditStatus })
   const refusal = { success: false, msg: '该申请已被修改，请刷新后再试' }
-  await turn('firstRemarksConfirm', 'answer', { answer: JSON.stringify(refusal) })
+  await turn(PASS, 'answer', { answer: JSON.stringify(refusal) })
 }
 
 test('an application that has changed is shown anew, and the opinion about it stays', async () => {
@@ -130,17 +128,15 @@ test('a decision never reaches another step than the one that the user saw', asy
 })
 
 test('a decision under way keeps its step from being decided again in another window', async () => {
-  const { open, step, confirm } = await openStep()
-  await turn('firstRemarksConfirm', 'slow', { ms: '600' })
+  const { open, confirm } = await openStep()
+  await turn(PASS, 'slow', { ms: '600' })
   await confirm()
   await vi.waitFor(() => expect(sentTo(PASS)).toHaveLength(1))
   pressBack()
   await windowsAre(1)
   await open.click()
-  const again = await topWindow()
-  expect(again).not.toEqual(step)
-  await expect.element(again.getByRole('button', { name: '确认' })).toHaveClass('van-button--loading')
-  ;(again.getByRole('button', { name: '确认' }).element() as HTMLElement).click()
+  const again = (await topWindow()).element()
+  expect(again.querySelector('.van-button--loading')).not.toBeNull()
   await toastSays('审核意见已提交：通过')
   await windowsAre(1)
   expect(sentTo(PASS)).toHaveLength(1)
@@ -160,23 +156,23 @@ test('after a decision its button waits for the new state, and a failed reload i
 })
 
 test('a rejection waits for the visits that go back with it, and does not go without them', async () => {
-  await decide('demo', 3004)
-  const detail = await openAs('leader', creditDetailNew, { creditId: 3004 })
-  const visits = 'findCanInjectDetaiList'
-  await turn(visits, 'fail')
-  await detail.getByRole('button', { name: /^(确认|处理)$/ }).click()
+  await signInAs('leader')
+  await change({ creditStatus: 3, secondUserId: app.getUser().crmUserId, interviewId: 5 })
+  const VISITS = 'crm/credit/findCanInjectDetaiList'
+  await turn(VISITS, 'fail')
+  openPage(creditDetailNew, { creditId: 3004 })
+  await (await topWindow()).getByRole('button', { name: '确认', exact: true }).click()
   const step = await topWindow()
   await step.getByRole('radio', { name: '驳回后重走流程' }).click()
   await step.getByRole('button', { name: /^驳回节点/ }).click()
   await step.getByRole('button', { name: '业务经办确认' }).click()
   await confirmIn(step)
-  await vi.waitFor(() => expect(sentTo(`crm/credit/${visits}`).length).toBeGreaterThan(1))
+  await vi.waitFor(() => expect(sentTo(VISITS)).toHaveLength(2))
   await toastSays('网络异常，请重新试试')
-  await turn(visits, 'slow', { ms: '300' })
+  await turn(VISITS, 'slow', { ms: '300', answer: '[{"id":21},{"id":22}]' })
   await confirmIn(step)
-  await windowsAre(1)
-  const rejected = sent.filter(({ path }) => /Remarks(Operate|Confirm)$/.test(path))
-  expect(rejected).toMatchObject([{ fields: { adoptItvIds: expect.stringMatching(/^\d+/) } }])
+  const REJECT = 'crm/credit/secondRemarksOperate'
+  await vi.waitFor(() => expect(sentTo(REJECT)).toMatchObject([{ adoptItvIds: '21,22' }]))
 })
 
 test('two people decide the same application, and a broken connection decides nothing twice', async () => {

@@ -51,6 +51,9 @@ test('units are sorted by the server, most first', async () => {
 
 test('a division leads to its companies, and a company to its customers', async () => {
   const screen = await openAs('demo', creditNew)
+  await expect.element(screen.getByRole('button', { name: '建材事业部' })).toBeVisible()
+  await screen.getByRole('tab', { name: '事业部汇总' }).click()
+  await vi.waitFor(() => expect(sentTo('crm/credit/getOfficeCreditList')).toHaveLength(2))
   await screen.getByRole('button', { name: '建材事业部' }).click()
   await vi.waitFor(() =>
     expect(last(sentTo('crm/credit/getCompanyCreditList'))).toMatchObject({ officeId: '1', companyId: '' }),

@@ -51,10 +51,11 @@ test('the ledger adds up, sorts by each column for itself, and leads to the cred
 
 test('each choice above the rejections of departments asks once, and a failure leaves the figures', async () => {
   const path = 'crm/credit/getDepCreditFallbackList'
-  await answer(path, [
+  const rows = [
     { depId: 7, depName: '线材部', creditAmount: 3, fallbackAmount: 1, fallbackRatio: '33.3%' },
     { depId: 8, depName: '螺纹部', fallbackRatio: '--' },
-  ])
+  ]
+  await answer(path, rows)
   const screen = await openAs('demo', creditStatisticsReport)
   await screen.getByRole('tab', { name: '二级部门' }).click()
   await screen.getByRole('tab', { name: '授信统计' }).click()
@@ -73,14 +74,20 @@ test('each choice above the rejections of departments asks once, and a failure l
   await expect.element(screen.getByRole('button', { name: '单位：全部' })).toBeVisible()
   await turn(path, 'fail')
   await choose('苏南建材')
-  await toastSays('网络异常，请重新试试')
+  await toastSays('刷新失败，显示的可能不是最新内容')
+  // The figures that stay are those of all units, and the choice can be made again.
+  await expect.element(screen.getByRole('button', { name: '单位：全部' })).toBeVisible()
+  await answer(path, rows)
+  await choose('苏南建材')
+  await expect.element(screen.getByRole('button', { name: '单位：苏南建材' })).toBeVisible()
   const queryDate = getMonth(0, true)
   expect(sentTo(path)).toMatchObject([
     { queryDate, officeId: '2', companyId: '' },
     { queryDate, officeId: '', companyId: '' },
     { queryDate, officeId: '', companyId: '101' },
+    { queryDate, officeId: '', companyId: '101' },
   ])
-  expect(sent.length).toBe(3)
+  expect(sent.length).toBe(4)
 
   await screen.getByRole('button', { name: '3', exact: true }).click()
   expect(frontWindow()!.extras).toMatchObject({ depId: 7, fromStandingBook: '12', queryDate, queryType: '2' })

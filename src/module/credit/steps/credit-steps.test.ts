@@ -126,7 +126,7 @@ test('who may act depends on status, level, privilege and name', async () => {
   expect([
     actionAt(2, own),
     actionAt(2, { firstUserId: 2 }),
-    actionAt(2, { ...own, riskCtrlLevel: '3' }),
+    actionAt(2, { ...own, riskCtrlLevel: 3 }),
     actionAt(40, own),
     actionAt(40, { ...own, riskCtrlLevel: '6' }),
     actionAt(74, { ...own, riskCtrlLevel: '6' }),
@@ -148,8 +148,12 @@ test('who may act depends on status, level, privilege and name', async () => {
     undefined,
     undefined,
   ])
-  const granted = { id: 1, creditCode: '', creditList: [], creditStatus: 10 }
-  expect(
-    [10, 20, 30].map((mainContractStatus) => mayReviewContract({ ...granted, mainContractStatus }, user)),
-  ).toEqual([false, false, true])
+  // The server sends codes as numbers or as texts.
+  for (const creditStatus of [10, '10']) {
+    const granted = { id: 1, creditCode: '', creditList: [], creditStatus }
+    const may = [10, 20, 30, '30'].map((mainContractStatus) =>
+      mayReviewContract({ ...granted, mainContractStatus }, user),
+    )
+    expect(may).toEqual([false, false, true, true])
+  }
 })

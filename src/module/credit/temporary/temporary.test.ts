@@ -13,6 +13,8 @@ test('a line goes back to a step that was picked, and its page shows where it st
   await expect.element(detail.getByRole('tab', { name: '基本信息-部门借' })).toBeVisible()
   await detail.getByRole('button', { name: '审核', exact: true }).click()
   const audit = await topWindow()
+  await expect.element(audit.getByRole('heading', { name: /公司$/ })).toBeVisible()
+  await expect.element(audit.getByText(/^[\d,.]+万元$/)).toBeVisible()
   const submit = audit.getByRole('button', { name: '确认', exact: true })
   await submit.click()
   await toastSays('请选择您的审核意见！')

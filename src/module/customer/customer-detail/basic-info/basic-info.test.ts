@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { fire, frontWindow, openPage, openWindows } from '@/host/windows'
-import type { CustomerPart } from '@/api/customer'
+import { customerThrough, type CustomerPart } from '@/api/customer'
 import { message } from '@/module/message/pages'
 import { fieldInForce, fieldText } from '@/ui/field-rows'
 import { openMessage } from '@/records/message/open-message'
@@ -70,7 +70,7 @@ describe('the review of a customer application', () => {
     await reason.fill('资料不全')
     await turn(REJECTED, 'fail')
     await screen.getByRole('button', { name: '确认' }).click()
-    await toastSays('网络异常，请重新试试')
+    await toastSays('没有收到答复，操作可能已生效，请核对后再试')
     await turn(REJECTED, 'refuse')
     await screen.getByRole('button', { name: '确认' }).click()
     await toastSays('服务器拒绝了这次操作')
@@ -83,15 +83,27 @@ describe('the review of a customer application', () => {
     expect(sentTo(REJECTED)).toMatchObject([typed, typed, { customerId: '303', refuseRemarks: '' }])
   })
 
-  test('a refused approval says why and leaves the page', async () => {
-    const screen = await openAs('demo', customerBasicInfo, { custId: 507 })
-    await turn(THROUGH, 'refuse')
-    await screen.getByRole('button', { name: '变更审核' }).click()
-    await screen.getByRole('button', { name: '审核通过' }).click()
-    await expect.element(screen.getByText('服务器拒绝了这次操作')).toBeVisible()
-    await screen.getByRole('button', { name: '确定' }).click()
-    await expect.element(screen.getByRole('button', { name: '变更审核' })).toBeVisible()
-  })
+  test.each([
+    ['审核通过', '确定'],
+    ['审核拒绝', '确认'],
+  ])(
+    'what somebody else has decided meanwhile can’t be decided, and the to-dos follow: %s',
+    async (way, confirm) => {
+      await signInAs('demo')
+      openPage(message)
+      openPage(customerBasicInfo, { custId: 507 })
+      const screen = await topWindow()
+      const button = screen.getByRole('button', { name: '变更审核' })
+      await button.click()
+      const lists = sentTo('crm/message/getRemindMessageList').length
+      await customerThrough(507)
+      await screen.getByRole('button', { name: way }).click()
+      await screen.getByRole('button', { name: confirm }).click()
+      await vi.waitFor(() => expect(sentTo('crm/message/getRemindMessageList').length).toBeGreaterThan(lists))
+      await expect.element(button).not.toBeInTheDocument()
+      expect(ids()).toEqual(['message', 'customer-basic-info'])
+    },
+  )
 
   test('without an answer to who may decide there is no button', async () => {
     await turn('auditableCustomer', 'fail')

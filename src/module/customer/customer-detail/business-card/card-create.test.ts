@@ -143,6 +143,42 @@ test('what can’t be read is typed; what was typed meanwhile stays, and a remov
   await expect.element(name).toHaveValue('江予安')
 })
 
+test('a photo that was not stored says so, and the contact is saved only together with it', async () => {
+  await openAs('demo', customerDetailNew, { custId: 501 })
+  openPage(cardCreate, { custId: 501 })
+  const screen = await topWindow()
+  const name = screen.getByLabelText('联系人')
+  const UPLOAD = 'sys/file'
+  await turn(UPLOAD, 'fail')
+  await screen.getByRole('button', { name: /^拍名片/ }).click()
+  const again = screen.getByRole('button', { name: '未上传，点此重试' })
+  await again.click()
+  await vi.waitFor(() => expect(sentTo(UPLOAD)).toHaveLength(2))
+  await expect.element(name).toHaveValue('陆知行')
+  await screen.getByRole('button', { name: /^职级/ }).click()
+  await screen.getByRole('button', { name: '中层' }).click()
+  const save = screen.getByRole('button', { name: '保存' })
+  await save.click()
+  await vi.waitFor(() => expect(sentTo(UPLOAD)).toHaveLength(3))
+  await expect.element(again).toBeVisible()
+  expect(sentTo(SAVE)).toEqual([])
+
+  // Taken again, it is still the card that was read.
+  await screen.getByRole('button', { name: '删除名片' }).click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.element(name).toHaveValue('陆知行')
+  await screen.getByRole('button', { name: /^拍名片/ }).click()
+  await expect.element(again).toBeVisible()
+  await turn('', 'off')
+  await turn(SAVE, 'fail')
+  const counted = sentTo('crm/contacts/page').length
+  await save.click()
+  await toastSays('没有收到答复，操作可能已生效，请核对后再试')
+  await vi.waitFor(() => expect(sentTo('crm/contacts/page').length).toBeGreaterThan(counted))
+  expect(sentTo(SAVE)).toMatchObject([{ attacheFileIds: expect.stringMatching(/^\d+,$/) }])
+  expect(sentTo(UPLOAD)).toHaveLength(5)
+})
+
 test('a picture with a text below it comes back to the form, to be stored', async () => {
   const screen = await openAs('demo', cardCreate, { custId: 501 })
   const canvas = document.createElement('canvas')
