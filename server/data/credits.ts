@@ -10,6 +10,7 @@ import { moveTo, type Kept } from './ways'
 
 export interface Credit extends Kept<CreditApplication & CreditRow> {
   createDate: string
+  creditStatus: number
   useStatus: string
   depId: number
   depName: string
