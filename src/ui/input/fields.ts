@@ -71,6 +71,8 @@ export type FormField<Entry> = AnyField<Entry> & {
   autocomplete?: string
   /** What is wrong with the entry, in words for the user. */
   problem?(entry: Entry): string | false | undefined
+  /** Shows the entry, which can't be changed, or no longer. */
+  fixed?(entry: Entry): boolean
 } & (
     | { control: 'text' | 'number' | 'phone' | 'password' | 'day' | 'month' }
     | { control: 'long'; max?: number }
@@ -83,17 +85,26 @@ export type FormField<Entry> = AnyField<Entry> & {
          */
         text?: keyof Entry & string
       })
+    /** Their texts are joined by "," too, in the entry that `text` names. */
+    | (SeveralField<Entry> & { text: keyof Entry & string })
   )
 
 /** Whether a field is filled from a sheet and not by typing. */
 export const isPicked = ({ control }: { control: string }): boolean =>
-  ['choice', 'search', 'day', 'month'].includes(control)
+  ['choice', 'several', 'search', 'day', 'month'].includes(control)
 
 export const isChosen = (option: Option, value: unknown): boolean =>
   same(option.value, value) || option.value === value
 
 export const optionText = (options: Option[] | undefined, value: unknown): string | undefined =>
   options?.find((option) => isChosen(option, value))?.text
+
+/** The texts of several options, whose values are joined by ",". */
+export const severalTexts = (options: Option[] | undefined, values: string): string =>
+  values
+    .split(',')
+    .flatMap((value) => optionText(options, value) ?? [])
+    .join()
 
 /** Options whose values are their texts. */
 export const textOptions = (texts: string[]): Option[] => texts.map((text) => ({ value: text, text }))

@@ -1,5 +1,5 @@
-import { reactive, ref, watchEffect } from 'vue'
-import { currentWindow } from '@/host/windows'
+import { effectScope, getCurrentScope, reactive, ref, watch, watchEffect } from 'vue'
+import { currentWindow, isOpen } from '@/host/windows'
 import type { FormField, Option, QueryField } from './fields'
 import { run } from '../run'
 
@@ -15,8 +15,8 @@ export function useEntry<Entry extends object>(
   const tries = ref(lazy ? 0 : 1)
   const window = currentWindow()
 
-  for (const field of fields) {
-    if (!('options' in field)) continue
+  function offer(field: (typeof fields)[number]) {
+    if (!('options' in field)) return
     let asked = 0
     let round = 0
     watchEffect(async () => {
@@ -29,6 +29,18 @@ export function useEntry<Entry extends object>(
       // Without its options a field offers none until they are asked for again.
       const answer = await run(async () => found, { window })
       if (answer && mine === asked) options[field.field] = answer
+    })
+  }
+  if (getCurrentScope()) fields.forEach(offer)
+  else {
+    // Made by a tap, it lasts as long as its window.
+    const scope = effectScope(true)
+    scope.run(() => {
+      fields.forEach(offer)
+      watch(
+        () => !!window && isOpen(window),
+        () => scope.stop(),
+      )
     })
   }
 

@@ -85,3 +85,36 @@ test('an amount has to be a plain number', () => {
   form.set('money', '1200.5')
   expect(form.check()).toBeUndefined()
 })
+
+test('only the user’s changes are told, and what has been stored counts as typed no more', async () => {
+  const changes: string[] = []
+  const form = useForm(
+    [
+      ...fields,
+      {
+        label: '走访人员',
+        field: 'people',
+        text: 'names',
+        control: 'several',
+        options: [
+          { value: 4, text: '沈慕言' },
+          { value: 5, text: '顾知远' },
+        ],
+      },
+    ],
+    { companyId: '', depId: '', kind: '', reason: '', people: '', names: '' },
+    { onChange: (field) => changes.push(field) },
+  )
+  const stored = { companyId: 1, depId: 11, kind: '日常', reason: '', people: '4', names: '沈慕言' }
+  form.fill(stored)
+  expect(changes).toEqual([])
+  await vi.waitFor(() => expect(form.options.people).toHaveLength(2))
+  form.set('people', '4,5')
+  form.set('kind', '其他')
+  expect(changes).toEqual(['people', 'kind'])
+  expect(form.entry.names).toBe('沈慕言,顾知远')
+
+  form.saved(['people', 'names'])
+  form.fill(stored)
+  expect(form.entry).toMatchObject({ people: '4', kind: '其他' })
+})

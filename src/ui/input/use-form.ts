@@ -1,13 +1,22 @@
 import { reactive } from 'vue'
 import { currentWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
-import { isPicked, optionText, type FormField } from './fields'
+import { isPicked, optionText, severalTexts, type FormField } from './fields'
 import { useEntry } from './use-entry'
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
 
+interface FormOptions {
+  /** Runs after each change of the user's, and never when a stored record is taken over. */
+  onChange?(field: string): void
+}
+
 /** The entries of a form; `<FormFields>` shows them. */
-export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[], initial: Entry) {
+export function useForm<Entry extends object>(
+  fields: FormField<NoInfer<Entry>>[],
+  initial: Entry,
+  { onChange }: FormOptions = {},
+) {
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
@@ -25,17 +34,23 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
     return problem?.(entry) || (required && !text && verb + label)
   }
 
-  function change(name: string, value: unknown): void {
+  function take(name: string, value: unknown): void {
     set(name, value)
     delete problems[name]
     changed.add(name)
     if (window) window.typed = true
     for (const field of fields) {
-      if (field.below === name) change(field.field, '')
-      if (field.field === name && field.control === 'choice' && field.text) {
-        change(field.text, optionText(rest.options[name], value) ?? '')
+      if (field.below === name) take(field.field, '')
+      if (field.field !== name) continue
+      if (field.control === 'choice' && field.text) {
+        take(field.text, optionText(rest.options[name], value) ?? '')
       }
+      if (field.control === 'several') take(field.text, severalTexts(rest.options[name], String(value)))
     }
+  }
+  function change(name: string, value: unknown): void {
+    take(name, value)
+    onChange?.(name)
   }
 
   return {
@@ -60,10 +75,10 @@ export function useForm<Entry extends object>(fields: FormField<NoInfer<Entry>>[
       }
       return record
     },
-    /** To be called when the entries have been stored and the form stays open. */
-    saved(): void {
-      changed.clear()
-      if (window) window.typed = false
+    /** To be called when the entries, or only some of them, have been stored and the form stays open. */
+    saved(names: string[] = [...changed]): void {
+      for (const name of names) changed.delete(name)
+      if (window) window.typed = changed.size > 0
     },
     /** Looks through the fields in their order. Answers the first problem, and shows it under its field. */
     check(): string | undefined {
