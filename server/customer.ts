@@ -31,7 +31,6 @@ const sum = (amounts: (number | string | undefined)[]) =>
 
 /** Each counts what the list behind it holds; the last ones belong to lists that this server doesn't keep. */
 function countsOf(data: Data, customer: Customer, userId: number): CustomerCounts {
-  const { trade, logistics } = customer
   const lgst = recordsOf(data.logisticsCredits, customer)
   const guaranteed = guaranteedBy(data, customer)
   const investigations = recordsOf(data.investigations, customer)
@@ -42,9 +41,7 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
   return {
     follow: followers.some(({ createBy }) => createBy.id === userId),
     focuseNum: followers.length,
-    contactCount:
-      data.contacts.filter(isAbout).length +
-      [trade, logistics].filter((side) => side?.customerContactPhone).length,
+    contactCount: data.contacts.filter(isAbout).length,
     cstmrSteelCount: investigations.filter(({ cstmrSteel }) => cstmrSteel).length,
     availableMoneys: sum(creditsOf(data, customer).map(({ approveMoney }) => approveMoney)),
     lgstCreditTimes: lgst.length,

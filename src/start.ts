@@ -9,6 +9,8 @@ import { afterUnauthorized } from './common/http'
 /** Pages are the files in small letters; parts of a folder's own begin with a capital. */
 const files = import.meta.glob<Awaited<ReturnType<PageFile>>>('./module/**/[a-z]*.vue')
 
+const noted = () => {}
+
 /** Puts the app on the screen, with no page open yet. Returns what takes it away again. */
 export function startApp(place: string | Element): () => void {
   providePages(
@@ -19,5 +21,7 @@ export function startApp(place: string | Element): () => void {
   afterUnauthorized(leaveExpired)
   const screen = createApp(PhoneScreen)
   screen.mount(place)
+  // iPhones show what is pressed only where somebody listens for touches.
+  document.addEventListener('touchstart', noted, { passive: true })
   return () => screen.unmount()
 }

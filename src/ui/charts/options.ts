@@ -64,6 +64,14 @@ const valueAxis = (name: string, align: 'center' | 'right', split: boolean) => (
   splitLine: { show: split, lineStyle: { color: token('chart-grid') } },
 })
 
+/** The axis of bars begins below the smallest one, so that it is seen too. */
+const barAxis = ({ name, axis, values }: Series, split: boolean) => {
+  const least = Math.min(...values)
+  const span = Math.max(...values) - least || Math.abs(least) || 1
+  const room = least > 0 ? Math.min(0.1, least / span) : 0.1 * Number(least < 0)
+  return { ...valueAxis(axis ?? name, 'center', split), boundaryGap: [room, 0] as [number, number] }
+}
+
 const barSeries = ({ name, values }: Series, color: string) => ({
   type: 'bar' as const,
   name,
@@ -90,10 +98,7 @@ const overCategories = (categories: string[], names: string[]): ChartOption => (
 /** A line over bars, each with an axis of its own. */
 export const lineBarChart = ({ categories, line, bars }: LineAndBars): ChartOption => ({
   ...overCategories(categories, [line.name, bars.name]),
-  yAxis: [
-    valueAxis(line.axis ?? line.name, 'right', true),
-    valueAxis(bars.axis ?? bars.name, 'center', false),
-  ],
+  yAxis: [valueAxis(line.axis ?? line.name, 'right', true), barAxis(bars, false)],
   series: [
     { ...barSeries(bars, 'chart-2'), yAxisIndex: 1 },
     {
@@ -110,7 +115,7 @@ export const lineBarChart = ({ categories, line, bars }: LineAndBars): ChartOpti
 /** Bars alone. */
 export const barChart = (categories: string[], bars: Series): ChartOption => ({
   ...overCategories(categories, [bars.name]),
-  yAxis: valueAxis(bars.axis ?? bars.name, 'center', true),
+  yAxis: barAxis(bars, true),
   series: barSeries(bars, 'chart-1'),
 })
 

@@ -2,19 +2,25 @@ import { fieldText } from '../field-rows'
 import type { Need, ValueColumn } from './columns'
 
 const widths = new Map<string, number>()
+const longest = (texts: string[]) =>
+  texts.reduce((long, text) => (text.length > long.length ? text : long), '')
 
-/** How wide a text stands in a table. Digits are equally wide, so one amount tells of all that are as long. */
-function widthOf(text: string): number {
+/**
+ * How wide a text stands in a cell, a total or a title. Digits are equally wide, so one amount tells of all that are as
+ * long.
+ */
+function widthOf(text: string, kind: 'cell' | 'total' | 'title'): number {
   const pattern = text.replace(/\d/g, '0')
-  let width = widths.get(pattern)
+  const key = `${kind} ${pattern}`
+  let width = widths.get(key)
   if (width === undefined) {
     const ruler = document.createElement('span')
-    ruler.className = 'table-ruler'
+    ruler.className = `table-ruler ruler-${kind}`
     ruler.textContent = pattern
     document.body.append(ruler)
     width = Math.ceil(ruler.getBoundingClientRect().width)
     ruler.remove()
-    widths.set(pattern, width)
+    widths.set(key, width)
   }
   return width
 }
@@ -40,14 +46,11 @@ export function columnNeeds<Row>(
   return columns.map((column, place) => {
     const { label, text, width = 120, sort, total } = column
     const around = PADDING + (place === 0 || place === columns.length - 1 ? EDGE : 0)
-    const titled = (title: string) => widthOf(title) + (sort ? SORT_ICON : 0) + around
+    const titled = (title: string) => widthOf(title, 'title') + (sort ? SORT_ICON : 0) + around
 
-    let longest = total ?? ''
-    for (const row of total === undefined ? [...totals, ...rows] : rows) {
-      const content = fieldText(column, row)
-      if (content.length > longest.length) longest = content
-    }
-    const content = widthOf(longest) + around
+    const textOf = (row: Row) => fieldText(column, row)
+    const cell = widthOf(longest(rows.map(textOf)), 'cell')
+    const content = Math.max(cell, widthOf(total ?? longest(totals.map(textOf)), 'total')) + around
     const least = Math.max(text ? Math.min(content, width) : content, titled(titleLines(label)[0]))
     return { least, best: Math.max(least, titled(label), content) }
   })

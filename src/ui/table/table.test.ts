@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page as browser } from 'vitest/browser'
-import { h, ref, render, shallowRef } from 'vue'
+import { h, nextTick, ref, render, shallowRef } from 'vue'
 import { headRows, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
 import { useSort } from './use-sort'
@@ -113,8 +113,7 @@ test('titles, totals and the first column stay; of a large table only what is ne
     place,
   )
   const box = place.querySelector<HTMLElement>('.frozen-table')!
-  // The table learns its width within a frame.
-  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame)
+  await nextTick()
   const text = (content: string) => browser.getByText(content, { exact: true })
   const staying = () =>
     ['公司', '合计'].map((title) => text(title).element().getBoundingClientRect().toJSON() as object)

@@ -65,16 +65,9 @@ export function useCustomer360(opened: CustomerRef) {
     more.network = (await run(() => getCstmrBusinessNetwork(custId.value), { wait })) ?? undefined
     return more.network
   }
-  /** The phones that stand on the record itself count too. */
   async function countContacts() {
     const answer = await run(() => getContactsPage(custId.value), { fail: false })
-    if (!answer) return
-    const logistics = record.value?.proLgstBasicInfo
-    const phones = [
-      trade.value?.customerContactPhone,
-      !same(logistics?.id, trade.value?.id) && logistics?.customerContactPhone,
-    ]
-    more.contactCount = answer.list.length + phones.filter(Boolean).length
+    if (answer) more.contactCount = answer.list.length
   }
 
   watch(record, async (now) => {
