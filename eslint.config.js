@@ -9,6 +9,7 @@ const layers = ['host', 'common', 'api', 'ui']
 /** Kinds of records. Each may use those before it. */
 const records = [
   'unit',
+  'review',
   'customer',
   'company-data',
   'visit',

@@ -28,6 +28,7 @@ import { steel } from './steel'
 import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { user } from './user'
+import { visit } from './visit'
 import { warehouse } from './warehouse'
 
 /**
@@ -53,7 +54,7 @@ const families: Record<string, Operations> = {
   'crm/logistics/inventory/': logisticsInventory,
   'crm/comment/': comment,
   'crm/contacts/': contacts,
-  'crm/interviewParent/': tradeVisits,
+  'crm/interviewParent/': { ...tradeVisits, ...visit },
   'crm/logistics/interview/': logisticsVisits,
   'crm/monitor/': monitor,
   'crm/qichaRisk/': companyRisk,

@@ -1,4 +1,5 @@
-import type { Code, Id } from '@/common/types'
+import { http, type Fields } from '@/common/http'
+import type { Code, Id, OperationResult } from '@/common/types'
 
 /** The part of a visit that its own number and template belong to. */
 export interface VisitDetail {
@@ -49,3 +50,23 @@ export interface VisitRecord {
   interviewPeopleMobile?: string
   proCstmrInterviewDetail: VisitDetail
 }
+
+const stamped = { stamp: true, key: 'interviewId' }
+
+export const findInterviewDetailById = (interviewId: Id) =>
+  http.get<VisitRecord | null>(
+    'api/crm/interviewParent/findInterviewDetailById',
+    { interviewId },
+    { ...stamped, token: true },
+  )
+
+const decide = (operation: string, fields: Fields) =>
+  http.post<OperationResult>(`api/crm/interviewParent/${operation}`, fields, stamped)
+
+/** Hands a visit in for its review. */
+export const interviewToReview = (interviewId: Id) => decide('interviewToReview', { interviewId })
+export const interviewReviewThrough = (interviewId: Id) => decide('interviewReviewThrough', { interviewId })
+export const intviewReviewRejected = (interviewId: Id, reviewRefuseRemarks: string) =>
+  decide('intviewReviewRejected', { interviewId, reviewRefuseRemarks })
+export const intviewCancel = ({ id, interviewCode }: VisitDetail) =>
+  decide('intviewCancel', { interviewId: id, interviewCode })

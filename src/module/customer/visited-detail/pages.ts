@@ -2,7 +2,8 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
-export const visitedDetail = page<{ interviewId: Id; interviewCode?: string } & MessageRef>(
-  'customer/visited-detail/visited-detail',
-  { key: ['interviewId'] },
-)
+/** A visit that answers a task. */
+export const visitedDetail = page<
+  { interviewId: Id; interviewCode?: string } & MessageRef,
+  { visitedUpdateRefresh: object }
+>('customer/visited-detail/visited-detail', { key: ['interviewId'] })

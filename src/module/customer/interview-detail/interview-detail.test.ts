@@ -1,0 +1,83 @@
+import { expect, test, vi } from 'vitest'
+import { getInterviewPage4Company360 } from '@/api/company'
+import { app } from '@/common/app'
+import { same } from '@/common/types'
+import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { interviewDetail } from './pages'
+
+const REJECT = 'crm/interviewParent/intviewReviewRejected'
+
+/** A visit in a state that waits for the user, or that is his own. */
+async function visitOf(
+  account: string,
+  interviewStatus: number,
+  whose: 'companyLeader' | 'createBy',
+  type = 0,
+) {
+  await signInAs(account)
+  const { list } = await getInterviewPage4Company360({ interviewStatus, pageSize: 99 } as never)
+  const { crmUserId } = app.getUser()
+  const found = list.find(
+    ({ companyLeader, createBy, proCstmrInterviewDetail: { interviewType } }) =>
+      same(whose === 'createBy' ? createBy?.id : companyLeader, crmUserId) &&
+      (!type || same(interviewType, type)) &&
+      !same(interviewType, 10),
+  )
+  return { interviewId: found!.proCstmrInterviewDetail.id }
+}
+
+test('a rejection keeps its reason until it has gone through, and leaves the page', async () => {
+  const screen = await openAs('leader', interviewDetail, await visitOf('leader', 1, 'companyLeader'))
+  await turn('intviewReviewRejected', 'refuse')
+  await screen.getByRole('button', { name: '复核' }).click()
+  await screen.getByRole('button', { name: '驳回' }).click()
+  await screen.getByPlaceholder('请输入驳回理由').fill('缺少对方人员')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await vi.waitFor(() => expect(sentTo(REJECT)).toHaveLength(1))
+  await expect.element(screen.getByPlaceholder('请输入驳回理由')).toHaveValue('缺少对方人员')
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await windowsAre(0)
+  expect(sentTo(REJECT)[1]).toMatchObject({ reviewRefuseRemarks: '缺少对方人员' })
+})
+
+test('who isn’t the reviewer reads why, and nothing goes out', async () => {
+  const { interviewId } = await visitOf('demo', 1, 'createBy')
+  await turn('findInterviewDetailById', 'answer', {
+    answer: JSON.stringify({
+      companyLeader: 1,
+      proCstmrInterviewDetail: { id: interviewId, interviewStatus: 1, interviewType: 1 },
+    }),
+  })
+  const screen = await openAs('leader', interviewDetail, { interviewId })
+  await screen.getByRole('button', { name: '复核' }).click()
+  await expect.element(screen.getByText('您不是该公司的经济责任人，不能复核该走访表！')).toBeVisible()
+})
+
+test('only what is complete is handed in', async () => {
+  const given = await visitOf('demo', 0, 'createBy')
+  const answer = (field1: string) => ({
+    answer: JSON.stringify({
+      proCstmrInterviewDetail: {
+        id: given.interviewId,
+        interviewStatus: 0,
+        interviewType: 9,
+        createBy: { id: app.getUser().crmUserId },
+        field1,
+      },
+    }),
+  })
+  await turn('findInterviewDetailById', 'answer', answer(''))
+  const screen = await openAs('demo', interviewDetail, given)
+  await screen.getByRole('button', { name: '提交' }).click()
+  await expect.element(screen.getByText('请完善表单信息后再提交')).toBeVisible()
+  await screen.getByRole('button', { name: '确定' }).click()
+
+  await turn('findInterviewDetailById', 'answer', answer('新增两条剪切线'))
+  const other = await openAs('demo', interviewDetail, given, { fresh: true })
+  await other.getByRole('button', { name: '提交' }).click()
+  await other.getByRole('button', { name: '确认' }).click()
+  await toastSays('操作成功')
+  await windowsAre(1)
+})

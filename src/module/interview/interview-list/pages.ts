@@ -1,0 +1,13 @@
+import { page } from '@/host/pages'
+
+/** Visit tasks and visits; `queryType` is the slide to begin with: "task", "pending" or "done". */
+export const interviewList = page<
+  { queryType?: string },
+  {
+    interviewPendingPullDownRefresh: object
+    interviewDonePullDownRefresh: object
+    /** An answer to a task has been handed in: its slide comes up. */
+    interviewPendingRefresh: object
+    taskPullDownRefresh: object
+  }
+>('interview/interview-list/interview-list', { key: [] })

@@ -1,0 +1,8 @@
+import { page } from '@/host/pages'
+import type { Id } from '@/common/types'
+
+/** The answer to a visit task; with `interviewId` a stored one is changed. */
+export const interviewReplyStep1 = page<{ taskId?: Id; interviewId?: Id; operationType?: string }>(
+  'interview/interview-reply/interview-reply-step1',
+  { id: 'reply-task-step1', key: ['taskId', 'interviewId'] },
+)

@@ -1,0 +1,25 @@
+import { getAttachFilesByBusi } from '@/api/file'
+import type { Id } from '@/common/types'
+import { isPicture } from '@/ui/files/file-texts'
+
+const BUSI_TYPE = 'pro_cstmr_interview_detail'
+
+/** Where the files of a visit lie: its photos under its id, documents and photos of a signing in groups of their own. */
+export const visitFiles = (id: Id) => ({
+  photos: { busiType: BUSI_TYPE, busiId: String(id) },
+  documents: { busiType: BUSI_TYPE, busiId: `${id}#1` },
+  signing: { busiType: BUSI_TYPE, busiId: `${id}#2` },
+})
+
+/** All that a visit's page shows of its files. */
+export async function findVisitFiles(id: Id) {
+  const { photos, documents, signing } = visitFiles(id)
+  const [taken, attached, signed] = await Promise.all([photos, documents, signing].map(getAttachFilesByBusi))
+  return {
+    photos: taken!.filter(isPicture),
+    documents: attached!.filter((file) => !isPicture(file)),
+    pictures: attached!.filter(isPicture),
+    signing: signed!,
+  }
+}
+export type VisitFiles = Awaited<ReturnType<typeof findVisitFiles>>
