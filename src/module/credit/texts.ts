@@ -7,12 +7,9 @@ import type { Subject } from '@/ui/decision/step'
 export const money = (amount?: number | string | null) => `${thousandBitSeparator(amount || 0)}万元`
 
 /** Whom a decision about an application concerns, and how much. */
-export const creditSubject = (
-  { creditList }: Pick<CreditApplication, 'creditList'>,
-  money: CreditApplication['applyMoney'],
-): Subject => ({
+export const creditSubject = ({ creditList, applyMoney }: CreditApplication): Subject => ({
   name: `${creditList.map(({ customerName }) => `${customerName}，`).join('')}授信申请：`,
-  amount: String(money || 0),
+  amount: String(applyMoney || 0),
   unit: '万元',
 })
 

@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
-import { fire, frontWindow, openPage, openWindows } from '@/host/windows'
+import { fire, frontWindow, openPage, openWindows, pressBack } from '@/host/windows'
 import { customerThrough, type CustomerPart } from '@/api/customer'
 import { message } from '@/module/message/pages'
 import { fieldInForce, fieldText } from '@/ui/field-rows'
@@ -104,6 +104,25 @@ describe('the review of a customer application', () => {
       expect(ids()).toEqual(['message', 'customer-basic-info'])
     },
   )
+
+  test('what is approved while the user leaves and comes back can’t be decided once more', async () => {
+    await signInAs('demo')
+    const open = async () => {
+      openPage(customerBasicInfo, { custId: 507 })
+      return topWindow()
+    }
+    const screen = await open()
+    await screen.getByRole('button', { name: '变更审核' }).click()
+    await turn(THROUGH, 'slow', { ms: '1000' })
+    await screen.getByRole('button', { name: '审核通过' }).click()
+    pressBack()
+    const again = await open()
+    const button = () => again.element().querySelector('.page-foot button')
+    await vi.waitFor(() => expect(button()?.className).toContain('van-button--loading'))
+    await again.getByRole('button', { name: '确认' }).click()
+    await vi.waitFor(() => expect(button()).toBeNull())
+    expect(sentTo(THROUGH)).toHaveLength(1)
+  })
 
   test('without an answer to who may decide there is no button', async () => {
     await turn('auditableCustomer', 'fail')
