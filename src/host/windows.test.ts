@@ -13,6 +13,8 @@ import {
   openPage,
   openWindows,
   pressBack,
+  showTab,
+  whenSeen,
   type AppWindow,
 } from './windows'
 
@@ -184,6 +186,35 @@ test('the back key goes to what lies on top, and leaves pages one by one', async
   pressBack()
   pressBack()
   expect(ids()).toEqual([])
+})
+
+test('what a page loads waits until the user sees it, and is not wanted once the page has closed', async () => {
+  const loads: string[] = []
+  const load = (name: string, window: AppWindow) => void whenSeen(window, () => loads.push(name))
+  const settled = async () => {
+    await nextTick()
+    await nextTick()
+    return loads.splice(0)
+  }
+  const frame = await open(overview)
+  showTab(frame, report, 'one')
+  const hidden = frame.tab!
+  showTab(frame, report, 'two')
+  const shown = frame.tab!
+  load('frame', frame)
+  load('tab', shown)
+  expect(loads.splice(0)).toEqual(['frame', 'tab'])
+
+  const middle = await open(customer, { custId: 1 })
+  const top = await open(customer, { custId: 2 })
+  for (const [name, window] of Object.entries({ frame, hidden, shown, middle, top })) load(name, window)
+  expect(await settled()).toEqual(['top'])
+  // Going back over two pages at once doesn't show the one between.
+  own(top).close()
+  own(middle).close()
+  expect(await settled()).toEqual(['frame', 'shown'])
+  showTab(frame, report, 'one')
+  expect(await settled()).toEqual(['hidden'])
 })
 
 test('a step that was put off ends with its window', async () => {

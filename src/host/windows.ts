@@ -1,4 +1,12 @@
-import { hasInjectionContext, inject, markRaw, shallowReactive, type InjectionKey, type Ref } from 'vue'
+import {
+  hasInjectionContext,
+  inject,
+  markRaw,
+  shallowReactive,
+  watch,
+  type InjectionKey,
+  type Ref,
+} from 'vue'
 import type { Page } from './pages'
 
 /** One open window. Windows share nothing but what they hand each other by value. */
@@ -76,6 +84,26 @@ export const isOpen = (window: AppWindow) => windows.includes(window)
 export function frontWindow(): AppWindow | undefined {
   const top = openWindows().pop()
   return top?.tab ?? top
+}
+
+/** Nothing lies over the window, and its frame shows it. */
+function isSeen(window: AppWindow): boolean {
+  const top = openWindows().pop()
+  return window === top || window === top?.tab
+}
+
+/**
+ * Runs a step once the user sees the window: at once, or when he comes back to it. What loads a page goes through here,
+ * so that pages which nobody sees ask for nothing.
+ */
+export async function whenSeen(window: AppWindow | undefined, run: () => unknown): Promise<void> {
+  if (window && !isSeen(window)) {
+    await new Promise<unknown>((resolve) => {
+      watch(() => isSeen(window) || !isOpen(window), resolve, { once: true })
+    })
+    if (!isOpen(window)) return
+  }
+  await run()
 }
 
 export const tabsOf = (frame: AppWindow) => windows.filter((window) => window.frame === frame)

@@ -1,9 +1,12 @@
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { page as browser } from 'vitest/browser'
 import { providePages } from '@/host/page-files'
 import { page } from '@/host/pages'
 import { closeWindow, frontWindow, isOpen, openPage, pressBack } from '@/host/windows'
+import { RequestFailure } from '@/common/http'
 import BottomSheet from './BottomSheet.vue'
+import SearchSheet from './input/SearchSheet.vue'
 import { run } from './run'
 import { useRecord } from './use-record'
 
@@ -55,4 +58,46 @@ test('a record that the server no longer has is not shown any more; a 0 is an an
   expect([loaded.state.value, loaded.record.value]).toEqual(['missing', undefined])
   await loaded.reload()
   expect([loaded.state.value, loaded.record.value]).toEqual(['ready', 0])
+})
+
+test('a search shows what belongs to its text, and tells a failure, which a tap tries again', async () => {
+  let fails = true
+  const find = async ({ text, pageNo }: { text: string; pageNo: number }) => {
+    if (fails) throw new RequestFailure('error')
+    const list = Array.from({ length: 10 }, (_, row) => ({
+      value: row,
+      text: `${text || '全'}${pageNo}-${row}`,
+    }))
+    return { list, count: 20, totalPage: 2 }
+  }
+  const shown = ref(false)
+  await openWith(() => () => [
+    h('p'),
+    h(SearchSheet, { label: '客户', find, lead: { value: '', text: '全部' }, shown: shown.value }),
+  ])
+  shown.value = true
+  const text = (words: string) => browser.getByText(words, { exact: true })
+  const retry = browser.getByRole('button', { name: '加载失败，点此重试' })
+  await expect.element(retry).toBeVisible()
+  await expect.element(text('全部')).toBeVisible()
+  fails = false
+  await retry.click()
+  await expect.element(text('全1-0')).toBeVisible()
+
+  fails = true
+  const list = document.querySelector('.choice-list')!
+  list.scrollTo(0, list.scrollHeight)
+  await expect.element(retry).toBeInTheDocument()
+  await expect.element(text('全1-0')).toBeInTheDocument()
+  fails = false
+  await retry.click()
+  await expect.element(text('全2-9')).toBeInTheDocument()
+
+  fails = true
+  await browser.getByPlaceholder('搜索').fill('钢')
+  await expect.element(text('全1-0')).not.toBeInTheDocument()
+  await expect.element(retry).toBeVisible()
+  fails = false
+  await retry.click()
+  await expect.element(text('钢1-0')).toBeVisible()
 })

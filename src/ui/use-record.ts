@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
-import { currentWindow, isOpen } from '@/host/windows'
+import { currentWindow, isOpen, whenSeen } from '@/host/windows'
 import { attempt, NETWORK_FAILED, type RunOptions } from './run'
 
 export interface LoadedRecord<Item> {
@@ -11,7 +11,9 @@ export interface LoadedRecord<Item> {
   state: Readonly<Ref<'loading' | 'ready' | 'failed' | 'missing'>>
   /** Why the last request failed. */
   problem: Readonly<Ref<string>>
-  /** Loads again; what is shown stays until the answer, and after a failure. */
+  /**
+   * Loads again, as soon as the user sees the page. What is shown stays until the answer, and after a failure.
+   */
   reload(): Promise<void>
   /** For what goes out together with the record: waits for it, and asks again where the last request has failed. */
   arrival(): Promise<Item | undefined>
@@ -37,10 +39,13 @@ export function useRecord<Item>(
   let filterShown = { ...filter }
   let last: Promise<void>
 
-  async function ask() {
+  function reload() {
     const request = ++requests
-    const asked = { ...filter }
     state.value = 'loading'
+    return (last = whenSeen(window, () => request === requests && ask(request)))
+  }
+  async function ask(request: number) {
+    const asked = { ...filter }
     const outcome = await attempt(load, { wait, window })
     if (request !== requests) return
     if (outcome.problem === undefined) {
@@ -56,10 +61,6 @@ export function useRecord<Item>(
     const text = isOld && outcome.problem === NETWORK_FAILED ? MAY_BE_OLD : outcome.problem
     if (fail !== false && (!window || isOpen(window))) toast(fail ?? text)
   }
-  function reload() {
-    return (last = ask())
-  }
-
   void reload()
 
   return {
@@ -69,7 +70,9 @@ export function useRecord<Item>(
     problem,
     reload,
     async arrival() {
-      while (state.value === 'loading') await last
+      // A newer request may take over meanwhile.
+      let awaited: Promise<void> | undefined
+      while (awaited !== last) await (awaited = last)
       if (state.value === 'failed') await reload()
       return state.value === 'ready' ? record.value : undefined
     },

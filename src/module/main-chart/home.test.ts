@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import { fire, openWindows } from '@/host/windows'
+import { closeWindows, fire, openPage, openWindows, pressBack } from '@/host/windows'
+import { toDoChanged } from '@/common/to-do-changed'
+import { gradeList } from '@/module/grade-manage/pages'
 import { main } from '@/module/main/pages'
-import { openAs, topWindow } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { openAs, signInAs, topWindow } from '@tests/app'
+import { sent, sentTo, turn } from '@tests/server'
 import { homePage } from './pages'
 
 const COUNTS = 'crm/message/getRemindAndReadMsgCount'
@@ -37,6 +39,48 @@ test('the card shows what is most pressing, and follows what was done elsewhere'
     .toHaveAttribute('aria-current', 'true')
   await screen.getByRole('button', { name: '更多' }).click()
   expect(openWindows()[1]).toMatchObject({ id: 'message', extras: { index: 2 } })
+})
+
+test('after a change elsewhere one count tells all that shows it, and lists load when they are seen', async () => {
+  await openAs('demo', main)
+  const bar = document.querySelector('.van-tabbar')!
+  const tap = (title: string) =>
+    [...bar.querySelectorAll('.van-tabbar-item')]
+      .find((tab) => tab.textContent!.includes(title))!
+      .dispatchEvent(new MouseEvent('click', { bubbles: true }))
+  const lists = () => sentTo('crm/message/getRemindMessageList').length
+  await expect.element((await topWindow()).getByText('业务经办确认')).toBeVisible()
+  tap('消息')
+  await vi.waitFor(() => expect(lists()).toBe(2))
+  await expect.element((await topWindow()).getByRole('tab', { name: /待办 \d/ })).toBeVisible()
+  openPage(gradeList)
+  await topWindow()
+
+  await turn('getRemindAndReadMsgCount', 'answer', { answer: '{"remindCount":7}' })
+  sent.length = 0
+  toDoChanged()
+  await vi.waitFor(() => expect(bar.textContent).toContain('7消息'))
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(sent.map(({ path }) => path)).toEqual([COUNTS])
+
+  pressBack()
+  await vi.waitFor(() => expect(lists()).toBe(1))
+  tap('首页')
+  await vi.waitFor(() => expect(lists()).toBe(2))
+  await expect.element((await topWindow()).getByRole('button', { name: '待办 7' })).toBeVisible()
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(lists()).toBe(2)
+})
+
+test('tiles don’t wait long for counts; until then grey shapes hold their places', async () => {
+  await openAs('boss', homePage)
+  await vi.waitFor(() => expect(tiles()).toHaveLength(12))
+  closeWindows(() => true)
+  await signInAs('boss')
+  await turn('getRemindAndReadMsgCount', 'slow', { ms: '3000' })
+  openPage(homePage)
+  await vi.waitFor(() => expect(document.querySelectorAll('.tile-grid i')).toHaveLength(12))
+  await vi.waitFor(() => expect(tiles()).toContain('我的客户'), 1500)
 })
 
 test('without counts the page is usable, and further home pages do no background work', async () => {

@@ -30,8 +30,8 @@ test('to-do items are filtered, and loaded again when something was done', async
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('11')
   fire(message, 'refreshList', { messageType: '3' })
   fire(message, 'refreshList', { messageType: '2' })
-  await vi.waitFor(() => expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(3))
-  expect(sentTo(LIST)).toHaveLength(3)
+  await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(3))
+  expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(2)
 })
 
 test('a to-do item is deleted after a question, and a refusal keeps it', async () => {

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
-import { currentWindow, isOpen } from '@/host/windows'
+import { currentWindow, isOpen, whenSeen } from '@/host/windows'
 import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 import { attempt } from '../run'
 
@@ -17,8 +17,8 @@ export interface PagedList<Row, Answer = PagedAnswer<Row>> {
   /** Grows whenever the list begins anew; it then shows from its top. */
   starts: Readonly<Ref<number>>
   /**
-   * Asks for the first page again, after a change of the query or a pull. With `keep` the user stays where he is: as
-   * many rows as the list shows come in one answer.
+   * Asks for the first page again, after a change of the query or a pull; a covered page does so when it is seen again.
+   * With `keep` the user stays where he is: as many rows as the list shows come in one answer.
    */
   reload(options?: { silent?: boolean; keep?: boolean }): Promise<void>
   /** Asks for the next page, or again for the one that failed. */
@@ -62,11 +62,14 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
   let next = { pageNo: 1, pages: 1, anew: true }
   let requests = 0
 
-  async function ask(part: typeof next, text?: string) {
+  function ask(part: typeof next, text?: string) {
     const request = ++requests
-    const { pageNo, pages, anew } = part
     next = part
     state.value = 'loading'
+    return whenSeen(window, () => request === requests && fetchPart(request, part, text))
+  }
+
+  async function fetchPart(request: number, { pageNo, pages, anew }: typeof next, text?: string) {
     const query = { ...asked, pageNo, pageSize: size * pages }
     const outcome = await attempt(() => load(query), { wait: text, window })
     if (request !== requests) return

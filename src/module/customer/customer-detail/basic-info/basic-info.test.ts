@@ -56,10 +56,10 @@ describe('the review of a customer application', () => {
     await screen.getByRole('button', { name: '审核通过' }).click()
     await expect.element(screen.getByText('审核通过，客商信息已生效')).toBeVisible()
     expect(sentTo(THROUGH)).toMatchObject([{ customerId: '507' }])
-    await vi.waitFor(() => expect(sentTo('crm/message/getRemindMessageList').length).toBeGreaterThan(lists))
     expect(ids()).toEqual(['message', 'customer-basic-info'])
     await screen.getByRole('button', { name: '确认' }).click()
     expect(ids()).toEqual(['message'])
+    await vi.waitFor(() => expect(sentTo('crm/message/getRemindMessageList').length).toBeGreaterThan(lists))
   })
 
   test('a rejection names one side of the customer, and keeps its reason until it has gone through', async () => {
@@ -91,17 +91,19 @@ describe('the review of a customer application', () => {
     async (way, confirm) => {
       await signInAs('demo')
       openPage(message)
+      const lists = () => sentTo('crm/message/getRemindMessageList').length
+      await vi.waitFor(() => expect(lists()).toBe(1))
       openPage(customerBasicInfo, { custId: 507 })
       const screen = await topWindow()
       const button = screen.getByRole('button', { name: '变更审核' })
       await button.click()
-      const lists = sentTo('crm/message/getRemindMessageList').length
       await customerThrough(507)
       await screen.getByRole('button', { name: way }).click()
       await screen.getByRole('button', { name: confirm }).click()
-      await vi.waitFor(() => expect(sentTo('crm/message/getRemindMessageList').length).toBeGreaterThan(lists))
       await expect.element(button).not.toBeInTheDocument()
       expect(ids()).toEqual(['message', 'customer-basic-info'])
+      pressBack()
+      await vi.waitFor(() => expect(lists()).toBe(2))
     },
   )
 
