@@ -23,7 +23,7 @@ export const reviewAction = <Item>({
   title: string
   pass(item: Item): Promise<OperationResult>
   reject(item: Item, reason: string): Promise<OperationResult>
-  changed(item: Item): void
+  changed(item: Item, done: boolean): void
 }): RecordAction<Item> => ({
   title: '复核',
   primary: true,

@@ -26,8 +26,10 @@ export interface ActionChoice<Item> {
   wait?: string
   /** Says that it was done; as a rule the server's own words. */
   done?: string
-  /** Tells the pages that show the record. */
-  changed?(item: Item): void
+  /** Its words have to be read before the page goes on. Otherwise they show in passing. */
+  mustRead?: boolean
+  /** Tells the pages that show the record, also after a refusal (`done` is false): somebody else may have changed it. */
+  changed?(item: Item, done: boolean): void
 }
 
 export const mayDo = <Item>(actions: readonly RecordAction<Item>[] | undefined, item: Item) =>

@@ -1,12 +1,15 @@
 import { ask, askText, tell, toast } from '@/host/dialogs'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
-import { useWrite } from '../run'
+import { NETWORK_FAILED, useWrite } from '../run'
 import type { ActionChoice, RecordAction } from './record-action'
 
-/** Does what the user has chosen to do with a record: looks whether it can be done, asks, sends, tells. */
-export function useActions<Item>(done: (item: Item) => void) {
+/**
+ * Does what the user has chosen to do with a record: looks whether it can be done, asks, sends, tells. `record` names it,
+ * see `useWrite`.
+ */
+export function useActions<Item>(done: (item: Item) => void, record?: string) {
   const window = currentWindow()!
-  const { busy, write } = useWrite()
+  const { busy, write } = useWrite(record)
   let asking = false
 
   async function start(action: RecordAction<Item>, item: Item) {
@@ -21,6 +24,12 @@ export function useActions<Item>(done: (item: Item) => void) {
   }
 
   async function carryOut(choice: ActionChoice<Item>, item: Item) {
+    const say = async (text = '') => {
+      // Who has left the page reads it where he is.
+      if (!choice.mustRead || !text) toast(text)
+      else if (isOpen(window)) await inWindow(window, () => tell(text, '确认'))
+      else await tell(text, '确认')
+    }
     let reason = ''
     // What was typed comes back until it has gone through or the user gives up.
     for (let through = false; !through;) {
@@ -32,11 +41,15 @@ export function useActions<Item>(done: (item: Item) => void) {
       }
       await write(() => choice.send(item, reason), {
         wait: choice.wait,
-        then({ msg }) {
+        changed: () => choice.changed?.(item, true),
+        async then({ msg }) {
           through = true
-          toast(choice.done ?? msg ?? '')
-          choice.changed?.(item)
+          await say(choice.done ?? msg)
           done(item)
+        },
+        async refused({ msg }) {
+          choice.changed?.(item, false)
+          await say(msg || NETWORK_FAILED)
         },
       })
       if (!choice.reason || !isOpen(window)) return

@@ -51,7 +51,7 @@ describe('the review of a customer application', () => {
     await button.click()
     await screen.getByRole('button', { name: '取消' }).click()
     tapTwice(button)
-    expect(frontWindow()!.questions).toHaveLength(1)
+    await vi.waitFor(() => expect(frontWindow()!.questions).toHaveLength(1))
     const lists = sentTo('crm/message/getRemindMessageList').length
     await screen.getByRole('button', { name: '审核通过' }).click()
     await expect.element(screen.getByText('审核通过，客商信息已生效')).toBeVisible()
@@ -84,7 +84,7 @@ describe('the review of a customer application', () => {
   })
 
   test.each([
-    ['审核通过', '确定'],
+    ['审核通过', '确认'],
     ['审核拒绝', '确认'],
   ])(
     'what somebody else has decided meanwhile can’t be decided, and the to-dos follow: %s',
