@@ -31,6 +31,8 @@ interface Asked {
   text?: string
   title?: string
   buttons?: string[]
+  /** Takes the question back, as if the user had left it. */
+  signal?: AbortSignal
 }
 
 /** Asks a question; answers the index of the tapped button, or -1 when the user left it by the back key. */
@@ -39,6 +41,7 @@ export function ask({
   title = '提示',
   buttons = ['取消', '确定'],
   entry,
+  signal,
 }: Asked & Pick<Question, 'entry'>): Promise<number> {
   const window = currentWindow()
   return new Promise((resolve) => {
@@ -53,6 +56,7 @@ export function ask({
         resolve(index)
       },
     }
+    signal?.addEventListener('abort', () => question.answer(-1))
     if (window) window.questions.push(question)
     else resolve(-1)
   })

@@ -1,3 +1,4 @@
+import { onScopeDispose } from 'vue'
 import { ask, askText, tell, toast } from '@/host/dialogs'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
 import { NETWORK_FAILED, useWrite } from '../run'
@@ -11,6 +12,9 @@ export function useActions<Item>(done: (item: Item) => void, record?: string) {
   const window = currentWindow()!
   const { busy, write } = useWrite(record)
   let asking = false
+  // With the record's turn its buttons go, and what they were asking.
+  const gone = new AbortController()
+  onScopeDispose(() => gone.abort())
 
   async function start(action: RecordAction<Item>, item: Item) {
     if (action.open) return action.open(item)
@@ -35,7 +39,9 @@ export function useActions<Item>(done: (item: Item) => void, record?: string) {
     for (let through = false; !through;) {
       if (choice.reason) {
         const { reason: question } = choice
-        const text = await inWindow(window, () => askText({ ...question, start: reason }))
+        const text = await inWindow(window, () =>
+          askText({ ...question, start: reason, signal: gone.signal }),
+        )
         if (text === undefined) return
         reason = text
       }
