@@ -38,6 +38,36 @@ window.fetch = async (input, init) => {
   }
 }
 
+/** Forms with files go by this, for their progress; here they take the way of everything else. */
+window.XMLHttpRequest = class extends XMLHttpRequest {
+  #address = ''
+  #headers = new Headers()
+
+  open(method: string, address: string | URL): void {
+    this.#address = String(address)
+    super.open(method, address, true)
+  }
+  setRequestHeader(name: string, value: string): void {
+    this.#headers.set(name, value)
+    super.setRequestHeader(name, value)
+  }
+  send(body?: XMLHttpRequestBodyInit): void {
+    if (body instanceof FormData) void this.#sendHere(body)
+    else super.send(body)
+  }
+  async #sendHere(body: FormData): Promise<void> {
+    this.upload.dispatchEvent(new ProgressEvent('progress', { loaded: 1, total: 2 }))
+    try {
+      const answer = await window.fetch(this.#address, { method: 'POST', headers: this.#headers, body })
+      const text = await answer.text()
+      Object.defineProperties(this, { status: { value: answer.status }, responseText: { value: text } })
+      this.dispatchEvent(new ProgressEvent('load'))
+    } catch {
+      this.dispatchEvent(new ProgressEvent('error'))
+    }
+  }
+}
+
 /** Each test has a server of its own, with its data as they were. */
 export function startServer(): void {
   server = createServer()

@@ -52,14 +52,18 @@ export const getAttachFiles = (owner: FileOwner) =>
 export const deleteFile = (fileId: Id) =>
   http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true, key: 'fileId' })
 
-/** Stores pictures for a record; the answer keeps their order. */
-export function uploadFiles(files: File[], { busiType, busiId }: FileOwner): Promise<UploadedFile[]> {
+/** Stores pictures for a record; the answer keeps their order. `onProgress` is told how much has gone up, from 0 to 1. */
+export function uploadFiles(
+  files: File[],
+  { busiType, busiId }: FileOwner,
+  onProgress?: (share: number) => void,
+): Promise<UploadedFile[]> {
   const form = new FormData()
   if (files.length === 1) form.append('upload', files[0]!)
   else files.forEach((file, index) => form.append(`${index}/${file.name}`, file))
   form.append('busiType', busiType)
   form.append('busiId', busiId)
-  return http.upload(files.length === 1 ? 'api/sys/file' : 'api/sys/file/batchUploadImgs', form)
+  return http.upload(files.length === 1 ? 'api/sys/file' : 'api/sys/file/batchUploadImgs', form, onProgress)
 }
 
 /** The pages of a converted document, as a JSON text. */

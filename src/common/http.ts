@@ -1,3 +1,4 @@
+import { sendFiles } from '@/host/files'
 import { app } from './app'
 import { diagnose } from './settings'
 import type { OperationResult, PagedAnswer } from './types'
@@ -75,8 +76,9 @@ export const http = {
     send<Answer>('GET', path, fields, options),
   post: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
     send<Answer>('POST', path, fields, options),
-  /** Sends files. There is no time limit: on a weak network a photo takes as long as it takes. */
-  upload: <Answer>(path: string, files: FormData) => send<Answer>('POST', path, files, { timeout: 0 }),
+  /** Sends files. On a weak network they take as long as they take, but what doesn't move any more has broken off. */
+  upload: <Answer>(path: string, files: FormData, onProgress = (_share: number) => {}) =>
+    send<Answer>('POST', path, files, { timeout: 120_000 }, onProgress),
 }
 
 let isExpired = async (_path: string) => false
@@ -88,6 +90,7 @@ async function send<Answer>(
   path: string,
   fields: Fields | FormData = {},
   { stamp = false, token = false, timeout = 60_000, key, whole = false }: RequestOptions = {},
+  onProgress?: (share: number) => void,
 ): Promise<Answer> {
   if (lacksKey(fields, key)) {
     diagnose('Nothing is asked for without its id', path)
@@ -101,14 +104,21 @@ async function send<Answer>(
 
   const headers = sessionHeader(address)
   const abort = new AbortController()
-  const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const patience = () => {
+    clearTimeout(timer)
+    if (timeout) timer = setTimeout(() => abort.abort(), timeout)
+  }
+  const moved = (share: number) => {
+    patience()
+    onProgress?.(share)
+  }
+  patience()
   try {
-    const answer = await fetch(address.href, {
-      method,
-      headers,
-      body: method === 'POST' ? form : undefined,
-      signal: abort.signal,
-    })
+    const { signal } = abort
+    const answer = await (form instanceof FormData
+      ? sendFiles(address.href, { headers, body: form, signal }, moved)
+      : fetch(address.href, { method, headers, body: method === 'POST' ? form : undefined, signal }))
     const text = await answer.text()
     // What was asked for ends with the session: its page is about to close, and the user has read why.
     if (answer.status === 401 && headers.Authorization && (await isExpired(path)))

@@ -12,6 +12,24 @@ export async function fetchFile(url: string): Promise<{ status: number; file?: B
   }
 }
 
+/** Sends a form with files, and tells how much of it has gone up, from 0 to 1, which `fetch` can't. */
+export function sendFiles(
+  url: string,
+  { headers, body, signal }: { headers: Record<string, string>; body: FormData; signal: AbortSignal },
+  onProgress: (share: number) => void,
+): Promise<Response> {
+  const request = new XMLHttpRequest()
+  return new Promise((resolve, reject) => {
+    request.open('POST', url)
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
+    request.upload.onprogress = ({ loaded, total }) => onProgress(loaded / total)
+    request.onload = () => resolve(new Response(request.responseText || null, { status: request.status }))
+    request.onerror = request.onabort = () => reject(new TypeError('The files could not be sent'))
+    signal.onabort = () => request.abort()
+    request.send(body)
+  })
+}
+
 /** Puts a file to the phone's downloads. It doesn't open there: a page would run as one of the app's own. */
 export function saveFile(file: Blob, name: string): void {
   const link = document.createElement('a')

@@ -114,22 +114,29 @@ test.each<[OpenMode, Partial<AttachFile>, preview: boolean, id: number]>([
 describe('photos of a record', () => {
   let group!: PhotoGroup
   let chosen: File[]
+  let picture: Blob | null
   const onChanged = vi.fn()
   const uploads = () => sent.filter(({ path }) => /^sys\/file(\/batchUploadImgs)?$/.test(path))
 
-  beforeEach(async () => {
-    await signInAs('demo')
-    openPage(message)
+  const mount = (options = {}) => {
     const app = createApp({
       setup() {
-        group = usePhotoGroup(() => ({ busiType: 'pro_comment', busiId: '' }), { onChanged })
+        group = usePhotoGroup(() => ({ busiType: 'pro_comment', busiId: '' }), { onChanged, ...options })
         return () => h('p')
       },
     })
     inWindow(frontWindow()!, () => app.mount(document.createElement('div')))
+  }
+  const choose = (count: number) =>
+    (chosen = Array.from({ length: count }, (_, index) => new File([picture!], `${index}.jpg`)))
+
+  beforeEach(async () => {
+    await signInAs('demo')
+    openPage(message)
+    mount()
     const canvas = document.createElement('canvas')
-    const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
-    chosen = ['a.jpg', 'b.jpg'].map((name) => new File([picture!], name, { type: 'image/jpeg' }))
+    picture = await new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
+    choose(2)
     // The user chooses these pictures.
     vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
       const transfer = new DataTransfer()
@@ -147,11 +154,11 @@ describe('photos of a record', () => {
     await Promise.all([group.fromAlbum(), group.fromAlbum()])
     expect(uploads()).toHaveLength(1)
     const [first, second] = group.photos.value
-    expect(group.ids.value).toBe(`${first!.id},${second!.id},`)
+    expect(await group.ids()).toBe(`${first!.id},${second!.id},`)
     expect(onChanged).toHaveBeenCalledTimes(1)
 
     await group.remove(first!.id)
-    expect(group.ids.value).toBe(`${second!.id},`)
+    expect(await group.ids()).toBe(`${second!.id},`)
     expect(sentTo('sys/file/deleteFile')).toMatchObject([{ fileId: String(first!.id) }])
   })
 
@@ -166,19 +173,41 @@ describe('photos of a record', () => {
     expect(group.photos.value).toEqual([second, ...others])
   })
 
-  test('that were not stored are told', async () => {
+  test('that were not stored are told, stay in sight, and go up with the next try', async () => {
     await turn('sys/file', 'fail')
     await group.fromAlbum()
     await toastSays('图片上传失败,请重新上传')
     await turn('sys/file', 'refuse')
-    await group.fromAlbum()
+    expect(await group.ids()).toBeUndefined()
     await toastSays('服务器拒绝了这次操作')
+    await turn('sys/file', 'answer', { answer: '[]' })
+    expect(await group.ids()).toBeUndefined()
+    expect(group.added.value).toMatchObject([{ failed: true }, { failed: true }])
     await turn('', 'off')
+    group.giveUp(group.added.value[0]!)
+    expect(await group.ids()).toMatch(/^\d+,$/)
+    expect([group.added.value, uploads().length]).toEqual([[], 4])
+
     chosen = [new File(['x'], 'broken.jpg', { type: 'image/jpeg' })]
     await group.fromAlbum()
     await toastSays('1 张图片无法打开，没有上传')
-    expect(uploads()).toHaveLength(2)
-    expect(group.ids.value).toBe('')
+    expect(uploads()).toHaveLength(4)
+  })
+
+  test('go up a few at a time, so that a broken connection costs only those on their way', async () => {
+    choose(7)
+    onChanged.mockImplementation(() => void turn('sys/file', 'fail'))
+    await group.fromAlbum()
+    expect([group.photos.value.length, group.added.value.length]).toEqual([5, 2])
+  })
+
+  test('wait until their record is stored', async () => {
+    const ready = vi.fn(async () => false)
+    mount({ ready })
+    await group.fromAlbum()
+    expect([uploads(), group.added.value.length]).toEqual([[], 2])
+    ready.mockResolvedValue(true)
+    expect(await group.ids()).toMatch(/^\d+,\d+,$/)
   })
 
   test('stay on the phone when their record was left while they were stamped', async () => {

@@ -1,38 +1,61 @@
-import { computed, shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { pickPhotos, saveToAlbum } from '@/host/camera'
-import { ask, showWaiting, toast } from '@/host/dialogs'
+import { ask, toast } from '@/host/dialogs'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
 import { deleteFile, getAttachFilesByBusi, uploadFiles, type AttachFile, type FileOwner } from '@/api/file'
 import { read, RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { capurteImage } from '../camera/camera'
-import { loadPicture } from '../camera/load-picture'
+import { smallPicture } from '../camera/small-picture'
 import { run } from '../run'
 import { isPicture } from './file-texts'
 
-export type Photo = Pick<AttachFile, 'id' | 'fileExt'>
+export interface Photo extends Pick<AttachFile, 'id' | 'fileExt'> {
+  /** The phone's own small copy of what was added here. */
+  copy?: string
+}
+
+/** A photo that the server doesn't have yet. */
+export interface NewPhoto {
+  file: File
+  copy: string
+  /** It could not be stored. */
+  failed: boolean
+}
 
 export interface PhotoGroupOptions {
-  /** Runs when a photo was added or deleted on the server, for instance to tell the record's detail. */
+  /** Runs when photos were added or deleted on the server, for instance to tell the record's detail. */
   onChanged?(): void
   /** Photos of the camera go to the server without asking whether only to keep them. */
   alwaysUpload?: boolean
+  /** Stores the record first that the photos belong to. After a false, which has told why, they wait. */
+  ready?(): Promise<boolean>
 }
+
+/** So many go up together. Where the connection breaks, those before them are stored. */
+const TOGETHER = 5
+
+const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + file.size, 0)
 
 /**
  * The photos of a record; `<PhotoGrid>` shows them. `owner` tells where they belong at the moment. A record with an id
- * loads its photos, and they change at once; while it has none, its save sends their `ids`.
+ * loads its photos, and they change at once; while it has none, its save sends their `ids`. The user goes on while they
+ * go up, so every save waits for `ids`.
  */
 export function usePhotoGroup(
   owner: () => FileOwner,
-  { onChanged, alwaysUpload = false }: PhotoGroupOptions = {},
+  { onChanged, alwaysUpload = false, ready }: PhotoGroupOptions = {},
 ) {
   const window = currentWindow()
   const photos = shallowRef<Photo[]>([])
+  const added = ref<NewPhoto[]>([])
+  /** How much of what is going up has arrived, from 0 to 1. */
+  const progress = ref<number>()
   /** The record's photos could not be loaded. */
   const failed = shallowRef(false)
-  let uploading = false
+  let picking = false
   let removed = 0
+  let storing = Promise.resolve()
 
   async function load() {
     const before = photos.value
@@ -40,35 +63,78 @@ export function usePhotoGroup(
     failed.value = !files
     if (!files) return
     // What was added meanwhile may be missing in the answer.
-    const added = photos.value.filter((photo) => !before.includes(photo))
+    const late = photos.value.filter((photo) => !before.includes(photo))
     const found = files.filter(isPicture)
-    photos.value = [...found, ...added.filter(({ id }) => !found.some((photo) => same(photo.id, id)))]
+    photos.value = [...found, ...late.filter(({ id }) => !found.some((photo) => same(photo.id, id)))]
   }
 
-  async function upload(files: File[]) {
-    if (!files.length || uploading) return
-    uploading = true
-    const done = showWaiting('图片上传中...', { window, blocks: true })
+  async function add(file: File) {
+    added.value.push({ file, copy: await smallPicture(file), failed: false })
+  }
+
+  /** Stores some photos. One without an id in the answer isn't stored. */
+  async function store(some: NewPhoto[], onProgress: (share: number) => void) {
+    const files = some.map(({ file }) => file)
+    const stored = (await read(() => uploadFiles(files, owner(), onProgress))) ?? []
+    const arrived = some.flatMap(({ copy }, index) => {
+      const id = stored[index]?.fileId
+      return id ? { id, fileExt: 'jpg', copy } : []
+    })
+    some.forEach((photo, index) => (photo.failed = !stored[index]?.fileId))
+    added.value = added.value.filter((photo) => photo.failed || !some.includes(photo))
+    photos.value = [...photos.value, ...arrived]
+    if (arrived.length) onChanged?.()
+    if (arrived.length < some.length) throw new RequestFailure('refused')
+  }
+
+  const fail = () => added.value.forEach((photo) => (photo.failed = true))
+
+  async function storeAll() {
+    const waiting = () => added.value.filter((photo) => !photo.failed)
+    if (!waiting().length) return
+    progress.value = 0
+    let gone = 0
     try {
-      const stored = await read(() => uploadFiles(files, owner()))
-      photos.value = [...photos.value, ...stored.map(({ fileId }) => ({ id: fileId, fileExt: 'jpg' }))]
-      if (stored.length) onChanged?.()
+      if (ready && !(await ready())) return fail()
+      for (let left = waiting(); left.length; left = waiting()) {
+        const some = left.slice(0, TOGETHER)
+        const size = sizeOf(some)
+        const all = gone + sizeOf(left)
+        await store(some, (share) => (progress.value = (gone + share * size) / all))
+        gone += size
+      }
     } catch (error) {
+      fail()
       toast((error instanceof RequestFailure && error.msg) || '图片上传失败,请重新上传')
     } finally {
-      done()
-      uploading = false
+      progress.value = undefined
     }
+  }
+  const send = () => (storing = storing.then(storeAll))
+  function retry() {
+    for (const photo of added.value) photo.failed = false
+    return send()
   }
 
   if (owner().busiId) void load()
 
   return {
     photos,
+    added,
+    progress,
     failed,
-    /** The ids of all photos, each with a comma behind it. */
-    ids: computed(() => photos.value.map(({ id }) => `${id},`).join('')),
     load,
+    retry,
+
+    /**
+     * The ids of all photos, each with a comma behind it, once all are stored; those that weren't are tried again.
+     * `undefined` where one can't be.
+     */
+    async ids(): Promise<string | undefined> {
+      await storing
+      if (added.value.length) await retry()
+      return added.value.length ? undefined : photos.value.map(({ id }) => `${id},`).join('')
+    },
 
     async fromCamera() {
       const photo = await capurteImage()
@@ -76,18 +142,23 @@ export function usePhotoGroup(
       if (!photo || !window || !isOpen(window)) return
       const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
       const answer = alwaysUpload ? 1 : await inWindow(window, () => ask(question))
-      if (answer === 1) await upload([photo])
-      else if (answer === 0) {
+      if (answer === 1) {
+        await add(photo)
+        await send()
+      } else if (answer === 0) {
         saveToAlbum(photo)
         toast('保存图片到相册成功')
       }
     },
     async fromAlbum() {
+      if (picking) return
+      picking = true
       const picked = await pickPhotos()
-      const whole = await Promise.all(picked.map((file) => loadPicture(file).catch(() => false)))
-      const files = picked.filter((_, index) => whole[index])
-      if (files.length < picked.length) toast(`${picked.length - files.length} 张图片无法打开，没有上传`)
-      await upload(files)
+      let broken = 0
+      for (const file of picked) await add(file).catch(() => broken++)
+      picking = false
+      if (broken) toast(`${broken} 张图片无法打开，没有上传`)
+      await send()
     },
 
     /** The photo goes at once. One that could not be deleted is back when the photos are loaded again. */
@@ -98,6 +169,10 @@ export function usePhotoGroup(
       photos.value = photos.value.filter((photo) => photo.id !== id)
       const answer = await run(() => deleteFile(id), { window })
       if (answer !== undefined) onChanged?.()
+    },
+    /** Gives up a photo that could not be stored. */
+    giveUp(photo: NewPhoto) {
+      added.value = added.value.filter((each) => each !== photo)
     },
   }
 }
