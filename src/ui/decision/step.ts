@@ -53,7 +53,7 @@ export interface DecisionStep {
   }
   /** What is wrong, in words for the user; asked before the confirmation. */
   check?(decision: Decision): string | false | undefined
-  /** The question before the decision goes out. */
+  /** The question before the decision goes out, if not the usual one; an empty one isn't asked. */
   confirm?(decision: Decision): string | undefined
   /** `undefined` where something that belongs to it didn't come, so that nothing was sent. */
   post(decision: Decision): Promise<OperationResult | undefined>
@@ -63,6 +63,8 @@ export interface DecisionStep {
   refresh?(): Promise<boolean>
   /** Says that it was taken, if not in the usual words. */
   done?: string
+  /** Where the user goes then; as a rule back to what led here. */
+  leave?(): void
 }
 
 export const PASS = 1
