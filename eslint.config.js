@@ -13,6 +13,7 @@ const records = [
   'customer',
   'company-data',
   'visit',
+  'investigation',
   'credit',
   'logistics-credit',
   'inventory',

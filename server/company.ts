@@ -2,6 +2,7 @@ import type { CreditSums } from '@/api/credit-lists'
 import type { Data } from './data'
 import type { Credit } from './data/credits'
 import type { LogisticsCredit } from './data/logistics-credits'
+import { investigationPage } from './invest'
 import { has, is, paged, select, since, until, type Ask, type Filters, type Operations } from './operation'
 import { visitFilters } from './visit'
 
@@ -60,6 +61,7 @@ const logisticsCredits = list('logisticsCredits', false)
 
 export const company: Operations = {
   getInterviewPage4Company360: ({ data, fields }) => paged(select(data.visits, fields, visitFilters), fields),
+  getInvestPage4Company360: investigationPage,
   getCreditPage4Company360: credits.page,
   findCreditStatics4Company360: credits.sums,
   getLogisticsCreditPage4Cmp360: logisticsCredits.page,

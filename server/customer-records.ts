@@ -1,11 +1,7 @@
-import type {
-  CreditGuaranteeRow,
-  CreditInvestigationForm,
-  CustomerCreditRow,
-  VisitCollectionRow,
-} from '@/api/customer-records'
+import type { CreditGuaranteeRow, CustomerCreditRow, VisitCollectionRow } from '@/api/customer-records'
+import type { CreditInvestigationForm } from '@/api/invest'
 import { creditsOf, customerOf, guaranteedBy, recordsOf } from './customer'
-import { is, select, type Ask, type Operations } from './operation'
+import { byId, is, select, type Ask, type Operations } from './operation'
 import { visitFilters } from './visit'
 
 const sought = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
@@ -22,6 +18,8 @@ export const customerRecords: Operations = {
       type: '1',
     }))
   },
+
+  getCustInvestInfoById: ({ data, fields }) => byId(data.investigations, fields.id),
 
   getCustProCstmrInvestInfoList: (ask): CreditInvestigationForm[] =>
     select(recordsOf(ask.data.investigations, sought(ask)), ask.fields, {

@@ -57,8 +57,15 @@ export const filesOf = ({ files }: Data, busiType: string, busiId: number | stri
     .filter((each) => each.busiType === busiType && each.busiId === String(busiId))
     .map(({ content: _, ...row }) => row)
 
-export const attachments = ({ data, fields: { busiType = '', busiId = '' } }: Ask) =>
-  filesOf(data, busiType, busiId)
+/** Some pages ask by the number of a kind, for all groups of a record. */
+const numberedKinds: Record<string, string> = { 2: 'pro_cstmr_invest' }
+
+export function attachments({ data, fields: { busiType = '', busiId = '' } }: Ask) {
+  const kind = numberedKinds[busiType]
+  return kind
+    ? [busiId, `${busiId}#1`].flatMap((group) => filesOf(data, kind, group))
+    : filesOf(data, busiType, busiId)
+}
 
 /** Files that were stored before their record had an id; its save names them, "901,902,". */
 export function bindFiles({ files }: Data, ids = '', busiId: number | string): void {

@@ -13,6 +13,7 @@ import { customerLists } from './customer-lists'
 import { customerRecords, logisticsVisits, tradeVisits } from './customer-records'
 import { createData } from './data'
 import { file } from './file'
+import { invest } from './invest'
 import { log } from './log'
 import { logisticsCredit } from './logistics-credit'
 import { logisticsInventory } from './logistics-inventory'
@@ -55,6 +56,7 @@ const families: Record<string, Operations> = {
   'crm/comment/': comment,
   'crm/contacts/': contacts,
   'crm/interviewParent/': { ...tradeVisits, ...visit },
+  'crm/invest/': invest,
   'crm/logistics/interview/': logisticsVisits,
   'crm/monitor/': monitor,
   'crm/qichaRisk/': companyRisk,

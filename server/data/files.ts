@@ -1,5 +1,6 @@
 import type { AttachFile } from '@/api/file'
 import { daysAgo } from './days'
+import type { Investigation } from './investigations'
 import type { Visit } from './visits'
 
 export interface StoredFile extends AttachFile {
@@ -40,15 +41,25 @@ const filesOfVisit = ({ proCstmrInterviewDetail: { id, interviewType } }: Visit)
     : []),
 ]
 
-export const createFiles = (visits: Visit[]): StoredFile[] =>
-  [...files, ...visits.flatMap(filesOfVisit)].map(([fileName, busiType, busiId, converted], index) => ({
-    id: 901 + index,
-    fileName,
-    fileExt: fileName.split('.').pop()!,
-    fileSize: 1234 * 10 ** ((index % 4) + 1),
-    baidudocId: converted ? `doc-${index}` : undefined,
-    createDate: daysAgo(5),
-    userName: '温如玉',
-    busiType,
-    busiId,
-  }))
+const filesOfInvestigation = ({ id }: Investigation): typeof files =>
+  id % 3
+    ? [
+        ['考察现场.jpg', 'pro_cstmr_invest', `${id}#1`, false],
+        ['近三年财务报表.pdf', 'pro_cstmr_invest', `${id}#1`, true],
+      ]
+    : []
+
+export const createFiles = (visits: Visit[], investigations: Investigation[]): StoredFile[] =>
+  [...files, ...visits.flatMap(filesOfVisit), ...investigations.flatMap(filesOfInvestigation)].map(
+    ([fileName, busiType, busiId, converted], index) => ({
+      id: 901 + index,
+      fileName,
+      fileExt: fileName.split('.').pop()!,
+      fileSize: 1234 * 10 ** ((index % 4) + 1),
+      baidudocId: converted ? `doc-${index}` : undefined,
+      createDate: daysAgo(5),
+      userName: '温如玉',
+      busiType,
+      busiId,
+    }),
+  )

@@ -11,7 +11,7 @@ import { createDictionary } from './dictionary'
 import { createFiles } from './files'
 import { createGuarantees } from './guarantees'
 import { createInventories, inventoryWay } from './inventories'
-import { createInvestigations } from './investigations'
+import { createInvestigations, investigationWay } from './investigations'
 import { createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
 import { pastSteps } from './logs'
 import { createMessages, messagesAbout } from './messages'
@@ -87,10 +87,11 @@ export function createData() {
       ...messagesAbout(logisticsCreditWay, logisticsCredits, people, logs),
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),
+      ...messagesAbout(investigationWay, investigations, people, logs),
       ...messagesAbout(inventoryWay, inventories, people, logs),
     ]),
     announcements: createAnnouncements(),
-    files: createFiles(visits),
+    files: createFiles(visits, investigations),
     dictionary: createDictionary(),
     signIns,
     addSignIn,

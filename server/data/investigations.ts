@@ -1,46 +1,100 @@
-import type { CreditInvestigationForm } from '@/api/customer-records'
+import type { CreditInvestigationForm } from '@/api/invest'
 import type { SteelMill } from '@/api/steel'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
-import { writtenBy, type Person } from './people'
+import { findingsAbout, investTypeOf } from './investigation-findings'
+import { leadersOf, writtenBy, type Person } from './people'
 import { steelMills } from './steel-mills'
+import { moveTo, step, type Kept, type Way } from './ways'
 
-export interface Investigation extends CreditInvestigationForm {
-  id: number
+export interface Investigation extends Kept<CreditInvestigationForm> {
   customerId: number
   customerName: string
+  createDate: string
   investDate: string
   investStatus: number
-  investStatusDesc: string
-  createDepName?: string
   investigatorMobile: string
+  /** The division of who wrote it. */
+  officeId?: number
   cstmrSteel?: SteelMill
 }
 
-/** How the customers' standing was looked into. The latest of a customer stands first. */
+const steps = [
+  step<Investigation>(0, '待提交', 'createBy', 'submit-to-invest'),
+  step<Investigation>(1, '待复核', 'companyLeader', 'review-to-invest'),
+  step<Investigation>(7, '待二级责任人复核', 'twoLevelPerson'),
+]
+
+export const investigationWay: Way<Investigation> = {
+  busiType: 'pro_cstmr_invest',
+  busiName: '资信调查表',
+  steps: ({ twoLevelPerson }) => (twoLevelPerson ? steps : steps.slice(0, 2)),
+  ends: { 3: '复核通过', 4: '已驳回', 5: '审核通过' },
+  passed: 3,
+  rejected: 4,
+  statusOf: ({ investStatus }) => investStatus,
+  setStatus: (form, investStatus, investStatusDesc) =>
+    Object.assign(form, { investStatus, investStatusDesc }),
+  message: ({ customerId, customerName, createBy, investStatus }) =>
+    investStatus
+      ? { customerId, content: `${createBy.userName}考察了${customerName}，请您复核资信调查表。` }
+      : undefined,
+}
+
+/** The latest are still on their way here and there. */
+const states = [3, 1, 3, 5, 0, 3, 7, 3, 4]
+
+/** An investigation as its writer begins it. */
+export function beginInvestigation(
+  people: Person[],
+  writer: Person,
+  { id, investDate, createDate }: Pick<Investigation, 'id' | 'investDate' | 'createDate'>,
+  { id: customerId, customerName }: Customer,
+): Investigation {
+  const { companyLeader, twoLevelPerson } = leadersOf(people, writer)
+  const form = {
+    ...writtenBy(writer),
+    id,
+    officeId: Number(writer.officeidforapp),
+    customerId,
+    customerName,
+    createDate,
+    updateDate: createDate,
+    companyLeader,
+    twoLevelPerson: String(twoLevelPerson ?? ''),
+    investCode: codeOf('ZX', id, investDate),
+    investDate,
+    investStatus: 0,
+    investigatorName: writer.userName,
+    investigatorMobile: writer.mobile,
+  }
+  return moveTo(investigationWay, form, 0)
+}
+
+/** How the customers' standing was looked into. The latest stands first. */
 export function createInvestigations(people: Person[], customers: Customer[]): Investigation[] {
   const investigators = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
   const rows: Investigation[] = []
-  for (const { id: customerId, customerName } of [...customers].reverse()) {
-    for (let place = 0; place < (customerId % 5 || 1); place++) {
+  for (const customer of [...customers].reverse()) {
+    for (let place = 0; place < (customer.id % 5 || 1); place++) {
       const id = 15_001 + rows.length
-      const investigator = investigators[(customerId + place) % investigators.length]!
-      const investDate = daysAgo(18 + (customerId % 20) + place * 170)
-      const isWaiting = (customerId + place) % 7 === 5
-      rows.push({
-        ...writtenBy(investigator),
-        id,
-        customerId,
-        customerName,
-        investCode: codeOf('ZX', id, investDate),
-        investDate,
-        investStatus: isWaiting ? 1 : 3,
-        investStatusDesc: isWaiting ? '待复核' : '复核通过',
-        investigatorName: investigator.userName,
-        investigatorMobile: investigator.mobile,
-        cstmrSteel: place ? undefined : steelMills[customerName],
-      })
+      // Every other one is the first manager's.
+      const investigator = rows.length % 2 ? investigators[rows.length % investigators.length]! : people[0]!
+      const investDate = daysAgo(18 + (customer.id % 20) + place * 170)
+      const investType = investTypeOf(customer)
+      const leader = people.find((each) => each.id === leadersOf(people, investigator).companyLeader)
+      const form = Object.assign(
+        beginInvestigation(people, investigator, { id, investDate, createDate: investDate }, customer),
+        findingsAbout(customer, investType, !place),
+        {
+          investType,
+          interviewLeaderName: leader?.userName,
+          cstmrSteel: place ? undefined : steelMills[customer.customerName],
+        },
+      )
+      const state = place ? 3 : states[rows.length % states.length]!
+      rows.push(moveTo(investigationWay, form, state === 7 && !form.twoLevelPerson ? 1 : state))
     }
   }
-  return rows
+  return rows.sort((one, other) => other.investDate.localeCompare(one.investDate))
 }

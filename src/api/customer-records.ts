@@ -1,17 +1,9 @@
 import { http, listOf, lookup } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import type { CreditRow } from './credit-lists'
+import type { CreditInvestigationForm } from './invest'
 
 const stamped = { stamp: true }
-
-/** A form on which somebody has looked into the customer's standing. */
-export interface CreditInvestigationForm {
-  id: Id
-  investCode: string
-  investDate?: string
-  investigatorName?: string
-  createCompanyName?: string
-}
 
 export const getCustProCstmrInvestInfoList = (query: {
   customerId: Id

@@ -5,9 +5,9 @@ type Amount = number | string | null | undefined
 const group = (text: string) => text.replace(/^-?\d+/, (whole) => whole.replace(/\d(?=(\d{3})+$)/g, '$&,'))
 
 /** 1234 is 1,234.00, yet 1234.5 keeps its decimals: 1,234.5. A missing amount stays empty. */
-export function thousandBitSeparator(amount: Amount): string {
+export function thousandBitSeparator(amount: Amount, decimals = 2): string {
   const text = String(amount ?? '')
-  return group(!text || text.includes('.') ? text : parseFloat(text).toFixed(2))
+  return group(!text || text.includes('.') ? text : parseFloat(text).toFixed(decimals))
 }
 
 /** Rounds as people do: 1.005 is 1.01, though the nearest binary number lies below it. */

@@ -20,10 +20,15 @@ export function getMonth(type: number | string, isFormatToInt = false): string {
   return formatDate(month, isFormatToInt ? 'yyyyMM' : 'yyyy-MM')
 }
 
-/** The day of a server's time, "2025-03-05 09:07:00". */
-export const day = (time?: string | null) => (time ?? '').slice(0, 10)
+/** The day of a server's time, "2025-03-05 09:07:00", or of a time stamp. */
+export const day = (time?: string | number | null) =>
+  typeof time === 'number' ? formatDate(new Date(time), 'yyyy-MM-dd') : (time ?? '').slice(0, 10)
 
-/** The same down to the minute. */
+/** The same as "2025年03月05日". */
+export const dayInWords = (time?: string | number | null) =>
+  day(time).replace(/^(\d+)-(\d+)-(\d+)$/, '$1年$2月$3日')
+
+/** "2025-03-05 09:07" */
 export const minute = (time?: string | null) => (time ?? '').slice(0, 16)
 
 const CHINA = 8 * 3_600_000

@@ -23,7 +23,8 @@ export const reviewAction = <Item>({
   title: string
   pass(item: Item): Promise<OperationResult>
   reject(item: Item, reason: string): Promise<OperationResult>
-  changed(item: Item, done: boolean): void
+  /** `passed`: its review is done; otherwise it was sent back, or somebody else has changed it. */
+  changed(passed: boolean): void
 }): RecordAction<Item> => ({
   title: '复核',
   primary: true,
@@ -38,8 +39,8 @@ export const reviewAction = <Item>({
         buttons: ['取消', '确认'],
       },
       send: reject,
-      changed,
+      changed: () => changed(false),
     },
-    { title: '复核通过', send: pass, changed },
+    { title: '复核通过', send: pass, changed: (_, done) => changed(done) },
   ],
 })

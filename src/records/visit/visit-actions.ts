@@ -81,7 +81,7 @@ export const reviewVisit: RecordAction<VisitRecord> = {
     title: '走访复核',
     pass: (visit) => interviewReviewThrough(idOf(visit)),
     reject: (visit, reason) => intviewReviewRejected(idOf(visit), reason),
-    changed: () => visitChanged(true),
+    changed: visitChanged,
   }),
   when: (visit) => offersReview(reviewed(visit), user(), 'review-to-interview'),
   problem: (visit) => reviewProblem(reviewed(visit), user(), '走访表'),

@@ -1,7 +1,7 @@
 import { dial } from '@/host/dial'
 import type { SteelMill, SteelSheet } from '@/api/steel'
 import { app } from '@/common/app'
-import { day, formatDate } from '@/common/dates'
+import { day } from '@/common/dates'
 import type { FieldRow } from '@/ui/field-rows'
 
 type Investigation = NonNullable<SteelSheet['cstmrInvest']>
@@ -16,11 +16,7 @@ export const investigationRows: FieldRow<Investigation>[] = [
     when: ({ investigatorMobile }) => !!investigatorMobile,
     open: ({ investigatorMobile }) => dial(investigatorMobile!),
   },
-  {
-    label: '创建时间',
-    value: ({ investDate }) =>
-      typeof investDate === 'number' ? formatDate(new Date(investDate), 'yyyy-MM-dd') : day(investDate),
-  },
+  { label: '创建时间', value: ({ investDate }) => day(investDate) },
   { label: '当前状态', value: 'investStatusDesc', tone: 'good' },
 ]
 

@@ -8,7 +8,7 @@ import {
   type VisitCollectionRow,
 } from '@/api/customer-records'
 import { sum } from '@/common/amounts'
-import { chinaTime, formatDate } from '@/common/dates'
+import { dayInWords } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
 import { customerCreditHistoryList } from '@/module/customer/customer-credit-history-list/pages'
@@ -83,7 +83,7 @@ export const customerLists: Record<string, CustomerList> = {
         { label: '创建单位', value: 'createCompanyName' },
         {
           label: '考察时间',
-          value: ({ investDate }) => investDate && formatDate(chinaTime(investDate), 'yyyy年MM月dd日'),
+          value: ({ investDate }) => dayInWords(investDate),
         },
         { label: '调查人', value: 'investigatorName' },
       ],

@@ -1,0 +1,78 @@
+import { formatDate } from '@/common/dates'
+import { customerOf } from './customer'
+import { now } from './data'
+import { beginInvestigation, investigationWay, type Investigation } from './data/investigations'
+import { moveTo } from './data/ways'
+import { decide, type Verdict } from './decide'
+import { bindFiles } from './file'
+import {
+  byId,
+  done,
+  has,
+  is,
+  paged,
+  refuse,
+  select,
+  since,
+  until,
+  type Ask,
+  type Filters,
+  type Operations,
+} from './operation'
+
+const investigationFilters: Filters<Investigation> = {
+  officeId: is(({ officeId }) => officeId),
+  createCompanyId: is(({ createCompanyId }) => createCompanyId),
+  createDepId: is(({ createDepId }) => createDepId),
+  customerId: is(({ customerId }) => customerId),
+  customerName: has(({ customerName }) => customerName),
+  investType: is(({ investType }) => investType),
+  investStatus: is(({ investStatus }) => investStatus),
+  statusList: is(({ investStatus }) => investStatus),
+  investigatorName: has(({ investigatorName }) => investigatorName),
+  investStartTime: since(({ investDate }) => investDate),
+  investEndTime: until(({ investDate }) => investDate),
+}
+export const investigationPage = ({ data, fields }: Ask) =>
+  paged(select(data.investigations, fields, investigationFilters), fields)
+
+const sought = ({ data, fields }: Ask) => byId(data.investigations, fields.investId)
+const by = (verdict: Verdict) => (ask: Ask) =>
+  decide(ask, investigationWay, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
+
+export const invest: Operations = {
+  getInvestPage: investigationPage,
+
+  saveInvestInfo({ data, fields, user }) {
+    const investDate = `${formatDate(new Date(fields.investDate!), 'yyyy-MM-dd')} 00:00:00`
+    const department = byId(data.departments, fields.createDepId)
+    const head = {
+      investDate,
+      createCompanyId: Number(fields.createCompanyId),
+      createDepId: department?.id,
+      createDepName: department?.depName,
+    }
+    let form = byId(data.investigations, fields.id)
+    if (!form) {
+      const customer = customerOf(data, fields.customerId)
+      if (!customer) return refuse('客户不存在')
+      const id = Math.max(...data.investigations.map((each) => each.id)) + 1
+      form = beginInvestigation(data.people, user, { id, investDate, createDate: now() }, customer)
+      form.investType = fields.investType
+      data.investigations.unshift(form)
+    }
+    moveTo(investigationWay, Object.assign(form, head), 0)
+    bindFiles(data, fields.attacheFileIds_1, `${form.id}#1`)
+    return form
+  },
+
+  investToReview: by('pass'),
+  investReviewThrough: by('pass'),
+  investReviewRejected: by('reject'),
+  investCancel(ask) {
+    const found = sought(ask)
+    if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
+    ask.data.investigations = ask.data.investigations.filter((each) => each !== found)
+    return done
+  },
+}

@@ -1,0 +1,7 @@
+import { page } from '@/host/pages'
+
+/** Credit investigations that wait, and those that were reviewed; `queryType` is the slide to begin with: "done" or "pending". */
+export const investList = page<
+  { queryType?: string },
+  { investPendingPullDownRefresh: object; investDonePullDownRefresh: object }
+>('invest/invest-list/invest-list', { key: [] })

@@ -1,0 +1,9 @@
+import { fire } from '@/host/windows'
+import { toDoChanged } from '@/common/to-do-changed'
+import { investList } from '@/module/invest/invest-list/pages'
+
+/** Says that an investigation was stored, handed in, sent back or cancelled, or with `passed` that its review is done. */
+export function investigationChanged(passed = false): void {
+  toDoChanged()
+  fire(investList, passed ? 'investDonePullDownRefresh' : 'investPendingPullDownRefresh')
+}
