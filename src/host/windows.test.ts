@@ -9,7 +9,6 @@ import {
   closeWindows,
   fire,
   frontWindow,
-  inWindow,
   openPage,
   openWindows,
   pressBack,
@@ -92,12 +91,6 @@ test('what was tapped opens: the same thing comes forward, anything else lies ab
   openPage(customer, {}) // an empty value is a missing one
   openPage(customer, { custId: 7 }, { fresh: true })
   expect(ids()).toEqual(['customer 1', 'customer 3', 'overview 2', 'customer 4', 'customer 5', 'customer 6'])
-})
-
-test('a double tap opens one window, also of a page that always opens anew', async () => {
-  const window = await open(overview)
-  for (let tap = 0; tap < 2; tap++) inWindow(window, () => openPage(customer, { custId: 7 }, { fresh: true }))
-  expect(ids()).toEqual(['overview 1', 'customer 2'])
 })
 
 test('pages without a key show all their extras, and pickers always open new', () => {
@@ -224,24 +217,4 @@ test('a step that was put off ends with its window', async () => {
   own(window).close()
   await new Promise((resolve) => setTimeout(resolve, 300))
   expect(step).not.toHaveBeenCalled()
-})
-
-test('a page that fails before it is drawn leaves a way back', async () => {
-  const failing = defineComponent({
-    setup() {
-      throw new Error('broken page')
-    },
-    render: () => null,
-  })
-  providePages({ 'test/failing': async () => ({ default: failing }) })
-  const reported = new Promise((resolve) => {
-    window.addEventListener('error', (event) => (event.preventDefault(), resolve(event.message)), {
-      once: true,
-    })
-  })
-  openPage(page('test/failing'))
-  await vi.waitFor(() => expect(document.body.textContent).toContain('页面出错了'))
-  expect(await reported).toContain('broken page')
-  document.querySelector<HTMLElement>('.van-nav-bar__left')!.click()
-  expect(ids()).toEqual([])
 })

@@ -139,9 +139,7 @@ export function openPage<Extras extends object>(
   const same = openWindows().filter(
     (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
   )
-  const last = same.pop()
-  // The second tap of a double tap still comes from the window beneath.
-  const open = fresh && !(last && last === frontWindow() && last.opener === opener) ? undefined : last
+  const open = fresh ? undefined : same.pop()
   if (open && (open.typed || !reload)) {
     windows.splice(windows.indexOf(open), 1)
     windows.push(open)
@@ -254,6 +252,8 @@ export function fireAt(window: AppWindow, event: string, detail: object = {}): v
   }
 }
 
+export const PAGE_FAILED = '页面出错了，请返回后重试'
+
 /** Reports an error apart, so that what runs here goes on. */
 export function reportLater(error: unknown): void {
   setTimeout(() => {
@@ -277,9 +277,19 @@ export function pressBack(window = frontWindow()): void {
   const back = window.backs[window.backs.length - 1]
   if (question) question.answer(-1)
   else if (window.preview) window.preview = undefined
-  else if (back) inWindow(window, back)
+  else if (back) goBack(window, back)
   else if (window.frame) pressBack(window.frame)
   else closeWindow(window)
+}
+
+/** A page whose own step fails is left all the same. */
+function goBack(window: AppWindow, back: () => void): void {
+  try {
+    inWindow(window, back)
+  } catch (error) {
+    reportLater(error)
+    closeWindow(window)
+  }
 }
 
 const copy = (value: object): Record<string, unknown> => JSON.parse(JSON.stringify(value))

@@ -1,7 +1,7 @@
 import { computed, reactive, type Ref } from 'vue'
 import { showWaiting, toast } from '@/host/dialogs'
 import { networkType } from '@/host/network'
-import { currentWindow, isOpen, type AppWindow } from '@/host/windows'
+import { currentWindow, isOpen, PAGE_FAILED, reportLater, type AppWindow } from '@/host/windows'
 import { app } from '@/common/app'
 import { read, RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
@@ -22,7 +22,10 @@ export interface RunOptions {
 export type Outcome<Answer> =
   { answer: Answer; problem?: undefined } | { answer?: undefined; problem: string }
 
-/** Asks for data under a waiting dialog, and leaves it to the caller to tell of a problem. */
+/**
+ * Asks for data under a waiting dialog, and leaves it to the caller to tell of a problem. An answer that the page can't
+ * make sense of is one too, or the page would wait for good.
+ */
 export async function attempt<Answer>(
   request: () => Promise<Answer>,
   { wait, window = currentWindow() }: Pick<RunOptions, 'wait' | 'window'> = {},
@@ -31,8 +34,9 @@ export async function attempt<Answer>(
   try {
     return { answer: await read(request) }
   } catch (error) {
-    if (!(error instanceof RequestFailure)) throw error
-    return { problem: error.msg || NETWORK_FAILED }
+    if (error instanceof RequestFailure) return { problem: error.msg || NETWORK_FAILED }
+    reportLater(error)
+    return { problem: PAGE_FAILED }
   } finally {
     done?.()
   }

@@ -26,11 +26,14 @@ test('to-do items are filtered, and loaded again when something was done', async
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('11')
   await screen.getByRole('button', { name: '客户授信', exact: true }).click()
   await vi.waitFor(() => expect(sentTo(LIST)[1]).toMatchObject({ busiName: '客户授信', pageNo: '1' }))
+  await screen.getByPlaceholder('请输入待办内容').fill('授信')
+  await screen.getByRole('button', { name: '搜索' }).click()
+  await vi.waitFor(() => expect(sentTo(LIST)[2]).toMatchObject({ content: '授信' }))
   // The tab goes on counting all of them.
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('11')
   fire(message, 'refreshList', { messageType: '3' })
   fire(message, 'refreshList', { messageType: '2' })
-  await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(3))
+  await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(4))
   expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(2)
 })
 
@@ -69,6 +72,20 @@ test('reading all reminders leaves their list', async () => {
   await screen.getByRole('button', { name: '全部标为已读' }).click()
   await expect.element(screen.getByRole('tab', { name: '提醒' })).not.toBeInTheDocument()
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('without items to do the announcements follow the last reminder', async () => {
+  const alertsAre = (alertCount: number) =>
+    turn('getRemind', 'answer', { answer: JSON.stringify({ remindCount: 0, alertCount, count: 0 }) })
+  await alertsAre(1)
+  const screen = await openAs('demo', message, { index: 1 })
+  await expect.element(screen.getByRole('tab', { name: '提醒' })).toHaveAttribute('aria-selected', 'true')
+  await alertsAre(0)
+  await screen.getByRole('button', { name: '全部标为已读' }).click()
+  await expect.element(screen.getByRole('tab', { name: '提醒' })).not.toBeInTheDocument()
+  // The kit makes up its mind a little later.
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  await expect.element(screen.getByRole('tab', { name: '公告' })).toHaveAttribute('aria-selected', 'true')
 })
 
 test('an opened announcement is read, its scripts do nothing, and its files are listed', async () => {

@@ -1,10 +1,10 @@
 import { describe, expect, test, vi } from 'vitest'
-import { frontWindow, openPage, openWindows } from '@/host/windows'
+import { closeWindow, frontWindow, openPage, openWindows } from '@/host/windows'
 import type { MessageItem } from '@/api/message'
 import { getMonth } from '@/common/dates'
 import { main } from '@/module/main/pages'
-import { message as messageCentre } from '@/module/message/pages'
-import { openAs, signInAs, toastSays } from '@tests/app'
+import { message as messageCentre, noticeDetails as notice } from '@/module/message/pages'
+import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
 import { openAlert } from './open-alert'
 import { openDone, openMessage } from './open-message'
@@ -202,6 +202,33 @@ test.each([
   else await openMessage(message(busiType), 'centre')
   expect(opened()).toBeUndefined()
   await toastSays('该消息的业务记录已不存在')
+})
+
+test('a message that no page is known for says so', async () => {
+  await signInAs('demo')
+  for (const operateName of ['提交领导走访申请', '其他']) {
+    await openMessage(message('pro_cstmr_interview_application', { operateName }), 'centre')
+  }
+  expect(openWindows()).toHaveLength(1)
+  await toastSays('此消息仅供查看，没有可打开的页面')
+})
+
+test('what the user has done since wins over a page that is looked up first', async () => {
+  const screen = await openAs('demo', messageCentre)
+  const tap = (name: string) => screen.getByRole('button', { name }).first().click()
+  const credit = '上海砺舟钢铁贸易有限公司提交授信申请'
+  await turn('ForMessage', 'slow', { ms: '400' })
+  await tap(credit)
+  await tap(credit)
+  await windowsAre(2)
+  closeWindow(frontWindow()!)
+
+  await tap(credit)
+  await screen.getByPlaceholder('请输入待办内容').fill('a')
+  await tap(credit)
+  openPage(notice, { noticeId: 601 })
+  await new Promise((resolve) => setTimeout(resolve, 600))
+  expect(openWindows().map(({ page }) => page)).toEqual([messageCentre, notice])
 })
 
 test('an item is urged once, however often it is tapped', async () => {

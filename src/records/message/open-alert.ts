@@ -9,7 +9,7 @@ import { monitorHome, riskPages } from '@/module/customer-monitor/pages'
 import { interviewSuperviseDetail } from '@/module/itinerary/interview-supervise-detail/pages'
 import { superviseList } from '@/module/itinerary/supervise-list/pages'
 import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
-import { run } from '@/ui/run'
+import { lookUp } from '@/ui/look-up'
 import { stillThere, type MessageSource } from './record-routes'
 
 const reload = { reload: true }
@@ -47,7 +47,7 @@ export async function openAlert(
     openPage(logisticsSuperviseDetail, { superviseId: alert.bussId }, reload)
   } else {
     const risk =
-      source === 'push' ? alert : stillThere(await run(() => geTMonitorInfo(alert.bussId), { wait: '' }))
+      source === 'push' ? alert : stillThere(await lookUp(() => geTMonitorInfo(alert.bussId), { wait: '' }))
     if (risk) await openRisk(risk, alert, markRead)
   }
 }

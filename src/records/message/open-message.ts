@@ -3,16 +3,16 @@ import { FromSourceEnum } from '@/common/global-enumerate'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 import { run } from '@/ui/run'
-import { readByAsking, refreshBadge, routeOf, type MessageSource } from './record-routes'
+import { openNothing, readByAsking, refreshBadge, routeOf, type MessageSource } from './record-routes'
 
 /** Opens what the user has dealt with: mostly items to do, and some that were only to be read. */
 export const openDone = (message: MessageItem) =>
   openMessage(message, 'centre', !!routeOf(message, 'centre', true))
 
-/** Opens the business record of an item to do or to read. What no page is known for opens nothing. */
+/** Opens the business record of an item to do or to read. */
 export async function openMessage(message: MessageItem, source: MessageSource, toDo = true): Promise<void> {
   const route = routeOf(message, source, toDo)
-  if (!route) return
+  if (!route) return openNothing()
 
   const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
   const ref: MessageRef =

@@ -8,6 +8,7 @@ import {
 } from '@/api/message'
 import { app } from '@/common/app'
 import { creditRiskMeeting } from '@/module/credit/pages'
+import { lookUp } from '@/ui/look-up'
 import { run } from '@/ui/run'
 import { openAlert } from './open-alert'
 import { openMessage } from './open-message'
@@ -37,4 +38,4 @@ export async function processNotifyMessage(payload?: { msgId?: unknown }, fromMe
 }
 
 const found = async (request: () => Promise<MessageItem | null>) =>
-  stillThere(await run(request, { window: null }), 'id')
+  stillThere(await lookUp(request, { window: null }), 'id')

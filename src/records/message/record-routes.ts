@@ -46,7 +46,7 @@ import { meetingDetail } from '@/module/manage/meeting/pages'
 import { creditRetrieveDetail } from '@/module/office/office-detail/pages'
 import { riskControlMeetingDetails } from '@/module/risk-control-management/pages'
 import { supplyChainDetail } from '@/module/supply-chain-credit/pages'
-import { run } from '@/ui/run'
+import { lookUp } from '@/ui/look-up'
 
 /** Where a message was tapped: as a notification, in the message centre, or on the home page's card. */
 export type MessageSource = 'push' | 'centre' | 'card'
@@ -62,7 +62,7 @@ interface Tapped {
   ref: MessageRef
 }
 
-/** Finds out what to open. Nothing opens without an answer. */
+/** Finds out what to open. Without an answer nothing opens, and the user knows why. */
 type Route = (tapped: Tapped) => (() => void) | undefined | Promise<(() => void) | undefined>
 
 const to =
@@ -70,11 +70,14 @@ const to =
   () =>
     openPage(page as Page, extras, { reload: true, ...options })
 
+/** For a message that no page is known for */
+export const openNothing = () => toast('此消息仅供查看，没有可打开的页面')
+
 export const refreshBadge = () => fire(main, 'buildMessageCount')
 
 /**
  * Passes on the record that a message led to. A tap must not end in nothing: the user learns of a record that is gone,
- * which an answer without its `name` tells too. Undefined is a failure, which has been told.
+ * which an answer without its `name` tells too. Undefined has been told, or the user has gone on to something else.
  */
 export function stillThere<Answer>(answer: Answer | null | undefined, name?: keyof Answer & string) {
   if (answer && (!name || String(answer[name] ?? ''))) return answer
@@ -91,8 +94,8 @@ async function recordOf<Answer>(
 ): Promise<Answer | undefined> {
   const key = { msgId: message.id, msgType: toDo ? MessageTypeEnum.Remind : MessageTypeEnum.Read }
   const answer = await (source === 'push'
-    ? run(() => forNotification(id, key), { window: null })
-    : run(() => forList(key), { wait: '' }))
+    ? lookUp(() => forNotification(id, key), { window: null })
+    : lookUp(() => forList(key), { wait: '' }))
   const found = stillThere(answer, name)
   if (found && source === 'push') refreshBadge()
   return found
@@ -134,7 +137,7 @@ const summary: Route = async ({ message, id, ref, source }) => {
   if (message.url?.includes('creditRiskCtrlFinishedList')) {
     return to(creditDetailNew, { creditId: id, idx: 4, ...ref })
   }
-  const answer = await run(() => getCreditRiskdetail(id), {
+  const answer = await lookUp(() => getCreditRiskdetail(id), {
     wait: '',
     window: source === 'push' ? null : undefined,
   })
@@ -150,7 +153,7 @@ const leaderVisit: Route = ({ message: { operateName } }) =>
     ? to(leaderInterviewEdit, { cleanRemind: '1' })
     : operateName === '领导审核走访申请'
       ? to(itineraryList, { tabIndex: '2' })
-      : undefined
+      : openNothing
 
 const logisticsCredit: Route = ({ id, ref, source }) =>
   to(logisticsCreditDetailNew, { creditId: id, ...ref }, { fresh: source === 'card' })

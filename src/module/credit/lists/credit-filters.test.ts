@@ -36,8 +36,10 @@ test('another division lets go of the company, and a decision leaves the user wh
 
   const list = await vi.waitFor(() => {
     const [, pending] = document.querySelectorAll('.pull-list')
-    pending!.scrollTo(0, 1e6)
-    expect(pending!.querySelectorAll('.record-card')).toHaveLength(20)
+    const cards = pending!.querySelectorAll('.record-card')
+    // At the foot of the second page a third one would be asked for.
+    if (cards.length < 20) pending!.scrollTo(0, 1e6)
+    expect(cards).toHaveLength(20)
     return pending!
   })
   const { scrollTop } = list

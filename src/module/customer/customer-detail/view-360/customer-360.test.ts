@@ -30,6 +30,23 @@ test('lists that the server leaves out count as empty', async () => {
   })
 })
 
+test.each(['303,503', 303, 503])('opened by %s, one view stands for the customer', async (custId) => {
+  const screen = await openAs('demo', customerDetailNew, { custId })
+  await expect.element(screen.getByRole('heading', { name: '宁波沐桓港机制造有限公司' })).toBeVisible()
+  for (const other of ['303', 503, '303,503']) openPage(customerDetailNew, { custId: other })
+  expect(openWindows()).toHaveLength(1)
+})
+
+test('a double tap follows a customer once, and opens one page', async () => {
+  const screen = await openAs('demo', customerDetailNew, { custId: 502 })
+  await screen.getByRole('button', { name: '求关注' }).dblClick()
+  await toastSays('关注成功')
+  await expect.element(screen.getByRole('button', { name: '已关注' })).toBeVisible()
+  expect(sentTo('crm/comment/deleteByUserId')).toEqual([])
+  await screen.getByRole('button', { name: /^客户授信/ }).dblClick()
+  expect(openWindows()).toHaveLength(2)
+})
+
 test('following and monitoring are told apart from refusals', async () => {
   const screen = await openAs('demo', customerDetailNew, { custId: 502 })
   await screen.getByRole('button', { name: '求关注' }).click()

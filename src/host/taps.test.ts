@@ -1,0 +1,107 @@
+import { h } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { topWindow } from '@tests/app'
+import { page } from './pages'
+import { providePages } from './page-files'
+import { stillWanted } from './taps'
+import { openPage } from './windows'
+
+const tapped = vi.fn()
+let time = 1_000_000
+const buttons = page<{ quick?: boolean }>('test/buttons')
+const view = () => [
+  h('button', { onClick: tapped }, 'once'),
+  h('button', { onClick: tapped, 'data-quick': '' }, 'quick'),
+  h('p', 'text'),
+  h('input', { 'aria-label': 'entry' }),
+]
+async function open() {
+  providePages({ 'test/buttons': async () => ({ default: { render: view } }) })
+  tapped.mockClear()
+  openPage(buttons)
+  return topWindow()
+}
+
+test.each<[string, string, [x: number, after: number][], number]>([
+  [
+    'two taps in one place',
+    'once',
+    [
+      [5, 0],
+      [9, 150],
+    ],
+    1,
+  ],
+  [
+    'one tap after the other',
+    'once',
+    [
+      [5, 0],
+      [9, 400],
+    ],
+    2,
+  ],
+  [
+    'taps in two places',
+    'once',
+    [
+      [5, 0],
+      [90, 150],
+    ],
+    2,
+  ],
+  [
+    'three taps',
+    'once',
+    [
+      [5, 0],
+      [9, 150],
+      [9, 280],
+    ],
+    2,
+  ],
+  [
+    'three taps where they may be fast',
+    'quick',
+    [
+      [5, 0],
+      [9, 150],
+      [9, 280],
+    ],
+    3,
+  ],
+])('by finger, %s', async (_, name, taps, counted) => {
+  const screen = await open()
+  const button = screen.getByText(name).element()
+  time += 1000
+  for (const [clientX, after] of taps) {
+    const at = { bubbles: true, clientX, pointerType: 'touch', detail: 1 }
+    button.dispatchEvent(new PointerEvent('pointerdown', at))
+    const click = new PointerEvent('click', at)
+    Object.defineProperty(click, 'timeStamp', { value: time + after })
+    button.dispatchEvent(click)
+  }
+  expect(tapped).toHaveBeenCalledTimes(counted)
+})
+
+test('what a tap asked for is wanted until the user taps, types or leaves', async () => {
+  const screen = await open()
+  await screen.getByText('once').dblClick()
+  expect(tapped).toHaveBeenCalledTimes(1)
+
+  const isWanted = stillWanted()
+  await screen.getByText('text').click()
+  expect(isWanted()).toBe(true)
+  await screen.getByText('once').click()
+  expect(isWanted()).toBe(false)
+
+  const beforeTyping = stillWanted()
+  await screen.getByRole('textbox').fill('a')
+  expect(beforeTyping()).toBe(false)
+
+  const notified = stillWanted({ notified: true })
+  await screen.getByText('once').click()
+  expect(notified()).toBe(true)
+  openPage(buttons, { quick: true })
+  expect(notified()).toBe(false)
+})

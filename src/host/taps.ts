@@ -1,0 +1,59 @@
+import { onScopeDispose } from 'vue'
+import { frontWindow } from './windows'
+
+/** What takes a tap. A touch anywhere else, say on a list that is still scrolling, asks for nothing. */
+const controls = 'a, button, input, label, textarea, [tabindex="0"]'
+
+/** How often the user has tapped or typed something. */
+let deeds = 0
+
+/** The finger or mouse went down and its click hasn't come. Keys, labels and programs click without it. */
+let press: PointerEvent | undefined
+/** The last tap, unless it was the second of two. */
+let before: MouseEvent | undefined
+
+/** Phones don't count the taps in a click's `detail`, as browsers do for a mouse. */
+const isSecond = (tap: MouseEvent, first: MouseEvent, { pointerType }: PointerEvent) =>
+  pointerType === 'mouse'
+    ? tap.detail > 1
+    : tap.timeStamp - first.timeStamp < 300 &&
+      Math.hypot(tap.clientX - first.clientX, tap.clientY - first.clientY) < 30
+
+/**
+ * Watches what the user does, for all windows. The second tap of a double tap does nothing: it would undo the first one,
+ * or hit what that has just opened. Below `data-quick` taps may follow each other as fast as they like.
+ */
+export function watchTaps(): void {
+  const listeners = new AbortController()
+  const options = { capture: true, signal: listeners.signal }
+  addEventListener('pointerdown', (event) => (press = event), options)
+  addEventListener('input', () => deeds++, options)
+  addEventListener(
+    'click',
+    (tap) => {
+      const target = tap.target as Element
+      const pressed = press
+      press = undefined
+      if (pressed && before && isSecond(tap, before, pressed)) {
+        before = undefined
+        tap.stopPropagation()
+        tap.preventDefault()
+        return
+      }
+      if (pressed) before = target.closest('[data-quick]') ? undefined : tap
+      if (target.closest(controls)) deeds++
+    },
+    options,
+  )
+  onScopeDispose(() => listeners.abort())
+}
+
+/**
+ * Taken at a tap that opens something only after a while, and asked then: the window is still in front, and the user has
+ * tapped and typed nothing since. A tapped notification outlasts his taps, which may have closed what the start brought.
+ */
+export function stillWanted({ notified = false } = {}): () => boolean {
+  const window = frontWindow()
+  const then = deeds
+  return () => frontWindow() === window && (notified || deeds === then)
+}

@@ -1,0 +1,19 @@
+import { toast } from '@/host/dialogs'
+import { stillWanted } from '@/host/taps'
+import { currentWindow } from '@/host/windows'
+import { attempt, type RunOptions } from './run'
+
+/**
+ * Asks the server for what a tap needs before it can open a page or a question. What the user has done since wins: then
+ * nothing comes back, nor is a failure told.
+ */
+export async function lookUp<Answer>(
+  request: () => Promise<Answer>,
+  { wait, fail, window = currentWindow() }: RunOptions = {},
+): Promise<Answer | undefined> {
+  const isWanted = stillWanted({ notified: window === null })
+  const { answer, problem } = await attempt(request, { wait, window })
+  if (!isWanted()) return undefined
+  if (problem !== undefined && fail !== false) toast(fail ?? problem)
+  return answer
+}
