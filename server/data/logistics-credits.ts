@@ -1,4 +1,4 @@
-import type { LogisticsCreditRow } from '@/api/logistics-credit'
+import type { LogisticsCreditApplication } from '@/api/logistics-credit'
 import { ownerOf } from './credits'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
@@ -6,7 +6,7 @@ import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Way } from './ways'
 
-export interface LogisticsCredit extends Kept<LogisticsCreditRow> {
+export interface LogisticsCredit extends Kept<LogisticsCreditApplication> {
   createDate: string
   customerId: number
   customerName: string
@@ -15,21 +15,37 @@ export interface LogisticsCredit extends Kept<LogisticsCreditRow> {
   creditStatus: number
   useStatus: string
   depId: number
-  companyLeader?: number
+  /** Whose turn it is in the second-level department. */
+  twoLevelPerson?: number
 }
 
+/** The ordinary way, and that of scrap, which stays inside the group's logistics company. */
 const steps = [
+  step<LogisticsCredit>(2, '二级部门责任人审核', 'twoLevelPerson'),
   step<LogisticsCredit>(3, '一级部门责任人审核', 'companyLeader', 'person-liable-auditing'),
+  step<LogisticsCredit>(13, '事业部分管总审核', 'officeLeader', 'business-unit-general-auditing'),
+  step<LogisticsCredit>(19, '事业部总经理确认', 'assistantLeader'),
   step<LogisticsCredit>(4, '物流部审核', undefined, 'logistics-department-auditing'),
   step<LogisticsCredit>(5, '物流部经理审核', undefined, 'logistics-department-manager-auditing'),
   step<LogisticsCredit>(14, '风控小组长审核', undefined, 'first-risk-leader-auditing'),
   step<LogisticsCredit>(17, '总经理审核', undefined, 'logistics-general-manager-auditing'),
 ]
+const SCRAP = '7'
+const scrapSteps = [
+  step<LogisticsCredit>(25, '业务经办确认', undefined, 'logistics-toInside-auditing'),
+  step<LogisticsCredit>(20, '岚衡物流责任人审核', undefined, 'logistics-lhLgst-auditing'),
+  step<LogisticsCredit>(21, '资源拓展部专家审核', undefined, 'logistics-resource-auditing'),
+  step<LogisticsCredit>(22, '事业部商务主管审核', undefined, 'logistics-office-business-auditing'),
+  step<LogisticsCredit>(23, '事业部物流主管审核', undefined, 'logistics-office-lgstSup-auditing'),
+  step<LogisticsCredit>(24, '事业部运管中心负责人审核', undefined, 'logistics-office-manger-auditing'),
+  step<LogisticsCredit>(26, '岚衡物流风控专员审核', undefined, 'lh-lgst-risk-auditing'),
+]
 
 export const logisticsCreditWay: Way<LogisticsCredit> = {
   busiType: 'pro_credit_logistics_info',
   busiName: '物流授信',
-  steps: () => steps,
+  steps: ({ riskCtrlLevel, twoLevelPerson }) =>
+    riskCtrlLevel === SCRAP ? scrapSteps : twoLevelPerson ? steps : steps.slice(1),
   ends: { 1: '草稿', 6: '已驳回', 10: '已生效', 11: '已拒绝', 12: '已失效', 77: '风控中' },
   passed: 10,
   refused: 11,
@@ -42,7 +58,7 @@ export const logisticsCreditWay: Way<LogisticsCredit> = {
   }),
 }
 
-const states = [10, 4, 10, 77, 3, 10, 5, 14]
+const states = [10, 4, 10, 3, 77, 13, 5, 14, 25, 17, 2, 19]
 
 /** Credits for goods in the warehouses of storage companies; the latest stand first. */
 export function createLogisticsCredits(
@@ -66,13 +82,16 @@ export function createLogisticsCredits(
       creditType: `${(index % 3) + 1}`,
       creditStatus,
       useStatus: '1',
-      riskCtrlLevel: ['0', '6', '1', '2'][index % 4],
+      riskCtrlLevel: scrapSteps.some(({ status }) => status === creditStatus)
+        ? SCRAP
+        : ['0', '6', '1', '2'][index % 4],
       createBy: { id: owner.id, userName: owner.userName },
       createDate,
       updateDate: createDate,
       depId: owner.sysDep!.id as number,
       depName: owner.sysDep!.depName,
-      companyLeader: leadersOf(people, owner).companyLeader,
+      ...leadersOf(people, owner),
+      assistantLeader: leadersOf(people, owner).officeLeader,
       customerId,
       customerName,
       warehouse: warehouseName,

@@ -26,12 +26,14 @@ export function useForm<Entry extends object>(
   const problemOf = (field: FormField<Entry>) => {
     const { label, required, problem } = field
     const text = String(entry[field.field] ?? '').trim()
+    const own = problem?.(entry)
+    if (own) return own
     if (field.control === 'amount' && text) {
       const { decimals = 2 } = field
       if (!isAmount(text, decimals)) return `${label}须为数字，最多${decimals}位小数`
     }
     const verb = isPicked(field) ? '请选择' : '请输入'
-    return problem?.(entry) || (required && !text && verb + label)
+    return required && !text && verb + label
   }
 
   function take(name: string, value: unknown): void {

@@ -1,0 +1,124 @@
+import { expect, test, vi } from 'vitest'
+import type { Locator } from 'vitest/browser'
+import { closeWindows, frontWindow, openWindows } from '@/host/windows'
+import { getLogisticsCreditDetails, type LogisticsCreditApplication } from '@/api/logistics-credit'
+import { app } from '@/common/app'
+import { same } from '@/common/types'
+import { logisticsSteps, stepFor, type LogisticsStepName } from '@/records/logistics-credit/steps'
+import { openAs, signInAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { logisticsStepPages } from './pages'
+
+const ACCOUNTS = ['leader', 'hezhixing', 'boss', 'logistics', 'risk']
+const DEPARTMENT = 'crm/logistics/credit/logisticsDepartmentAudit'
+const front = () => frontWindow()!.id
+
+async function press(screen: Locator, button: string) {
+  await screen.getByRole('button', { name: button }).click()
+  await screen.getByRole('button', { name: '确定' }).click()
+}
+
+/** Who may act on an application now, and on which page. */
+async function nextStep(id: number) {
+  for (const account of ACCOUNTS) {
+    await signInAs(account)
+    const creditDetails = (await getLogisticsCreditDetails(id))!
+    const name = stepFor(creditDetails, app.getUser()) as LogisticsStepName | undefined
+    if (name) return { account, creditDetails, name }
+  }
+  return undefined
+}
+
+test.each([
+  [3504, [3, 13, 19, 4, 5, 14, 17]],
+  [3509, [25, 20, 21, 22, 23, 24, 26]],
+])('application %i goes its whole way, person after person', async (id, way) => {
+  const gone: number[] = []
+  for (let step = await nextStep(id); step; step = await nextStep(id)) {
+    const { account, creditDetails, name } = step
+    gone.push(logisticsSteps[name].status)
+    const given = {
+      ...creditDetails,
+      riskCtrlLevel: '1',
+      adviceMoney: 900,
+      adviceWeight: 0.45,
+      creditType: 2,
+    }
+    const screen = await openAs(account, logisticsStepPages[name], { creditDetails: given })
+    await press(screen, '通过')
+    await vi.waitFor(() => expect(front()).toBe('home-page'))
+    closeWindows(() => true)
+  }
+  expect(gone).toEqual(way)
+  expect((await getLogisticsCreditDetails(id))!.creditStatus).toBe(10)
+})
+
+const open = async (more: Partial<LogisticsCreditApplication> = {}) => {
+  await signInAs('logistics')
+  const creditDetails = { ...(await getLogisticsCreditDetails(3502))!, riskCtrlLevel: '1', ...more }
+  return openAs('logistics', logisticsStepPages['logistics-credit-department'], { creditDetails })
+}
+
+test('sent back, an application names the step; the page keeps its text and offers nothing more', async () => {
+  const screen = await open()
+  await screen.getByPlaceholder('请输入审核意见').fill('资料不全')
+  await screen.getByRole('button', { name: '驳回' }).click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await toastSays('请选择驳回节点')
+  await screen.getByRole('button', { name: /^驳回节点/ }).click()
+  await screen.getByRole('button', { name: '一级部门责任人审核' }).click()
+  await screen.getByRole('checkbox', { name: '驳回资信调查表' }).click()
+  await turn(DEPARTMENT, 'refuse')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await toastSays('服务器拒绝了这次操作')
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await vi.waitFor(() => expect(front()).toBe('home-page'))
+  expect(sentTo(DEPARTMENT)[1]).toMatchObject({
+    logisticsOpinion: '资料不全',
+    auditResult: '1',
+    rejecctToStatus: '3',
+    rejectInfo: '1',
+    rejectSet: '',
+    adviceMoney: '',
+    riskCtrlLevel: '1',
+  })
+  expect(openWindows()[0]!.id).toBe('logistics-credit-department')
+  await expect.element(screen.getByPlaceholder('请输入审核意见')).toHaveValue('资料不全')
+  await expect.element(screen.getByRole('button', { name: '通过' })).not.toBeInTheDocument()
+})
+
+test.each([
+  [{ riskCtrlLevel: '' }, '请选择风控会议级别'],
+  [{ adviceMoney: '0' }, '建议授信固额 请输入正整数'],
+  [{ adviceMoney: '-5' }, '建议授信固额 请输入正整数'],
+  [{ adviceMoney: '12.5' }, '建议授信固额 请输入正整数'],
+  [{ adviceWeight: '.' }, '建议固额重量请输入数字'],
+  [{ creditType: 1 }, '请输入建议临时授信额度'],
+  [{ creditType: 4, temporaryMoney: 5, temporaryWeight: 1, expiryDate: '' }, '请选择建议临额有效期'],
+])('with %o nothing is passed: %s', async (given, problem) => {
+  const screen = await open({ creditType: 2, ...given })
+  await screen.getByRole('button', { name: '通过' }).click()
+  await toastSays(problem)
+  expect(sentTo(DEPARTMENT)).toEqual([])
+})
+
+test('who acts: the step’s person with its privilege, and none while another quota waits', () => {
+  const may = (record: object, crmUserId: number, ...privileges: string[]) =>
+    stepFor(record as LogisticsCreditApplication, {
+      ...app.getUser(),
+      crmUserId,
+      isPrivilege: (name) => privileges.includes(name),
+    })
+  const third = { creditStatus: '3', companyLeader: 12 }
+  expect(may(third, 12, 'person-liable-auditing')).toBe('logistics-credit-person-liable')
+  expect(may(third, 12)).toBeUndefined()
+  expect(may(third, 5, 'person-liable-auditing')).toBeUndefined()
+  expect(may({ creditStatus: 19, assistantLeader: '7' }, 7)).toBe('logistics-credit-assistantLeader-auditing')
+  expect(may({ creditStatus: 2, twoLevelLeader: '1' }, 7)).toBe('logistics-credit-depld-auditing')
+  expect(may({ creditStatus: 15 }, 7, 'second-risk-leader-auditing')).toBeUndefined()
+  const quota = { ...third, creditStatus: 4, cloudWarehouseLimitStatus: '1' }
+  expect(may(quota, 12)).toBe('yuncang-approve')
+  expect(may(quota, 5, 'logistics-department-auditing')).toBeUndefined()
+  expect(same(third.creditStatus, 3)).toBe(true)
+})

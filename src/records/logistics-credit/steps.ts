@@ -1,0 +1,141 @@
+import type { LogisticsCreditApplication } from '@/api/logistics-credit'
+import type { User } from '@/common/app'
+import { same } from '@/common/types'
+import type { logisticsStepPages } from '@/module/logistics-credit/logistics-credit-details/pages'
+
+export type LogisticsStepName = keyof typeof logisticsStepPages
+
+/** A step of a logistics credit's approval: who takes it, and how his decision is sent. */
+export interface LogisticsStep {
+  status: number
+  title: string
+  /** The field of the application that names who acts. */
+  user?: 'companyLeader' | 'officeLeader' | 'assistantLeader'
+  /** It is the turn of whom the server has marked by `twoLevelLeader`. */
+  marked?: boolean
+  privilege?: string
+  operation: string
+  /** The field that takes the opinion. */
+  opinion: string
+  /** What a pass says when the user writes nothing. */
+  passes?: string
+  /** Sent back it always becomes a draft again, without a choice. */
+  toDraft?: boolean
+  /** The investigation may be sent back along with it. */
+  withInvestigation?: boolean
+  /** Sends the application's own risk-control level with a refusal or a pass. */
+  ownLevel?: boolean
+  /** Advises amounts; `level` sets the risk-control level too, `applied` starts from what was applied for. */
+  advice?: { level?: boolean; applied?: boolean; notForReductions?: boolean }
+  /** Passed on with the question for the log. */
+  isFCAudit?: boolean
+}
+
+const inside = (status: number, title: string, privilege: string): LogisticsStep => ({
+  status,
+  title,
+  privilege,
+  operation: 'toInsideAudit',
+  opinion: 'riskOpinion',
+})
+
+/** By the names of their pages. */
+export const logisticsSteps: Record<LogisticsStepName, LogisticsStep> = {
+  'logistics-credit-depld-auditing': {
+    status: 2,
+    title: '二级部门责任人审核',
+    marked: true,
+    operation: 'depidAudit',
+    opinion: 'depOpinion',
+    passes: '同意。',
+    toDraft: true,
+  },
+  'logistics-credit-person-liable': {
+    status: 3,
+    title: '一级部门责任人审核',
+    user: 'companyLeader',
+    privilege: 'person-liable-auditing',
+    operation: 'personliableAudit',
+    opinion: 'companyOpinion',
+    withInvestigation: true,
+  },
+  'logistics-credit-department': {
+    status: 4,
+    title: '物流部审核',
+    privilege: 'logistics-department-auditing',
+    operation: 'logisticsDepartmentAudit',
+    opinion: 'logisticsOpinion',
+    withInvestigation: true,
+    advice: { level: true, applied: true },
+  },
+  'logistics-credit-manager-auditing': {
+    status: 5,
+    title: '物流部经理审核',
+    privilege: 'logistics-department-manager-auditing',
+    operation: 'logisticsDepartmentManagerAudit',
+    opinion: 'logisticsLeaderOpinion',
+    advice: { level: true, notForReductions: true },
+  },
+  'logistics-credit-business-unit-leader': {
+    status: 13,
+    title: '事业部分管领导审核',
+    user: 'officeLeader',
+    privilege: 'business-unit-general-auditing',
+    operation: 'businessUnitGeneralAudit',
+    opinion: 'officeOpinion',
+  },
+  'logistics-credit-risk-management-leader': {
+    status: 14,
+    title: '风控小组长审核',
+    privilege: 'first-risk-leader-auditing',
+    operation: 'riskLeaderAudit',
+    opinion: 'riskOpinion',
+    advice: {},
+    isFCAudit: true,
+  },
+  'logistics-credit-general-manager': {
+    status: 17,
+    title: '总经理审核',
+    privilege: 'logistics-general-manager-auditing',
+    operation: 'riskLeaderAudit',
+    opinion: 'riskOpinion',
+    advice: {},
+    isFCAudit: true,
+  },
+  'logistics-credit-assistantLeader-auditing': {
+    status: 19,
+    title: '事业部总经理审核',
+    user: 'assistantLeader',
+    operation: 'logisticsAssistantLeaderAudit',
+    opinion: 'assistantOpinion',
+    ownLevel: true,
+  },
+  'logistics-lhLgst': inside(20, '岚衡物流责任人审核', 'logistics-lhLgst-auditing'),
+  'logistics-resource': inside(21, '资源拓展部专家审核', 'logistics-resource-auditing'),
+  'logistics-office-business': inside(22, '事业部商务主管审核', 'logistics-office-business-auditing'),
+  'logistics-office-lgstSup': inside(23, '事业部物流主管审核', 'logistics-office-lgstSup-auditing'),
+  'logistics-office-manger': inside(24, '事业部运管中心负责人审核', 'logistics-office-manger-auditing'),
+  'logistics-toInside': inside(25, '业务经办审核', 'logistics-toInside-auditing'),
+  'lh-lgst-risk-auditing': inside(26, '岚衡物流风控专员审核', 'lh-lgst-risk-auditing'),
+}
+
+/** The audit of another quota in the cloud warehouse; while it waits, nothing else does. */
+export const QUOTA_CHANGE = 'yuncang-approve'
+
+/** The page at which the user may decide about an application now. */
+export function stepFor(
+  record: LogisticsCreditApplication,
+  user: User,
+): LogisticsStepName | typeof QUOTA_CHANGE | undefined {
+  if (same(record.cloudWarehouseLimitStatus, 1)) {
+    return same(record.companyLeader, user.crmUserId) ? QUOTA_CHANGE : undefined
+  }
+  const found = Object.entries(logisticsSteps).find(
+    ([, { status, user: field, marked, privilege }]) =>
+      same(record.creditStatus, status) &&
+      (!field || same(record[field], user.crmUserId)) &&
+      (!marked || same(record.twoLevelLeader, 1)) &&
+      (!privilege || user.isPrivilege(privilege)),
+  )
+  return found?.[0] as LogisticsStepName | undefined
+}
