@@ -1,51 +1,113 @@
-import type { CreditGuaranteeRow, CustomerCreditRow, VisitCollectionRow } from '@/api/customer-records'
+import type {
+  CreditGuaranteeRow,
+  CustomerCreditRow,
+  CustomerVisitRow,
+  SteelListRow,
+  VisitCollectionRow,
+  VisitCounts,
+} from '@/api/customer-records'
 import type { CreditInvestigationForm } from '@/api/invest'
 import { creditsOf, customerOf, guaranteedBy, recordsOf } from './customer'
-import { byId, is, select, type Ask, type Operations } from './operation'
+import type { Data, Person } from './data'
+import type { Visit } from './data/visits'
+import { investigationFilters } from './invest'
+import { byId, paged, select, type Ask, type Operations } from './operation'
 import { visitFilters } from './visit'
 
 const sought = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
+
+const investigationsOf = (ask: Ask) =>
+  select(
+    recordsOf(ask.data.investigations, sought(ask)),
+    { ...ask.fields, customerId: '' },
+    investigationFilters,
+  )
 
 /** What has been written about a customer, below the path of customers. */
 export const customerRecords: Operations = {
   getCustomerCreditManualList: (ask): CustomerCreditRow[] => creditsOf(ask.data, sought(ask)),
 
-  getCustomerCreditGrtList(ask): CreditGuaranteeRow[] {
-    if (ask.fields.creditVariety === '1') return []
-    return guaranteedBy(ask.data, sought(ask)).map(({ credit, ...guarantee }) => ({
-      ...guarantee,
-      proCreditBasicInfo: credit,
-      type: '1',
-    }))
-  },
+  getCustomerCreditGrtList: (ask): CreditGuaranteeRow[] =>
+    guaranteedBy(ask.data, sought(ask))
+      .filter(({ type }) => ask.fields.creditVariety !== '1' || type === '3')
+      .map(({ credit, ...guarantee }) => ({ ...guarantee, proCreditBasicInfo: credit })),
 
   getCustInvestInfoById: ({ data, fields }) => byId(data.investigations, fields.id),
+  getCustProCstmrInvestInfoList: (ask): CreditInvestigationForm[] => investigationsOf(ask),
+  getCustProCstmrInvestInfoPage: (ask) => paged(investigationsOf(ask), ask.fields),
 
-  getCustProCstmrInvestInfoList: (ask): CreditInvestigationForm[] =>
-    select(recordsOf(ask.data.investigations, sought(ask)), ask.fields, {
-      investStatusList: is(({ investStatus }) => investStatus),
-      investYearForMB: ({ investDate }, year) => investDate.startsWith(year),
-    }),
+  getProCstmrSteelList: (ask): SteelListRow[] =>
+    investigationsOf(ask).flatMap(({ cstmrSteel, ...row }) =>
+      cstmrSteel ? [{ ...row, proCstmrSteel: cstmrSteel }] : [],
+    ),
 }
 
-/** The visits to a customer on one side of the register, counted by department. */
-const visitCollections = (side: 'trade' | 'logistics'): Operations => ({
+/** Leaders read the visits of their own unit, those of the group all. */
+function mayRead({ companies }: Data, { grade, company, officeidforapp }: Person, visit: Visit): boolean {
+  if (grade === 0) return true
+  if (company) return company.id === visit.createCompanyId
+  return companies.find(({ id }) => id === visit.createCompanyId)?.officeId === officeidforapp
+}
+
+/** How many visits have a value in common, in the order in which the values come. */
+function countBy<Row extends object>(
+  visits: Visit[],
+  rowOf: (visit: Visit) => Row,
+): (Row & { num: number })[] {
+  const rows = new Map<string, Row & { num: number }>()
+  for (const row of visits.map(rowOf)) {
+    const key = JSON.stringify(row)
+    rows.set(key, { ...row, num: (rows.get(key)?.num ?? 0) + 1 })
+  }
+  return [...rows.values()]
+}
+
+/** The visits to a customer on the trade side. */
+export const tradeVisits: Operations = {
   findInterviewParentListByCstmrId(ask): VisitCollectionRow[] {
     const found = sought(ask)
-    if (!found?.[side]) return []
+    if (!found?.trade) return []
     const { statusList = '', year = '' } = ask.fields
     const visits = select(recordsOf(ask.data.visits, found), { statusList, year }, visitFilters)
-    return [...new Set(visits.map(({ parentId }) => parentId))].map((id) => {
-      const own = visits.filter(({ parentId }) => parentId === id)
-      const hall = recordsOf(ask.data.warehouses, found)[0]
+    return countBy(visits, ({ parentId, createDepName = '' }) => ({ id: parentId, createDepName })).map(
+      ({ num, ...row }) => ({ ...row, interviewCount: num }),
+    )
+  },
+
+  findInterviewDetailListByCstmr(ask): CustomerVisitRow[] {
+    const { interviewType = '', createDepId = '', year = '' } = ask.fields
+    return select(
+      recordsOf(ask.data.visits, sought(ask)),
+      { interviewType, createDepId, year },
+      visitFilters,
+    ).map((visit) => {
+      const { interviewUserNames, ...detail } = visit.proCstmrInterviewDetail
       return {
-        id,
-        createDepName: own[0]!.createDepName!,
-        warehouseName: side === 'logistics' ? hall?.warehouseName : undefined,
-        interviewCount: own.length,
+        ...detail,
+        interviewTypeDesc: typeName(ask.data, visit),
+        interviewUserIds: interviewUserNames,
+        createDepName: visit.createDepName,
+        authType: mayRead(ask.data, ask.user, visit) ? '1' : '0',
       }
     })
   },
-})
-export const tradeVisits = visitCollections('trade')
-export const logisticsVisits = visitCollections('logistics')
+
+  findInterviewCountByCstmr(ask): VisitCounts {
+    const visits = recordsOf(ask.data.visits, sought(ask))
+    return {
+      typeList: countBy(visits, (visit) => ({
+        name: typeName(ask.data, visit),
+        type: visit.proCstmrInterviewDetail.interviewType,
+      })),
+      depList: countBy(visits, ({ createDepId = '', createDepName = '' }) => ({
+        name: createDepName,
+        id: createDepId,
+      })),
+      yearList: countBy(visits, ({ createDate }) => ({ year: createDate.slice(0, 4) })),
+    }
+  },
+}
+
+const typeName = ({ dictionary }: Data, { proCstmrInterviewDetail: { interviewType } }: Visit) =>
+  dictionary.find(({ type, value }) => type === 'interview_type_detail' && value === String(interviewType))
+    ?.label ?? ''

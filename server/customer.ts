@@ -2,6 +2,7 @@ import type { CustomerCounts, CustomerPart, CustomerRecord } from '@/api/custome
 import type { Data } from './data'
 import { applicationWay } from './data/applications'
 import { mainSideOf, type Customer } from './data/customers'
+import type { Investigation } from './data/investigations'
 import { stepOf } from './data/ways'
 import { decide } from './decide'
 import { attachments } from './file'
@@ -21,10 +22,20 @@ export const creditsOf = ({ credits }: Data, customer?: Customer) =>
   credits.filter(({ creditList }) => creditList.some(({ customerId }) => customerId === customer?.id))
 
 /** The credits of others that a customer stands in for. */
-export const guaranteedBy = ({ credits, guarantees }: Data, customer?: Customer) =>
+export const guaranteedBy = ({ credits, logisticsCredits, guarantees }: Data, customer?: Customer) =>
   guarantees
     .filter(({ customerId }) => customerId && customerId === customer?.id)
-    .map((guarantee) => ({ ...guarantee, credit: byId(credits, String(guarantee.creditId))! }))
+    .map((guarantee) => {
+      const id = String(guarantee.creditId)
+      const credit = byId(credits, id)
+      return credit
+        ? { ...guarantee, type: '1', credit }
+        : { ...guarantee, type: '3', credit: byId(logisticsCredits, id)! }
+    })
+
+/** Lists of a customer leave out drafts and what was sent back. */
+const handedIn = (investigations: Investigation[]) =>
+  investigations.filter(({ investStatus }) => [1, 3, 5].includes(investStatus))
 
 const sum = (amounts: (number | string | undefined)[]) =>
   Number(amounts.reduce<number>((total, amount) => total + Number(amount ?? 0), 0).toFixed(6))
@@ -33,7 +44,7 @@ const sum = (amounts: (number | string | undefined)[]) =>
 function countsOf(data: Data, customer: Customer, userId: number): CustomerCounts {
   const lgst = recordsOf(data.logisticsCredits, customer)
   const guaranteed = guaranteedBy(data, customer)
-  const investigations = recordsOf(data.investigations, customer)
+  const investigations = handedIn(recordsOf(data.investigations, customer))
   const isAbout = ({ businessId }: { businessId: string }) => idsOf(customer).includes(businessId)
   const followers = data.comments.filter(
     (comment) => comment.commentType === 'cstmr_follow' && isAbout(comment),
@@ -51,6 +62,10 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
     guaranteeMoneys: sum(guaranteed.map(({ guaranteeMoney }) => guaranteeMoney)),
     interviewTimes: recordsOf(data.visits, customer).length,
     investTimes: investigations.length,
+    lgstInterviewTimes: recordsOf(data.logisticsVisits, customer).length,
+    lgstInvestTimes: recordsOf(data.logisticsInvests, customer).length,
+    lgstInvestReportTimes: recordsOf(data.investReports, customer).length,
+    investApplyCount: recordsOf(data.investApplications, customer).length,
     inventoryTimes: recordsOf(data.inventories, customer).length,
     dayActualWeight: recordsOf(data.warehouses, customer).length * 4286.35,
     isSubCstmr: false,
@@ -60,7 +75,6 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
     supplyChainCount: customer.id % 2 ? 2 : 0,
     supplyChainTotal: customer.id % 2 ? 800 : 0,
     thirdReportCount: customer.id % 3,
-    investApplyCount: 0,
     qualityTimes: customer.id % 4,
   }
 }

@@ -10,13 +10,21 @@ import { creditReport } from './credit-report'
 import { creditRisk } from './credit-risk'
 import { customer } from './customer'
 import { customerLists } from './customer-lists'
-import { customerRecords, logisticsVisits, tradeVisits } from './customer-records'
+import { customerRecords, tradeVisits } from './customer-records'
 import { createData } from './data'
 import { file } from './file'
 import { invest } from './invest'
 import { log } from './log'
 import { logisticsCredit } from './logistics-credit'
 import { logisticsInventory } from './logistics-inventory'
+import {
+  dailyTracks,
+  investApplications,
+  investReports,
+  logisticsInvests,
+  logisticsVisits,
+  warehouseForms,
+} from './logistics-records'
 import { map } from './map'
 import { message, pendingMessage } from './message'
 import { monitor } from './monitor'
@@ -58,10 +66,14 @@ const families: Record<string, Operations> = {
   'crm/interviewParent/': { ...tradeVisits, ...visit },
   'crm/invest/': invest,
   'crm/logistics/interview/': logisticsVisits,
+  'crm/logistics/invest/': logisticsInvests,
+  'crm/logistics/investReport/': investReports,
+  'crm/logistics/proLogisticsInvestApply/': investApplications,
+  'crm/logistics/dailyTrack/': dailyTracks,
   'crm/monitor/': monitor,
   'crm/qichaRisk/': companyRisk,
   'crm/tbzinf/': companyData,
-  'crm/logistics/warehouse/': warehouse,
+  'crm/logistics/warehouse/': { ...warehouse, ...warehouseForms },
   'crm/proCstmrCommentWhitelist/': whitelist,
   'crm/proCstmrGlfgsOccupy/': relatedTrade,
   'crm/message/': message,

@@ -20,7 +20,7 @@ import {
   type Operations,
 } from './operation'
 
-const investigationFilters: Filters<Investigation> = {
+export const investigationFilters: Filters<Investigation> = {
   officeId: is(({ officeId }) => officeId),
   createCompanyId: is(({ createCompanyId }) => createCompanyId),
   createDepId: is(({ createDepId }) => createDepId),
@@ -29,6 +29,8 @@ const investigationFilters: Filters<Investigation> = {
   investType: is(({ investType }) => investType),
   investStatus: is(({ investStatus }) => investStatus),
   statusList: is(({ investStatus }) => investStatus),
+  investStatusList: is(({ investStatus }) => investStatus),
+  investYearForMB: ({ investDate }, year) => investDate.startsWith(year),
   investigatorName: has(({ investigatorName }) => investigatorName),
   investStartTime: since(({ investDate }) => investDate),
   investEndTime: until(({ investDate }) => investDate),

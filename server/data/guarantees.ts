@@ -3,15 +3,18 @@ import type { Credit } from './credits'
 import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Investigation } from './investigations'
+import type { LogisticsCredit } from './logistics-credits'
 
 export interface StoredGuarantee extends Guarantee {
   id: number
   creditId: number
+  /** What the customer itself gives as a security. */
+  creditLogisticsInfo: { hasPledge: number; hasMortgage: number }
 }
 
 /** A person and another customer stand in for each credit with a guarantee. */
 export const createGuarantees = (
-  credits: Credit[],
+  credits: (Credit | LogisticsCredit)[],
   customers: Customer[],
   investigations: Investigation[],
 ): StoredGuarantee[] =>
@@ -20,7 +23,12 @@ export const createGuarantees = (
     .flatMap(({ id: creditId, customerId: owner, applyMoney }, index) => {
       const { id: customerId, customerName } = customers.filter(({ id }) => id !== owner)[(index * 4) % 29]!
       const investigation = investigations.find((each) => each.customerId === customerId)
-      const terms = { creditId, guaranteeMoney: applyMoney, guaranteeExpiryDate: daysAgo(-300) }
+      const terms = {
+        creditId,
+        guaranteeMoney: applyMoney,
+        guaranteeExpiryDate: daysAgo(-300),
+        creditLogisticsInfo: { hasPledge: index % 2, hasMortgage: index % 3 ? 0 : 1 },
+      }
       return [
         {
           ...terms,

@@ -13,6 +13,7 @@ import { createGuarantees } from './guarantees'
 import { createInventories, inventoryWay } from './inventories'
 import { createInvestigations, investigationWay } from './investigations'
 import { createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
+import { createLogisticsRecords } from './logistics-records'
 import { pastSteps } from './logs'
 import { createMessages, messagesAbout } from './messages'
 import { createOrganisation } from './organisation'
@@ -69,7 +70,7 @@ export function createData() {
     companyViews: createCompanyViews(people),
     credits,
     temporaryLines,
-    guarantees: createGuarantees(credits, customers, investigations),
+    guarantees: createGuarantees([...credits, ...logisticsCredits], customers, investigations),
     logisticsCredits,
     logs,
     comments: createComments(people, customers),
@@ -81,6 +82,7 @@ export function createData() {
     visits,
     investigations,
     inventories,
+    ...createLogisticsRecords(people, customers, warehouses),
     messages: createMessages(people, customers, [
       ...messagesAbout(creditWay, credits, people, logs),
       ...messagesAbout(temporaryWay, temporaryLines, people, logs),

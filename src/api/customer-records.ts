@@ -5,15 +5,24 @@ import type { CreditInvestigationForm } from './invest'
 
 const stamped = { stamp: true }
 
-export const getCustProCstmrInvestInfoList = (query: {
+interface InvestigationQuery {
   customerId: Id
   /** Codes joined by ",". */
   investStatusList: string
-  investYearForMB?: string
-}) =>
+}
+
+export const getCustProCstmrInvestInfoList = (query: InvestigationQuery & { investYearForMB?: string }) =>
   listOf<CreditInvestigationForm>(
     http.get('api/crm/customer/getCustProCstmrInvestInfoList', { ...query }, lookup),
   )
+
+/** An investigation that has looked at a steel mill. */
+export interface SteelListRow extends Omit<CreditInvestigationForm, 'investCode'> {
+  proCstmrSteel: { id: Id; steelCode?: string }
+}
+
+export const getProCstmrSteelList = (query: InvestigationQuery) =>
+  listOf<SteelListRow>(http.post('api/crm/customer/getProCstmrSteelList', { ...query }, lookup))
 
 /** A credit line of the customer. */
 export type CustomerCreditRow = CreditRow & { sysDep?: { depName: string } }
@@ -26,8 +35,12 @@ export interface CreditGuaranteeRow {
   proCreditBasicInfo: { id: Id; creditCode: string; depName?: string; customerName?: string }
   guaranteeMoney?: number | string
   guaranteeExpiryDate?: string
+  /** 1: without a limit. */
+  guaranteeType?: Code
   /** "3" where the line is a logistics credit. */
   type?: Code
+  /** Each 1 where there is one. */
+  creditLogisticsInfo?: { hasPledge?: Code; hasMortgage?: Code }
 }
 
 /** `creditVariety` 0: for credit lines of customers; 1: for logistics credits. */
@@ -51,3 +64,50 @@ const visitCollections = (family: string) => (query: { customerId: Id; statusLis
   )
 export const findTradeVisits = visitCollections('interviewParent')
 export const findLogisticsVisits = visitCollections('logistics/interview')
+
+/** A visit in the list of its customer. */
+export interface CustomerVisitRow {
+  id: Id
+  interviewCode: string
+  /** 10: it answers a task. */
+  interviewType: Code
+  interviewTypeDesc?: string
+  interviewStatusDesc?: string
+  createDepName?: string
+  createDate?: string
+  /** Who went, by name. */
+  interviewUserIds?: string
+  /** "1" where a leader may open it. */
+  authType?: Code
+}
+
+/** What the visits to a customer are narrowed by: one of these at most. */
+export interface CustomerVisitFilter {
+  interviewType: Code
+  createDepId: Id
+  year: string
+}
+
+export const findInterviewDetailListByCstmr = (
+  query: { customerId: Id; grade?: Code } & CustomerVisitFilter,
+) =>
+  listOf<CustomerVisitRow>(
+    http.get(
+      'api/crm/interviewParent/findInterviewDetailListByCstmr',
+      { ...query },
+      { stamp: true, key: 'customerId' },
+    ),
+  )
+
+export interface VisitCounts {
+  typeList?: { name: string; type: Code; num: number }[]
+  depList?: { name: string; id: Id; num: number }[]
+  yearList?: { year: Code; num: number }[]
+}
+
+export const findInterviewCountByCstmr = (customerId: Id) =>
+  http.get<VisitCounts>(
+    'api/crm/interviewParent/findInterviewCountByCstmr',
+    { customerId },
+    { stamp: true, key: 'customerId' },
+  )

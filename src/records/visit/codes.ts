@@ -7,6 +7,9 @@ export const interviewTypeList =
   codeOptions(`1 前期拜访 2 合作洽谈 3 协议签订 4 日常走访 5 催款管理 6 异议处理 7 关系维护
 8 风险预警 9 合作升级`)
 
+/** Those of visits to companies that store and transport. */
+export const logisticsVisitTypeList = codeOptions('3 协议签订 4 日常走访 8 风险预警')
+
 export const interviewStatusList = codeOptions(
   '0 待提交 1 待复核 3 复核通过 5 审核通过 7 待二级责任人复核 8 待评分 9 已评分',
 )

@@ -34,6 +34,8 @@ interface Cards<Row> {
   tags?(row: Row): Tag[]
   rows: FieldRow<Row>[]
   open?(row: Row): void
+  /** Without it every card opens. */
+  canOpen?(row: Row): boolean
   /** Small buttons at the foot of a card. */
   actions?: RecordAction<Row>[]
   /** Stands above the first row of each group. */

@@ -2,6 +2,8 @@ import { examples } from '@/host/examples'
 import { findbankUnitAmountTab } from '@/api/customer'
 import * as pages from './pages'
 
+/** Known on the trade and on the logistics side. */
+const onBothSides = { custId: '303,503', custName: '宁波沐桓港机制造有限公司' }
 const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
 const outsidePage = `${location.origin}/sample/picture/page?page`
 
@@ -21,6 +23,13 @@ export default examples(
   [pages.antDetail, { antUrl: outsidePage }],
   [pages.cardCreate, customer],
   [pages.cardCreate],
+  [pages.customerInterviewList, customer],
+  [pages.customerInterviewList, { custId: 502, custName: '浙江澜川重工装备股份有限公司' }, 'leader'],
+  [pages.customerInvestList, onBothSides],
+  [pages.lgcustomerInvestApplyList, onBothSides],
+  [pages.lgcustomerInvestigateList, onBothSides],
+  [pages.customerSteelList, { custId: 530, custName: '连云港汇砺钢铁有限公司' }],
+  [pages.steelDetail2, { investId: 15_001 }],
   // Closes as soon as it has written on a picture
   [pages.imagePreview, { imageUrl: '', waterMark: '' }],
   [pages.bankAmountListH, async () => ({ bankUnitList: (await findbankUnitAmountTab('1')) ?? [] })],

@@ -29,6 +29,14 @@ export const customerDetail = page<
 const section = <Extras extends object = object, Events extends object = object>(name: string, id?: string) =>
   page<CustomerRef & Extras, Events>(`customer/customer-detail/${name}`, { key: ['custId'], id })
 
+/** The customer's records of one kind. */
+const records = (name: string, setting: string) =>
+  page<CustomerRef>(`customer/customer-detail/${name}`, {
+    key: ['custId'],
+    file: 'customer/customer-detail/customer-records',
+    setting,
+  })
+
 /** A company that is no customer comes with the key and the name that it has outside. */
 interface OutsideCompany {
   classifyFirst?: Code
@@ -60,17 +68,22 @@ export const customerOtherBasicInfo = page<
 export const viewCustomerDetail = page<{
   companyInfo: { company: { companyName: string; companyId?: string; keyNo?: string } }
 }>('customer/customer-detail/view-customer-detail')
-export const customerSteelList = section('customer-steel-list')
+export const customerSteelList = records('customer-steel-list', 'steelMills')
+/** A steel mill, as its customer's investigations know it. */
+export const steelDetail2 = page<{ investId: Id; steelId?: Id; steelCode?: string }>(
+  'customer/customer-detail/steel-detail2',
+  { key: ['investId'], file: 'steel/steel-detail/steel-detail' },
+)
 export const customerFinancialList = section<{ taxpayerCode?: string }>('customer-financial-list')
 export const supplyChainCList = section<{ countInfo?: object }>('supply-chain-cList', 'supply-chain-clist')
 export const logisticsFinanceList = section('logistics-finance-list')
 export const customerCreditListNew = section('customer-credit-list-new')
 export const customerGuaranteeList = section('customer-guarantee-list')
 export const customerInterviewList = section('customer-interview-list')
-export const customerInvestList = section('customer-invest-list')
+export const customerInvestList = records('customer-invest-list', 'investigations')
 export const customerReportList = section<{ corpKeyNo?: string }>('customer-report-list')
-export const lgcustomerInvestApplyList = section('lgcustomer-invest-apply-list')
-export const lgcustomerInvestigateList = section('lgcustomer-investigate-list')
+export const lgcustomerInvestApplyList = records('lgcustomer-invest-apply-list', 'applications')
+export const lgcustomerInvestigateList = records('lgcustomer-investigate-list', 'reports')
 export const custDetailStock = section<{ warehouseIds: string; tabIndex?: number; reportDate?: string }>(
   'cust-detail-stock',
 )

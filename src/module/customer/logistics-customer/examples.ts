@@ -7,4 +7,8 @@ const customer = { custId: 512, custName: '太仓新泾仓储有限公司' }
 export default examples(
   [pages.logisticsCustomerCreditList, customer],
   [pages.logisticsCustomerInventoryList, customer],
+  [pages.logisticsCustomerInterviewList, customer],
+  [pages.logisticsCustomerInvestList, customer],
+  [pages.logisticsCustomerReportList, customer],
+  [pages.logisticsCustomerGuaranteeList, { custId: 507, custName: '杭州序禾钢构工程有限公司' }],
 )

@@ -24,6 +24,8 @@ const records = (name: string, setting?: string) =>
     setting,
   })
 export const logisticsCustomerCreditList = records('logistics-customer-credit-list', 'credits')
-export const logisticsCustomerInterviewList = records('logistics-customer-interview-list')
-export const logisticsCustomerInvestList = records('logistics-customer-invest-list')
+export const logisticsCustomerInterviewList = records('logistics-customer-interview-list', 'visits')
+export const logisticsCustomerInvestList = records('logistics-customer-invest-list', 'investigations')
 export const logisticsCustomerInventoryList = records('logistics-customer-inventory-list', 'inventories')
+export const logisticsCustomerReportList = records('logistics-customer-report-list', 'reports')
+export const logisticsCustomerGuaranteeList = records('logistics-customer-guarantee-list')

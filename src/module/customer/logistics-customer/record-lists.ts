@@ -1,14 +1,28 @@
 import { openPage } from '@/host/windows'
+import { getCustomerCreditGrtList } from '@/api/customer-records'
 import { getCustomerLogisticsManualPage, type LogisticsCreditRow } from '@/api/logistics-credit'
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
+import {
+  findInvestReports,
+  findLogisticsInvests,
+  getInterviewDetailListByCustId,
+  type LogisticsVisitFilter,
+} from '@/api/logistics-records'
 import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type PageQuery } from '@/common/types'
+import { creditDetailNew } from '@/module/credit/pages'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
-import { logisticsInventoryDetails } from '@/module/logistics-investigate/logistics-investigate-details/pages'
+import {
+  creditInvestigateDetails,
+  investigateReportDetails,
+  logisticsInterviewDetails,
+  logisticsInventoryDetails,
+} from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import { daysOf, type OfCustomer } from '@/records/customer/of-customer'
 import { difference } from '@/records/inventory/inventories'
+import { logisticsVisitTypeList } from '@/records/visit/codes'
 import { listKind } from '@/ui/list/list-kind'
 
 const IN_USE = [9, 10, 16, 99]
@@ -91,8 +105,130 @@ const inventories = listKind({
   open: ({ id }) => openPage(logisticsInventoryDetails, { investId: id }),
 })
 
+const visits = listKind({
+  title: '物流走访',
+  filter: {
+    title: '走访查询',
+    fields: [
+      {
+        label: '走访客户',
+        field: 'customerName',
+        control: 'text',
+        placeholder: '请输入客户名称关键字',
+      },
+      { label: '走访类型', field: 'interviewType', control: 'choice', options: logisticsVisitTypeList },
+      { label: '走访日期', field: 'interviewStartTime', until: 'interviewEndTime', control: 'days' },
+    ],
+  },
+  load: ({
+    customerId,
+    customerName,
+    interviewType,
+    interviewStartTime,
+    interviewEndTime,
+  }: OfCustomer & LogisticsVisitFilter) =>
+    getInterviewDetailListByCustId({
+      customerId,
+      customerName,
+      interviewType,
+      interviewStartTime,
+      interviewEndTime,
+    }),
+  wait: '加载中',
+  head: (count) => `共${count}次`,
+  name: ({ proLogisticsInterviewDetail: visit }) => visit.interviewCode,
+  rows: [
+    { label: '时间', value: ({ proLogisticsInterviewDetail: visit }) => day(visit.interviewDate) },
+    {
+      label: '走访类型',
+      value: ({ proLogisticsInterviewDetail: visit }) =>
+        app.getCrmDictDataLabel('interview_type_logistics', visit.interviewType),
+    },
+    { label: '二级部门', value: 'createDepName' },
+    {
+      label: '状态',
+      value: ({ proLogisticsInterviewDetail: visit }) => visit.interviewStatusDesc,
+      tone: 'key',
+    },
+  ],
+  open: ({ proLogisticsInterviewDetail: { id } }) => openPage(logisticsInterviewDetails, { investId: id }),
+})
+
+/** Forms and reports are written about a year in the same way. */
+const ofYear = ({ customerId, year, ...page }: OfCustomer & PageQuery) => {
+  const [investStartTime, investEndTime] = daysOf(year)
+  return { ...page, customerId, investStartTime, investEndTime }
+}
+
+const investigations = listKind({
+  title: '物流资信调查表',
+  load: (query: OfCustomer & PageQuery) => findLogisticsInvests(ofYear(query)),
+  size: 9999,
+  wait: '加载中',
+  head: (count) => `共${count}份`,
+  name: ({ investCode }) => investCode,
+  rows: [
+    {
+      label: '考察人/时间',
+      value: ({ ourMeetingStaff, createDate }) => `${ourMeetingStaff || '--'} / ${day(createDate)}`,
+    },
+    { label: '二级部门', value: 'createDepName' },
+    { label: '状态', value: 'investStatusDesc', tone: 'key' },
+  ],
+  open: ({ id }) => openPage(creditInvestigateDetails, { investId: id }),
+})
+
+const reports = listKind({
+  title: '储运类考察报告',
+  load: (query: OfCustomer & PageQuery) => findInvestReports(ofYear(query)),
+  size: 9999,
+  wait: '加载中',
+  head: (count) => `共${count}份`,
+  name: ({ reportCode }) => reportCode,
+  rows: [
+    {
+      label: '考察人/时间',
+      value: ({ investUserName, createDate }) => `${investUserName ?? ''} / ${day(createDate)}`,
+    },
+    { label: '二级部门', value: 'requireDepName' },
+    { label: '状态', value: 'reportStatusDesc', tone: 'key' },
+  ],
+  open: ({ id }) => openPage(investigateReportDetails, { investId: id }),
+})
+
+/** The credits that the customer vouches for. */
+export const guarantees = listKind({
+  title: '担保',
+  load: ({ customerId }: OfCustomer) => getCustomerCreditGrtList(customerId, 1),
+  wait: '加载中',
+  empty: '暂无数据！',
+  head: (count, _, rows) =>
+    `担保总笔数 / 总金额：${count}笔 / ${sum(rows.map(({ guaranteeMoney }) => guaranteeMoney)).toFixed(2)}万`,
+  name: ({ proCreditBasicInfo }) => proCreditBasicInfo.creditCode,
+  tags: ({ creditLogisticsInfo }) => [
+    ...(same(creditLogisticsInfo?.hasPledge, 1) ? ['有质押'] : []),
+    ...(same(creditLogisticsInfo?.hasMortgage, 1) ? ['有抵押'] : []),
+  ],
+  rows: [
+    { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
+    {
+      label: '担保方式',
+      value: ({ guaranteeType, guaranteeMoney }) =>
+        `${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}/${guaranteeMoney ?? ''}万`,
+    },
+    { label: '担保期限', value: ({ guaranteeExpiryDate }) => (guaranteeExpiryDate ?? '').slice(0, 7) },
+  ],
+  open({ type, proCreditBasicInfo: { id, creditCode } }) {
+    if (same(type, 3)) openPage(logisticsCreditDetailNew, { creditId: id })
+    else openPage(creditDetailNew, { creditId: id, creditCode })
+  },
+})
+
 /** The logistics records of a customer, by the settings of their pages. */
 export const recordLists = {
   credits: { kind: credits, years: true },
   inventories: { kind: inventories, years: true },
+  visits: { kind: visits },
+  investigations: { kind: investigations, years: true },
+  reports: { kind: reports, years: true },
 }

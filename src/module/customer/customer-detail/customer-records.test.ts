@@ -1,0 +1,96 @@
+import { expect, test, vi } from 'vitest'
+import { openWindows } from '@/host/windows'
+import { getCstmrSubInfoById, type CustomerCounts } from '@/api/customer'
+import {
+  findInterviewDetailListByCstmr,
+  getCustomerCreditGrtList,
+  getCustProCstmrInvestInfoList,
+  getProCstmrSteelList,
+} from '@/api/customer-records'
+import { getCustomerLogisticsManualPage } from '@/api/logistics-credit'
+import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
+import {
+  findInvestApplications,
+  findInvestReports,
+  findLogisticsInvests,
+  getInterviewDetailListByCustId,
+} from '@/api/logistics-records'
+import { openAs, signInAs } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { logisticsCustomerReportList } from '../logistics-customer/pages'
+import { customerInterviewList } from './pages'
+
+const VISITS = 'crm/interviewParent/findInterviewDetailListByCstmr'
+
+test.each(['303,503', '512', '530'])(
+  'the tiles of customer %s count what their lists hold',
+  async (customerId) => {
+    await signInAs('demo')
+    const all = { customerId, pageNo: 1, pageSize: 999 }
+    const reviewed = { customerId, investStatusList: '1,3,5' }
+    const any = { interviewType: '', year: '', createDepId: '' }
+    const days = { interviewStartTime: '', interviewEndTime: '', createStartTime: '', createEndTime: '' }
+    const lists: [keyof CustomerCounts, Promise<unknown[]>][] = [
+      ['cstmrSteelCount', getProCstmrSteelList(reviewed)],
+      ['investTimes', getCustProCstmrInvestInfoList(reviewed)],
+      ['interviewTimes', findInterviewDetailListByCstmr({ customerId, ...any })],
+      ['guaranteeTimes', getCustomerCreditGrtList(customerId, 0)],
+      [
+        'lgstInterviewTimes',
+        getInterviewDetailListByCustId({ customerId, customerName: '', ...any, ...days }),
+      ],
+      ['lgstInvestTimes', findLogisticsInvests(all).then(({ list }) => list)],
+      ['lgstInvestReportTimes', findInvestReports(all).then(({ list }) => list)],
+      ['investApplyCount', findInvestApplications(all).then(({ list }) => list)],
+      ['inventoryTimes', findInventoriesByCustomerId({ ...all, ...days }).then(({ list }) => list)],
+      [
+        'lgstCreditTimes',
+        getCustomerLogisticsManualPage({ ...all, queryYearForMB: '' }).then(({ list }) => list),
+      ],
+    ]
+    const { countInfo } = await getCstmrSubInfoById(customerId)
+    const held = await Promise.all(lists.map(async ([name, list]) => [name, (await list).length]))
+    expect(countInfo).toMatchObject(Object.fromEntries(held))
+  },
+)
+
+test('a count of visits lists these, and leaders open only what they may read', async () => {
+  const visit = {
+    createDate: '2026-03-05 09:07:00',
+    interviewType: '10',
+    interviewCode: '可读',
+    authType: '1',
+  }
+  await turn(VISITS, 'answer', {
+    answer: JSON.stringify([
+      { ...visit, id: 1 },
+      { ...visit, id: 2, interviewCode: '不可读', authType: '0' },
+    ]),
+  })
+  const screen = await openAs('leader', customerInterviewList, { custId: 501 })
+  await expect.element(screen.getByRole('heading', { name: '不可读' })).toBeVisible()
+  expect(screen.getByRole('button', { name: '不可读' }).elements()).toEqual([])
+
+  await screen.getByRole('tab', { name: '走访统计' }).click()
+  await screen.getByRole('button', { name: '走访时间统计' }).click()
+  // The latest visit was yesterday.
+  const year = String(new Date(Date.now() - 86_400_000).getFullYear())
+  await screen.getByRole('row', { name: year }).getByRole('button').click()
+  await vi.waitFor(() => expect(sentTo(VISITS)).toHaveLength(2))
+  expect(sentTo(VISITS)[1]).toMatchObject({ year, interviewType: '', createDepId: '', grade: '2' })
+  await screen.getByRole('button', { name: '可读', exact: true }).click()
+  expect(openWindows()[1]).toMatchObject({ id: 'visited-detail', extras: { interviewId: 1 } })
+})
+
+test('a year is asked for by its first and last day, and both ids of a customer go along', async () => {
+  const screen = await openAs('demo', logisticsCustomerReportList, { custId: '303,503' })
+  await screen.getByRole('button', { name: '选择年份' }).click()
+  const year = new Date().getFullYear() - 1
+  await screen.getByRole('button', { name: `${year}年` }).click()
+  await vi.waitFor(() =>
+    expect(sentTo('crm/logistics/investReport/findByCustomerId')).toMatchObject([
+      { customerId: '303,503', investStartTime: '', investEndTime: '' },
+      { customerId: '303,503', investStartTime: `${year}-01-01`, investEndTime: `${year}-12-31` },
+    ]),
+  )
+})

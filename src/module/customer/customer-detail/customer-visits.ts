@@ -1,0 +1,76 @@
+import { openPage } from '@/host/windows'
+import {
+  findInterviewDetailListByCstmr,
+  type CustomerVisitFilter,
+  type VisitCounts,
+} from '@/api/customer-records'
+import { app } from '@/common/app'
+import { day } from '@/common/dates'
+import { same, type Id, type PageQuery } from '@/common/types'
+import { interviewDetail } from '@/module/customer/interview-detail/pages'
+import { visitedDetail } from '@/module/customer/visited-detail/pages'
+import { mayOpen } from '@/records/customer/of-customer'
+import { TASK_TYPE } from '@/records/visit/templates'
+import { listKind } from '@/ui/list/list-kind'
+
+/** The visits to a customer. */
+export const customerVisits = listKind({
+  title: '走访列表',
+  load: ({
+    customerId,
+    interviewType,
+    createDepId,
+    year,
+  }: { customerId: Id } & CustomerVisitFilter & PageQuery) =>
+    findInterviewDetailListByCstmr({
+      customerId,
+      interviewType,
+      createDepId,
+      year,
+      grade: app.getUser().grade,
+    }),
+  wait: '加载中',
+  name: ({ interviewCode }) => interviewCode,
+  rows: [
+    {
+      label: '走访人/时间',
+      value: ({ interviewUserIds, createDate }) => `${interviewUserIds || '--'} / ${day(createDate)}`,
+    },
+    { label: '走访类型', value: 'interviewTypeDesc' },
+    { label: '二级部门', value: 'createDepName' },
+    { label: '状态', value: 'interviewStatusDesc', tone: 'key' },
+  ],
+  canOpen: mayOpen,
+  open: ({ id, interviewCode, interviewType }) =>
+    openPage(same(interviewType, TASK_TYPE) ? visitedDetail : interviewDetail, {
+      interviewId: id,
+      interviewCode,
+    }),
+})
+
+/** How many visits have something in common; `by` lists these. */
+export interface VisitCount {
+  name: string
+  num: number
+  by: Partial<CustomerVisitFilter>
+}
+
+/** The visits to a customer, counted in several ways. */
+export const visitCounts = ({ typeList = [], depList = [], yearList = [] }: VisitCounts) => [
+  {
+    label: '走访类型',
+    rows: typeList.map(({ name, type, num }): VisitCount => ({ name, num, by: { interviewType: type } })),
+  },
+  {
+    label: '走访部门',
+    rows: depList.map(({ name, id, num }): VisitCount => ({ name, num, by: { createDepId: id } })),
+  },
+  {
+    label: '走访时间',
+    rows: yearList.map(({ year, num }): VisitCount => ({
+      name: String(year),
+      num,
+      by: { year: String(year) },
+    })),
+  },
+]
