@@ -9,8 +9,8 @@ const layers = ['host', 'common', 'api', 'ui']
 /** Kinds of records. Each may use those before it. */
 const records = [
   'unit',
-  'review',
   'customer',
+  'review',
   'company-data',
   'visit',
   'investigation',

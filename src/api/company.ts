@@ -1,6 +1,7 @@
 import { http, listing, pageOf } from '@/common/http'
 import type { Code, Id, OfPerson } from '@/common/types'
 import type { CreditFilter, CreditRow, CreditSums } from './credit-lists'
+import type { CreditInvestigationForm } from './invest'
 import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
 import type { VisitRecord } from './visit'
 
@@ -21,6 +22,23 @@ export interface VisitFilter extends OfPerson {
 
 export const getInterviewPage4Company360 = (query: VisitFilter) =>
   pageOf<VisitRecord>(http.post('api/crm/company/getInterviewPage4Company360', { ...query }, listing))
+
+export interface InvestigationFilter {
+  officeId: Id
+  createCompanyId: Id
+  createDepId: Id
+  customerName: string
+  investType: Code
+  investStartTime: string
+  investEndTime: string
+  investStatus: Code
+  investigatorName: string
+}
+
+export const getInvestPage4Company360 = (query: InvestigationFilter) =>
+  pageOf<CreditInvestigationForm>(
+    http.post('api/crm/company/getInvestPage4Company360', { ...query }, listing),
+  )
 
 export const getCreditPage4Company360 = (query: CreditFilter) =>
   pageOf<CreditRow>(http.post('api/crm/company/getCreditPage4Company360', { ...query }, listing))

@@ -51,6 +51,8 @@ export function usePhotoGroup(
   const added = ref<NewPhoto[]>([])
   /** How much of what is going up has arrived, from 0 to 1. */
   const progress = ref<number>()
+  /** The other files that lie there. */
+  const documents = shallowRef<AttachFile[]>([])
   /** The record's photos could not be loaded. */
   const failed = shallowRef(false)
   let picking = false
@@ -65,6 +67,7 @@ export function usePhotoGroup(
     // What was added meanwhile may be missing in the answer.
     const late = photos.value.filter((photo) => !before.includes(photo))
     const found = files.filter(isPicture)
+    documents.value = files.filter((file) => !isPicture(file))
     photos.value = [...found, ...late.filter(({ id }) => !found.some((photo) => same(photo.id, id)))]
   }
 
@@ -120,6 +123,7 @@ export function usePhotoGroup(
 
   return {
     photos,
+    documents,
     added,
     progress,
     failed,

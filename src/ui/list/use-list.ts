@@ -51,7 +51,8 @@ export function useList<Query extends object>(
   return { ...list, kind, filter, narrow: (by) => (filter.value = by), sums }
 }
 
-function emptyFilter({ filter }: ListKind): object {
+/** What a filter panel holds before the user fills it in. */
+export function emptyFilter({ filter }: ListKind): object {
   const names = (filter?.fields ?? []).flatMap((field) => [
     [field.field, 'start' in field ? field.start : ''],
     ...('until' in field ? [[field.until, '']] : []),

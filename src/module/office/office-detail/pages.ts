@@ -12,3 +12,11 @@ export const quotaPoolDetail = page<{ orgId: Id; customerId?: Id; customerName?:
   'office/office-detail/quotaPool-detail',
   { key: ['orgId', 'customerId'] },
 )
+
+/** The credit investigations of a division. */
+export const officeInvestList = page<{ officeId?: Id; companyName?: string }>(
+  'office/office-detail/invest-list',
+  {
+    key: ['officeId'],
+  },
+)
