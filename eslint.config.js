@@ -16,7 +16,7 @@ const records = [
   'investigation',
   'credit',
   'logistics-credit',
-  'inventory',
+  'logistics-record',
   'message',
 ]
 

@@ -17,6 +17,7 @@ import { invest } from './invest'
 import { log } from './log'
 import { logisticsCredit } from './logistics-credit'
 import { logisticsInventory } from './logistics-inventory'
+import { logisticsInvestigate, logisticsReviews } from './logistics-investigate'
 import {
   dailyTracks,
   investApplications,
@@ -60,20 +61,21 @@ const families: Record<string, Operations> = {
   'crm/company/': company,
   'crm/credit/': { ...credit, ...creditLists },
   'crm/logistics/credit/': logisticsCredit,
-  'crm/logistics/inventory/': logisticsInventory,
+  'crm/logistics/inventory/': { ...logisticsInventory, ...logisticsReviews.inventory },
   'crm/comment/': comment,
   'crm/contacts/': contacts,
   'crm/interviewParent/': { ...tradeVisits, ...visit },
   'crm/invest/': invest,
-  'crm/logistics/interview/': logisticsVisits,
-  'crm/logistics/invest/': logisticsInvests,
-  'crm/logistics/investReport/': investReports,
+  'crm/logistics/interview/': { ...logisticsVisits, ...logisticsReviews.interview },
+  'crm/logistics/invest/': { ...logisticsInvests, ...logisticsReviews.invest },
+  'crm/logistics/investReport/': { ...investReports, ...logisticsReviews.investReport },
   'crm/logistics/proLogisticsInvestApply/': investApplications,
-  'crm/logistics/dailyTrack/': dailyTracks,
+  'crm/logistics/dailyTrack/': { ...dailyTracks, ...logisticsReviews.dailyTrack },
+  'crm/logisticsInvestigateDetails/': logisticsInvestigate,
   'crm/monitor/': monitor,
   'crm/qichaRisk/': companyRisk,
   'crm/tbzinf/': companyData,
-  'crm/logistics/warehouse/': { ...warehouse, ...warehouseForms },
+  'crm/logistics/warehouse/': { ...warehouse, ...warehouseForms, ...logisticsReviews.warehouse },
   'crm/proCstmrCommentWhitelist/': whitelist,
   'crm/proCstmrGlfgsOccupy/': relatedTrade,
   'crm/message/': message,

@@ -1,7 +1,11 @@
 import type { AttachFile } from '@/api/file'
 import { daysAgo } from './days'
 import type { Investigation } from './investigations'
+import type { Inventory } from './inventories'
+import type { createLogisticsRecords } from './logistics-records'
 import type { Visit } from './visits'
+
+type LogisticsRecords = ReturnType<typeof createLogisticsRecords> & { inventories: Inventory[] }
 
 export interface StoredFile extends AttachFile {
   id: number
@@ -49,17 +53,49 @@ const filesOfInvestigation = ({ id }: Investigation): typeof files =>
       ]
     : []
 
-export const createFiles = (visits: Visit[], investigations: Investigation[]): StoredFile[] =>
-  [...files, ...visits.flatMap(filesOfVisit), ...investigations.flatMap(filesOfInvestigation)].map(
-    ([fileName, busiType, busiId, converted], index) => ({
-      id: 901 + index,
-      fileName,
-      fileExt: fileName.split('.').pop()!,
-      fileSize: 1234 * 10 ** ((index % 4) + 1),
-      baidudocId: converted ? `doc-${index}` : undefined,
-      createDate: daysAgo(5),
-      userName: '温如玉',
-      busiType,
-      busiId,
-    }),
-  )
+/** The records of logistics staff all have a photo and a document; a signing is proved by photos of its own. */
+const filesOfLogistics = ({ logisticsVisits, ...kinds }: LogisticsRecords): typeof files => [
+  ...Object.entries({
+    pro_logistics_invest: kinds.logisticsInvests,
+    pro_logistics_invest_report: kinds.investReports,
+    pro_logistics_warehouse: kinds.warehouseForms,
+    pro_logistics_daily_track: kinds.dailyTracks,
+    pro_logistics_inventory: kinds.inventories,
+    pro_logistics_interview_detail: logisticsVisits,
+  }).flatMap(([busiType, records]) =>
+    records.flatMap(({ id }): typeof files => [
+      ['库区现场.jpg', busiType, `${id}#1`, false],
+      ['现场记录.docx', busiType, `${id}#1`, true],
+    ]),
+  ),
+  ...logisticsVisits
+    .filter(({ proLogisticsInterviewDetail: { interviewType } }) => interviewType === 3)
+    .map(({ id }): (typeof files)[number] => [
+      '面签现场.jpg',
+      'pro_logistics_interview_detail',
+      `${id}#2`,
+      false,
+    ]),
+]
+
+export const createFiles = (
+  visits: Visit[],
+  investigations: Investigation[],
+  logisticsRecords: LogisticsRecords,
+): StoredFile[] =>
+  [
+    ...files,
+    ...visits.flatMap(filesOfVisit),
+    ...investigations.flatMap(filesOfInvestigation),
+    ...filesOfLogistics(logisticsRecords),
+  ].map(([fileName, busiType, busiId, converted], index) => ({
+    id: 901 + index,
+    fileName,
+    fileExt: fileName.split('.').pop()!,
+    fileSize: 1234 * 10 ** ((index % 4) + 1),
+    baidudocId: converted ? `doc-${index}` : undefined,
+    createDate: daysAgo(5),
+    userName: '温如玉',
+    busiType,
+    busiId,
+  }))

@@ -13,7 +13,14 @@ import { createGuarantees } from './guarantees'
 import { createInventories, inventoryWay } from './inventories'
 import { createInvestigations, investigationWay } from './investigations'
 import { createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
-import { createLogisticsRecords } from './logistics-records'
+import {
+  createLogisticsRecords,
+  createRiskSummaries,
+  investReportWay,
+  logisticsInvestWay,
+  logisticsVisitWay,
+  warehouseFormWay,
+} from './logistics-records'
 import { pastSteps } from './logs'
 import { createMessages, messagesAbout } from './messages'
 import { createOrganisation } from './organisation'
@@ -41,6 +48,8 @@ export function createData() {
   const temporaryLines = createTemporaryLines(credits, customers, people)
   const logisticsCredits = createLogisticsCredits(people, customers, warehouses)
   const inventories = createInventories(people, customers, warehouses)
+  const riskSummaries = createRiskSummaries(logisticsCredits)
+  const logisticsRecords = createLogisticsRecords(people, customers, warehouses, riskSummaries)
   const applications = createApplications(people)
   const logs = [
     ...pastSteps(creditWay, credits, people),
@@ -82,7 +91,8 @@ export function createData() {
     visits,
     investigations,
     inventories,
-    ...createLogisticsRecords(people, customers, warehouses),
+    riskSummaries,
+    ...logisticsRecords,
     messages: createMessages(people, customers, [
       ...messagesAbout(creditWay, credits, people, logs),
       ...messagesAbout(temporaryWay, temporaryLines, people, logs),
@@ -91,9 +101,13 @@ export function createData() {
       ...messagesAbout(visitWay, visits, people, logs),
       ...messagesAbout(investigationWay, investigations, people, logs),
       ...messagesAbout(inventoryWay, inventories, people, logs),
+      ...messagesAbout(logisticsInvestWay, logisticsRecords.logisticsInvests, people, logs),
+      ...messagesAbout(investReportWay, logisticsRecords.investReports, people, logs),
+      ...messagesAbout(warehouseFormWay, logisticsRecords.warehouseForms, people, logs),
+      ...messagesAbout(logisticsVisitWay, logisticsRecords.logisticsVisits, people, logs),
     ]),
     announcements: createAnnouncements(),
-    files: createFiles(visits, investigations),
+    files: createFiles(visits, investigations, { ...logisticsRecords, inventories }),
     dictionary: createDictionary(),
     signIns,
     addSignIn,

@@ -1,27 +1,34 @@
+import type { InventoryReport } from '@/api/logistics-investigate'
 import type { InventoryRow } from '@/api/logistics-inventory'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
+import { countOf } from './logistics-findings'
+import { beginRecord } from './logistics-records'
 import type { Person } from './people'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Way } from './ways'
 
-export interface Inventory extends Kept<InventoryRow> {
+export interface Inventory extends Kept<InventoryRow & InventoryReport> {
   createDate: string
   customerId: number
   customerName: string
   inventoryStatus: number
 }
 
-const steps = [
-  step<Inventory>(0, '待提交', 'createBy'),
-  step<Inventory>(1, '待复核', undefined, 'review-inventory'),
+const draft = step<Inventory>(0, '待提交', 'createBy')
+const short = [draft, step<Inventory>(1, '待复核', undefined, 'review-inventory')]
+const long = [
+  draft,
+  step<Inventory>(2, '待物流经办复核', undefined, 'logisticsInventory-operatorReview'),
+  step<Inventory>(5, '待物流经理复核', undefined, 'logisticsInventory-managerReview'),
 ]
+const MONTHLY = '1'
 
 export const inventoryWay: Way<Inventory> = {
   busiType: 'pro_logistics_inventory',
   busiName: '盘点报告',
-  steps: () => steps,
-  ends: { 3: '复核通过', 4: '已驳回' },
+  steps: ({ inventoryType }) => (inventoryType === MONTHLY ? long : short),
+  ends: { 3: '复核通过', 4: '已驳回', 6: '已作废', 7: '沟通中' },
   passed: 3,
   rejected: 4,
   statusOf: ({ inventoryStatus }) => inventoryStatus,
@@ -29,6 +36,31 @@ export const inventoryWay: Way<Inventory> = {
     Object.assign(report, { inventoryStatus, inventoryStatusDesc }),
   message: ({ inventoryStatus, inventoryName, customerId }) =>
     inventoryStatus ? { customerId, content: `${inventoryName}，请您复核。` } : undefined,
+}
+
+/** How a person begins a report. */
+export function beginInventory(
+  writer: Person,
+  made: Pick<Inventory, 'id' | 'createDate'>,
+  customer: Customer,
+  warehouse: Warehouse,
+): Inventory {
+  const record = beginRecord(writer, made, customer, warehouse)
+  return {
+    ...record,
+    requireCompanyId: record.createCompanyId,
+    requireCompanyName: record.createCompanyName,
+    requireDepId: record.createDepId,
+    requireDepName: record.createDepName,
+    inventoryCode: codeOf('PD', made.id, made.createDate),
+    inventoryName: `${warehouse.warehouseName}${Number(made.createDate.slice(5, 7))}月盘点`,
+    inventoryDate: made.createDate,
+    inventoryDateBegin: made.createDate,
+    inventoryDateEnd: made.createDate,
+    checkerNames: writer.userName,
+    inventoryType: '2',
+    inventoryStatus: 0,
+  }
 }
 
 /** Reports on the warehouses of storage customers; the latest stands first. */
@@ -40,26 +72,23 @@ export function createInventories(
   const writers = people.filter(({ role, sysDep }) => role === 'logistics' && sysDep)
   return Array.from({ length: 23 }, (_, index) => {
     const id = 6001 + index
-    const { id: writer, userName } = writers[index % writers.length]!
-    const { customerId, warehouseName } = warehouses[index % warehouses.length]!
+    const writer = writers[index % writers.length]!
+    const warehouse = warehouses[index % warehouses.length]!
+    const customer = customers.find((each) => each.id === warehouse.customerId)!
     const createDate = daysAgo(index * 9 + 2, 16)
+    const pieces = [0, 2, -1, 0, 0][index % 5]!
+    const tons = [0, 2.5, -1.36, 0, 0.2][index % 5]!
+    const inventoryType = `${(index % 3) + 1}`
+    const waiting = inventoryType === MONTHLY ? [2, 5][index % 2]! : 1
     const report: Inventory = {
-      id,
-      createBy: { id: writer, userName },
-      createName: userName,
-      createDate,
-      updateDate: createDate,
-      customerId,
-      customerName: customers.find((each) => each.id === customerId)!.customerName,
-      warehouseName,
-      inventoryCode: codeOf('PD', id, createDate),
-      inventoryName: `${warehouseName}${Number(createDate.slice(5, 7))}月盘点`,
-      inventoryType: `${(index % 3) + 1}`,
-      inventoryStatus: index % 4 ? 3 : 1,
-      warehouseDiffNum: [0, 2, -1, 0, 0][index % 5]!,
-      warehouseDiffWeight: [0, 2.5, -1.36, 0, 0.2][index % 5]!,
-      totalDifferenceNum: [0, 2, -1, 0, 0][index % 5]!,
-      totalDifferenceWeight: [0, 2.5, -1.36, 0, 0.2][index % 5]!,
+      ...countOf(customer.customerName, warehouse.warehouseName, [pieces, tons]),
+      ...beginInventory(writer, { id, createDate }, customer, warehouse),
+      inventoryType,
+      inventoryStatus: index % 4 ? 3 : waiting,
+      warehouseDiffNum: pieces,
+      warehouseDiffWeight: tons,
+      totalDifferenceNum: pieces,
+      totalDifferenceWeight: tons,
     }
     return moveTo(inventoryWay, report, report.inventoryStatus)
   })

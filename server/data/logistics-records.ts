@@ -1,49 +1,111 @@
 import type {
-  DailyTrackRow,
-  InvestApplyRow,
-  InvestReportRow,
-  LogisticsInvestRow,
-  LogisticsVisitRow,
-  WarehouseFormRow,
-} from '@/api/logistics-records'
+  CreditInvestigationTable,
+  DailyTrackRecord,
+  InvestigationReport,
+  LogisticsInterview,
+  WarehouseInfoForm,
+} from '@/api/logistics-investigate'
+import type { InvestApplyRow } from '@/api/logistics-records'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
-import { writtenBy, type Person } from './people'
+import type { LogisticsCredit } from './logistics-credits'
+import { findingsOfReport, findingsOfTable, findingsOfWarehouse, textsOfVisit } from './logistics-findings'
+import { leadersOf, writtenBy, type Person } from './people'
 import type { Warehouse } from './warehouses'
+import { moveTo, step, type Kept, type Step, type Way } from './ways'
 
 /** A record about a customer of the logistics side; one who has no hall of his own is written about without any. */
 export interface Written extends ReturnType<typeof writtenBy> {
   id: number
   createName: string
   createDate: string
+  updateDate: string
   customerId: number
   customerName: string
   warehouse?: Warehouse
+  warehouseId?: number
   warehouseName?: string
 }
 
-export type LogisticsInvest = Written & LogisticsInvestRow & { investStatus: number }
-export type InvestReport = Written & InvestReportRow & { reportStatus: number }
+export type LogisticsInvest = Written & Kept<CreditInvestigationTable> & { investStatus: number }
+export type InvestReport = Written & Kept<InvestigationReport> & { reportStatus: number }
 export type InvestApplication = Written & InvestApplyRow & { applyStatus: number }
-export type WarehouseForm = Written & WarehouseFormRow & { warehouseStatus: number }
-export type DailyTrack = Written & DailyTrackRow
+export type WarehouseForm = Written & Kept<WarehouseInfoForm> & { warehouseStatus: number }
+export type DailyTrack = Written & Kept<DailyTrackRecord>
 export type LogisticsVisit = Written &
-  LogisticsVisitRow & {
+  Kept<LogisticsInterview> & {
     /** The collection of a department's visits to a customer. */
     parentId: number
-    proLogisticsInterviewDetail: { interviewStatus: number }
+    proLogisticsInterviewDetail: { id: number; interviewStatus: number }
   }
 
-const statuses: Record<number, string> = {
-  0: '待提交',
-  1: '待复核',
-  3: '复核通过',
-  4: '已驳回',
-  5: '审核通过',
-}
+/** All are reviewed once, and their statuses are called alike. */
+const reviewOf = <Row extends Written>(
+  busiType: string,
+  busiName: string,
+  review: Step<Row>,
+  status: Pick<Way<Row>, 'statusOf' | 'setStatus'> & Partial<Way<Row>>,
+): Way<Row> => ({
+  busiType,
+  busiName,
+  steps: () => [step(0, '待提交', 'createBy'), review],
+  ends: { 3: '复核通过', 4: '已驳回', 5: '审核通过', 6: '已作废' },
+  passed: 3,
+  rejected: 4,
+  message: (row) =>
+    status.statusOf(row)
+      ? {
+          customerId: row.customerId,
+          content: `${row.createName}提交了${row.customerName}的${busiName}，请您复核。`,
+        }
+      : undefined,
+  ...status,
+})
+
+export const logisticsInvestWay = reviewOf<LogisticsInvest>(
+  'pro_logistics_invest',
+  '资信调查表',
+  step(1, '待复核', 'companyLeader', 'review-invest'),
+  {
+    statusOf: ({ investStatus }) => investStatus,
+    setStatus: (table, investStatus, investStatusDesc) =>
+      Object.assign(table, { investStatus, investStatusDesc }),
+  },
+)
+export const investReportWay = reviewOf<InvestReport>(
+  'pro_logistics_invest_report',
+  '考察报告',
+  step(1, '待复核', undefined, 'review-investigate-report'),
+  {
+    ends: { 3: '待审核', 4: '已驳回', 5: '审核通过', 6: '已作废' },
+    passed: 5,
+    statusOf: ({ reportStatus }) => reportStatus,
+    setStatus: (report, reportStatus, reportStatusDesc) =>
+      Object.assign(report, { reportStatus, reportStatusDesc }),
+  },
+)
+export const warehouseFormWay = reviewOf<WarehouseForm>(
+  'pro_logistics_warehouse',
+  '仓库信息收集表',
+  step(1, '待复核', 'companyLeader', 'review-warehouse-info'),
+  {
+    statusOf: ({ warehouseStatus }) => warehouseStatus,
+    setStatus: (form, warehouseStatus, warehouseStatusDesc) =>
+      Object.assign(form, { warehouseStatus, warehouseStatusDesc }),
+  },
+)
+export const logisticsVisitWay = reviewOf<LogisticsVisit>(
+  'pro_logistics_interview_detail',
+  '物流走访表',
+  step(1, '待复核', undefined, 'review-logistics-interview'),
+  {
+    statusOf: ({ proLogisticsInterviewDetail: { interviewStatus } }) => interviewStatus,
+    setStatus: ({ proLogisticsInterviewDetail: detail }, interviewStatus, interviewStatusDesc) =>
+      Object.assign(detail, { interviewStatus, interviewStatusDesc }),
+  },
+)
+
 const states = [3, 1, 5, 0, 3, 4, 5]
-/** Reports are checked first and then approved. */
-const reportStatuses: typeof statuses = { ...statuses, 3: '待审核' }
 const applyStatuses: Record<number, string> = {
   10: '物流总监审核',
   20: '物流部审核',
@@ -51,8 +113,41 @@ const applyStatuses: Record<number, string> = {
   40: '审核通过',
 }
 
+/** The summaries of risk-control meetings about companies that store and transport. */
+export const createRiskSummaries = (credits: LogisticsCredit[]) =>
+  credits
+    .filter((_, index) => index % 2 === 0)
+    .map((credit) => ({ id: credit.id + 10_000, recordCode: `JY${credit.id}`, proCreditBasicInfo: credit }))
+export type RiskSummary = ReturnType<typeof createRiskSummaries>[number]
+
+/** How a person begins a record of any kind. */
+export function beginRecord(
+  writer: Person,
+  { id, createDate }: Pick<Written, 'id' | 'createDate'>,
+  { id: customerId, customerName }: Customer,
+  warehouse?: Warehouse,
+): Written {
+  return {
+    ...writtenBy(writer),
+    id,
+    createName: writer.userName,
+    createDate,
+    updateDate: createDate,
+    customerId,
+    customerName,
+    warehouse,
+    warehouseId: warehouse?.id,
+    warehouseName: warehouse?.warehouseName,
+  }
+}
+
 /** The latest of a kind stands first. */
-export function createLogisticsRecords(people: Person[], customers: Customer[], warehouses: Warehouse[]) {
+export function createLogisticsRecords(
+  people: Person[],
+  customers: Customer[],
+  warehouses: Warehouse[],
+  summaries: RiskSummary[],
+) {
   const writers = people.filter(({ role, sysDep }) => role === 'logistics' && sysDep)
   const known = customers.filter(({ logistics }) => logistics)
 
@@ -60,50 +155,49 @@ export function createLogisticsRecords(people: Person[], customers: Customer[], 
     firstId: number,
     count: number,
     letters: string,
-    more: (record: Written, code: string, index: number) => Row,
+    more: (record: Written, code: string, index: number, writer: Person, customer: Customer) => Row,
   ) =>
     Array.from({ length: count }, (_, index): Written & Row => {
       const id = firstId + index
       const round = Math.floor(index / known.length)
       const writer = writers[(index + round) % writers.length]!
-      const { id: customerId, customerName } = known[index % known.length]!
-      const halls = warehouses.filter((each) => each.customerId === customerId)
-      const warehouse = halls[round % (halls.length || 1)]
+      const customer = known[index % known.length]!
+      const halls = warehouses.filter((each) => each.customerId === customer.id)
       const createDate = daysAgo(index * 11 + 2, 15)
-      const record = {
-        ...writtenBy(writer),
-        id,
-        createName: writer.userName,
-        createDate,
-        customerId,
-        customerName,
-        warehouse,
-        warehouseName: warehouse?.warehouseName,
-      }
-      return { ...record, ...more(record, codeOf(letters, id, createDate), index) }
+      const record = beginRecord(writer, { id, createDate }, customer, halls[round % (halls.length || 1)])
+      return { ...record, ...more(record, codeOf(letters, id, createDate), index, writer, customer) }
     })
 
   return {
-    logisticsInvests: write(22_001, 30, 'CY', ({ createName }, investCode, index) => {
-      const investStatus = states[index % states.length]!
+    logisticsInvests: write(22_001, 30, 'CY', ({ customerName }, investCode, index, writer, customer) => ({
+      ...findingsOfTable(customerName, customer.classifySecond),
+      investCode,
+      customerTypeName: '供应商',
+      classifyFirst: customer.classifyFirst,
+      classifySecond: customer.classifySecond,
+      companyLeader: leadersOf(people, writer).companyLeader,
+      investStatus: states[index % states.length]!,
+    })).map((table) => moveTo(logisticsInvestWay, table, table.investStatus)),
+
+    investReports: write(23_001, 40, 'KC', (record, reportCode, index, _, customer) => {
+      const investType = index % 3 ? 1 : 0
       return {
-        investCode,
-        ourMeetingStaff: index % 4 ? `${createName}、欧阳振华` : '',
-        investStatus,
-        investStatusDesc: statuses[investStatus],
-      }
-    }),
-    investReports: write(23_001, 40, 'KC', ({ createName, createDepName }, reportCode, index) => {
-      const reportStatus = states[index % states.length]!
-      return {
+        ...findingsOfReport(investType, record.warehouseName, record.createDepName),
         reportCode,
-        investType: index % 3 ? 1 : 0,
-        investUserName: createName,
-        requireDepName: createDepName,
-        reportStatus,
-        reportStatusDesc: reportStatuses[reportStatus],
+        investType,
+        investDate: record.createDate,
+        investUserName: record.createName,
+        requireCompanyId: record.createCompanyId,
+        requireCompanyName: record.createCompanyName,
+        requireDepId: record.createDepId,
+        requireDepName: record.createDepName,
+        customerTypeName: '供应商',
+        classifyFirst: customer.classifyFirst,
+        classifySecond: customer.classifySecond,
+        reportStatus: states[index % states.length]!,
       }
-    }),
+    }).map((report) => moveTo(investReportWay, report, report.reportStatus)),
+
     investApplications: write(24_001, 24, 'SQ', ({ createDepName, createName }, applyCode, index) => {
       const applyStatus = [40, 10, 40, 20, 30][index % 5]!
       const granted = applyStatus === 40
@@ -119,27 +213,42 @@ export function createLogisticsRecords(people: Person[], customers: Customer[], 
         applyStatusName: applyStatuses[applyStatus],
       }
     }),
-    warehouseForms: write(25_001, 20, 'CK', (_, warehouseCode, index) => ({
+    warehouseForms: write(25_001, 20, 'CK', (_, warehouseCode, index, writer) => ({
+      ...findingsOfWarehouse,
       warehouseCode,
       warehouseStatus: [3, 1, 3, 4][index % 4]!,
-    })),
-    dailyTracks: write(26_001, 36, 'GZ', (_, trackCode) => ({ trackCode })),
-    logisticsVisits: write(27_001, 40, 'WF', (record, interviewCode, index) => {
+      companyLeader: leadersOf(people, writer).companyLeader,
+    })).map((form) => moveTo(warehouseFormWay, form, form.warehouseStatus)),
+
+    dailyTracks: write(
+      26_001,
+      36,
+      'GZ',
+      ({ customerId }, trackCode): Pick<DailyTrackRecord, 'trackCode' | 'trackDetail' | 'riskCtrl'> => ({
+        trackCode,
+        trackDetail: '到库抽查卷板 12 件，标识与台账一致；当日出库 380 吨，均凭有效提单放行。',
+        riskCtrl: summaries.find(({ proCreditBasicInfo }) => proCreditBasicInfo.customerId === customerId),
+      }),
+    ),
+
+    logisticsVisits: write(27_001, 40, 'WF', (record, interviewCode, index, writer) => {
       const { id, customerId, createDepId, createDate, createBy } = record
-      const interviewStatus = states[(index * 3) % states.length]!
+      const interviewType = [4, 8, 3][index % 3]!
       return {
         parentId: customerId * 100 + (Number(createDepId) % 100),
         proLogisticsInterviewDetail: {
+          ...textsOfVisit[interviewType],
           id,
           interviewCode,
           interviewDate: createDate,
-          interviewType: [4, 8, 3][index % 3]!,
-          interviewStatus,
-          interviewStatusDesc: statuses[interviewStatus],
+          interviewType,
+          interviewStatus: states[(index * 3) % states.length]!,
+          interviewUserIds: String(writer.id),
+          interviewUserNames: writer.userName,
           createDate,
           createBy,
         },
       }
-    }),
+    }).map((visit) => moveTo(logisticsVisitWay, visit, visit.proLogisticsInterviewDetail.interviewStatus)),
   }
 }

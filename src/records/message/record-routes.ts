@@ -159,7 +159,7 @@ const logisticsCredit: Route = ({ id, ref, source }) =>
   to(logisticsCreditDetailNew, { creditId: id, ...ref }, { fresh: source === 'card' })
 
 const investigation =
-  (page: typeof creditInvestigateDetails, pending: number, processed: number): Route =>
+  (page: Page<{ investId: Id; index?: number } & MessageRef>, pending: number, processed: number): Route =>
   ({ id, ref, toDo }) =>
     to(page, { investId: id, index: toDo ? pending : processed, ...ref })
 

@@ -16,6 +16,7 @@ export const reviewAction = <Item>({
   changed,
   pass,
   reject,
+  told = [],
 }: {
   /** What the record is called: "走访表". */
   noun: string
@@ -23,8 +24,10 @@ export const reviewAction = <Item>({
   title: string
   pass(item: Item): Promise<OperationResult>
   reject(item: Item, reason: string): Promise<OperationResult>
-  /** `passed`: its review is done; otherwise it was sent back, or somebody else has changed it. */
-  changed(passed: boolean): void
+  /** `passed`: its review is done; otherwise it was sent back, or with `done` false somebody else has changed it. */
+  changed(passed: boolean, item: Item, done: boolean): void
+  /** What the user reads after a pass and after a rejection, where it isn't the server's own words. */
+  told?: [passed?: string, rejected?: string]
 }): RecordAction<Item> => ({
   title: '复核',
   primary: true,
@@ -39,8 +42,9 @@ export const reviewAction = <Item>({
         buttons: ['取消', '确认'],
       },
       send: reject,
-      changed: () => changed(false),
+      done: told[1],
+      changed: (item, done) => changed(false, item, done),
     },
-    { title: '复核通过', send: pass, changed: (_, done) => changed(done) },
+    { title: '复核通过', send: pass, done: told[0], changed: (item, done) => changed(done, item, done) },
   ],
 })

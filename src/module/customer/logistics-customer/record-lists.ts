@@ -21,7 +21,7 @@ import {
   logisticsInventoryDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import { daysOf, type OfCustomer } from '@/records/customer/of-customer'
-import { difference } from '@/records/inventory/inventories'
+import { difference } from '@/records/logistics-record/inventories'
 import { logisticsVisitTypeList } from '@/records/visit/codes'
 import { listKind } from '@/ui/list/list-kind'
 

@@ -5,15 +5,15 @@ import type { Id } from '@/common/types'
 /** A record of a logistics investigation; `index` is the tab of the list that it belongs to. */
 type InvestigationRecord = { investId: Id; index?: number } & MessageRef
 
-export const creditInvestigateDetails = page<InvestigationRecord>(
-  'logistics-investigate/logistics-investigate-details/credit-investigate-details',
-  { key: ['investId'] },
-)
-export const investigateReportDetails = page<InvestigationRecord>(
-  'logistics-investigate/logistics-investigate-details/investigate-report-details',
-  { key: ['investId'] },
-)
-export const logisticsInventoryDetails = page<InvestigationRecord>(
+export const creditInvestigateDetails = page<
+  InvestigationRecord,
+  { creditInvestigateDetailsRefresh: object }
+>('logistics-investigate/logistics-investigate-details/credit-investigate-details', { key: ['investId'] })
+export const investigateReportDetails = page<
+  InvestigationRecord,
+  { investigateReportDetailsRefresh: object }
+>('logistics-investigate/logistics-investigate-details/investigate-report-details', { key: ['investId'] })
+export const logisticsInventoryDetails = page<InvestigationRecord, { inventoryDetailsRefresh: object }>(
   'logistics-investigate/logistics-investigate-details/logistics-inventory-details',
   { key: ['investId'] },
 )
@@ -21,8 +21,12 @@ export const warehouseInfoCollectDetails = page<InvestigationRecord>(
   'logistics-investigate/logistics-investigate-details/warehouse-info-collect-details',
   { key: ['investId'] },
 )
-export const logisticsInterviewDetails = page<InvestigationRecord>(
+export const logisticsInterviewDetails = page<InvestigationRecord, { logisticsInterviewRefresh: object }>(
   'logistics-investigate/logistics-investigate-details/logistics-interview-details',
+  { key: ['investId'] },
+)
+export const logisticsDailyTrackDetails = page<InvestigationRecord, { trackDetailsRefresh: object }>(
+  'logistics-investigate/logistics-investigate-details/logistics-daily-track-details',
   { key: ['investId'] },
 )
 export const investApplyDetail = page<{ busId: Id }>(

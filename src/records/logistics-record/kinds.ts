@@ -1,0 +1,97 @@
+import type { Page } from '@/host/pages'
+import { fire } from '@/host/windows'
+import type { FileOwner } from '@/api/file'
+import { BusiTypeEnum } from '@/common/global-enumerate'
+import type { Id } from '@/common/types'
+import {
+  creditInvestigateCreate,
+  investigateReportCreateFirst,
+  logisticsDailyTrackCreate,
+  logisticsInterviewCreate,
+  logisticsInventoryCreate,
+} from '@/module/logistics-investigate/logistics-investigate-create/pages'
+import {
+  creditInvestigateDetails,
+  investigateReportDetails,
+  logisticsDailyTrackDetails,
+  logisticsInterviewDetails,
+  logisticsInventoryDetails,
+  warehouseInfoCollectDetails,
+} from '@/module/logistics-investigate/logistics-investigate-details/pages'
+
+/** A kind of record that staff write about companies that store and transport. */
+export interface LogisticsKind {
+  name: string
+  /** Its place among the tabs of the list of investigations. */
+  place: number
+  details: Page<{ investId: Id }>
+  /** Where new ones are written, and who may. */
+  form?: Page
+  mayCreate?: string
+  /** Its files belong to this kind of business record. */
+  busiType?: string
+  /** Has the open details load again. */
+  refresh?(): void
+}
+
+export const logisticsKinds = {
+  invest: {
+    name: '资信调查表',
+    place: 0,
+    details: creditInvestigateDetails,
+    form: creditInvestigateCreate,
+    mayCreate: 'create-invest',
+    busiType: BusiTypeEnum.PRO_LOGISTICS_INVEST,
+    refresh: () => fire(creditInvestigateDetails, 'creditInvestigateDetailsRefresh'),
+  },
+  report: {
+    name: '考察报告',
+    place: 1,
+    details: investigateReportDetails,
+    form: investigateReportCreateFirst,
+    mayCreate: 'create-investigate-report',
+    busiType: BusiTypeEnum.PRO_LOGISTICS_INVEST_REPORT,
+    refresh: () => fire(investigateReportDetails, 'investigateReportDetailsRefresh'),
+  },
+  inventory: {
+    name: '盘点报告',
+    place: 2,
+    details: logisticsInventoryDetails,
+    form: logisticsInventoryCreate,
+    mayCreate: 'create-inventory',
+    busiType: BusiTypeEnum.PRO_LOGISTICS_INVENTORY,
+    refresh: () => fire(logisticsInventoryDetails, 'inventoryDetailsRefresh'),
+  },
+  warehouse: {
+    name: '仓库信息收集表',
+    place: 3,
+    details: warehouseInfoCollectDetails,
+    busiType: BusiTypeEnum.PRO_LOGISTICS_WAREHOUSE,
+  },
+  interview: {
+    name: '物流走访',
+    place: 4,
+    details: logisticsInterviewDetails,
+    form: logisticsInterviewCreate,
+    mayCreate: 'create-logistics-interview',
+    busiType: BusiTypeEnum.PRO_LOGISTICS_INTERVIEW_DETAIL,
+    refresh: () => fire(logisticsInterviewDetails, 'logisticsInterviewRefresh'),
+  },
+  track: {
+    name: '日常跟踪',
+    place: 5,
+    details: logisticsDailyTrackDetails,
+    form: logisticsDailyTrackCreate,
+    mayCreate: 'create-logistics-daily_track',
+    busiType: 'pro_logistics_daily_track',
+    refresh: () => fire(logisticsDailyTrackDetails, 'trackDetailsRefresh'),
+  },
+  /** The photos of an inventory check. */
+  images: { name: '盘点图片', place: 6, details: logisticsInventoryDetails },
+} satisfies Record<string, LogisticsKind>
+
+/** Where the files of a record lie: photos and documents in the first group. A new record has none yet. */
+export const filesOf = ({ busiType = '' }: LogisticsKind, id: Id = '', group = 1): FileOwner => ({
+  busiType,
+  busiId: id === '' ? '' : `${id}#${group}`,
+})

@@ -1,0 +1,159 @@
+import { openPage } from '@/host/windows'
+import {
+  interviewReview,
+  inventoryReview,
+  investReview,
+  reportReview,
+  warehouseReview,
+  type CreditInvestigationTable,
+  type DailyTrackRecord,
+  type InventoryReport,
+  type InvestigationReport,
+  type LogisticsInterview,
+  type WarehouseInfoForm,
+} from '@/api/logistics-investigate'
+import { app } from '@/common/app'
+import { same, type Code, type Id, type OperationResult } from '@/common/types'
+import {
+  creditInvestigateCreate,
+  logisticsDailyTrackCreate,
+  logisticsInterviewCreate,
+} from '@/module/logistics-investigate/logistics-investigate-create/pages'
+import type { RecordAction } from '@/ui/actions/record-action'
+import { reviewAction, submitAction } from '../review/review-actions'
+import { logisticsKinds, type LogisticsKind } from './kinds'
+import { logisticsRecordChanged } from './record-changed'
+
+export const DRAFT = 0
+export const IN_REVIEW = 1
+export const PASSED = 3
+export const REJECTED = 4
+const APPROVED = 5
+const OPERATOR_REVIEW = 2
+const MANAGER_REVIEW = 5
+
+const user = () => app.getUser()
+export const isOwn = ({ createBy }: { createBy?: { id: Id } }) => same(createBy?.id, user().crmUserId)
+const isOpen = (status?: Code) => same(status, DRAFT) || same(status, REJECTED)
+
+interface Review {
+  pass(id: Id): Promise<OperationResult>
+  reject(id: Id, reason: string): Promise<OperationResult>
+}
+
+/** Passes a record of a kind or sends it back. `idOf` finds the id that its review goes by. */
+const review = <Item>(
+  kind: LogisticsKind,
+  { pass, reject }: Review,
+  texts: { title: string; noun: string; told?: [passed?: string, rejected?: string] },
+  idOf: (item: Item) => Id,
+  passed = PASSED,
+) =>
+  reviewAction<Item>({
+    ...texts,
+    pass: (item) => pass(idOf(item)),
+    reject: (item, reason) => reject(idOf(item), reason),
+    changed: (isPassed, item, done) =>
+      logisticsRecordChanged(
+        kind,
+        done ? { investId: idOf(item), status: isPassed ? passed : REJECTED } : undefined,
+      ),
+  })
+
+const submit = <Item>(
+  kind: LogisticsKind,
+  send: (id: Id) => Promise<OperationResult>,
+  idOf: (item: Item) => Id,
+) =>
+  submitAction<Item>({
+    send: (item) => send(idOf(item)),
+    done: '提交复核成功',
+    changed: (item, done) =>
+      logisticsRecordChanged(kind, done ? { investId: idOf(item), status: IN_REVIEW } : undefined),
+  })
+
+const idOf = ({ id }: { id: Id }) => id
+const told: [string, string] = ['复核成功', '已驳回']
+
+export const editTable: RecordAction<CreditInvestigationTable> = {
+  title: '修改',
+  when: (table) => isOpen(table.investStatus) && isOwn(table),
+  open: ({ id }) => openPage(creditInvestigateCreate, { investId: id }),
+}
+export const reviewTable: RecordAction<CreditInvestigationTable> = {
+  ...review(logisticsKinds.invest, investReview, { title: '复核考察表', noun: '考察表', told }, idOf),
+  when: ({ investStatus, companyLeader }) =>
+    same(investStatus, IN_REVIEW) &&
+    same(companyLeader, user().crmUserId) &&
+    user().isPrivilege('review-invest'),
+}
+
+export const submitReport: RecordAction<InvestigationReport> = {
+  ...submit(logisticsKinds.report, reportReview.submit, idOf),
+  when: (report) => same(report.reportStatus, DRAFT) && isOwn(report),
+}
+export const reviewReport: RecordAction<InvestigationReport> = {
+  ...review(
+    logisticsKinds.report,
+    reportReview,
+    { title: '复核考察报告', noun: '考察报告', told: ['复核通过', '已驳回'] },
+    idOf,
+    APPROVED,
+  ),
+  when: ({ reportStatus }) =>
+    same(reportStatus, IN_REVIEW) && user().isPrivilege('review-investigate-report'),
+}
+
+/** At the two levels that the report's own page offers. */
+export const reviewInventory: RecordAction<InventoryReport> = {
+  ...review(
+    logisticsKinds.inventory,
+    inventoryReview,
+    { title: '复核盘点报告', noun: '盘点报告', told },
+    idOf,
+  ),
+  when: ({ inventoryStatus }) =>
+    (same(inventoryStatus, OPERATOR_REVIEW) && user().isPrivilege('logisticsInventory-operatorReview')) ||
+    (same(inventoryStatus, MANAGER_REVIEW) && user().isPrivilege('logisticsInventory-managerReview')),
+}
+
+export const reviewWarehouseForm: RecordAction<WarehouseInfoForm> = {
+  ...review(
+    logisticsKinds.warehouse,
+    warehouseReview,
+    { title: '审核仓库信息收集表报告', noun: '仓库信息收集表' },
+    idOf,
+  ),
+  when: ({ warehouseStatus, companyLeader }) =>
+    same(warehouseStatus, IN_REVIEW) &&
+    same(companyLeader, user().crmUserId) &&
+    user().isPrivilege('review-warehouse-info'),
+}
+
+const interviewId = ({ proLogisticsInterviewDetail }: LogisticsInterview) => proLogisticsInterviewDetail.id
+
+export const submitInterview: RecordAction<LogisticsInterview> = {
+  ...submit(logisticsKinds.interview, interviewReview.submit, interviewId),
+  when: ({ proLogisticsInterviewDetail: visit }) => same(visit.interviewStatus, DRAFT) && isOwn(visit),
+}
+export const editInterview: RecordAction<LogisticsInterview> = {
+  title: '修改',
+  when: ({ proLogisticsInterviewDetail: visit }) => isOpen(visit.interviewStatus) && isOwn(visit),
+  open: (visit) => openPage(logisticsInterviewCreate, { investId: interviewId(visit) }),
+}
+export const reviewInterview: RecordAction<LogisticsInterview> = {
+  ...review(
+    logisticsKinds.interview,
+    interviewReview,
+    { title: '复核物流走访表', noun: '物流走访表', told },
+    interviewId,
+  ),
+  when: ({ proLogisticsInterviewDetail: visit }) =>
+    same(visit.interviewStatus, IN_REVIEW) && user().isPrivilege('review-logistics-interview'),
+}
+
+export const editTrack: RecordAction<DailyTrackRecord> = {
+  title: '变更',
+  when: isOwn,
+  open: ({ id }) => openPage(logisticsDailyTrackCreate, { investId: id }),
+}
