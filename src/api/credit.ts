@@ -1,4 +1,4 @@
-import { http, listOf, read, type Fields } from '@/common/http'
+import { http, listOf, lookup, read, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 import type { TemporaryCreditLine } from './credit-risk'
 import type { AttachFile } from './file'
@@ -31,7 +31,7 @@ export interface RiskSummary {
   remarks?: string
 }
 
-/** An online meeting of risk control; its result and summary are formatted. */
+/** An online meeting of risk control; its result and summary may be formatted. */
 export interface RiskMeeting {
   id: Id
   meetingCode?: string
@@ -42,6 +42,13 @@ export interface RiskMeeting {
   attendParticipantsNames?: string
   participantsNames?: string
   summary?: string
+}
+
+/** The online meeting about a credit, with what it has granted. */
+export interface CreditMeeting {
+  proRiskMeetingOnline?: RiskMeeting
+  proRiskMeetingOnlineCredit?: { approveMoney?: number | string; expiryDate?: string }
+  proRiskMeetingOnlineatachFileList?: AttachFile[]
 }
 
 export interface MainContract {
@@ -116,12 +123,7 @@ export interface CreditApplication extends CustomerEvidence {
   creditMainContractList?: MainContract[]
   creditMainContractAttachFile?: AttachFile[]
   riskCtrlList?: RiskSummary[]
-  /** The online meeting about it, with what that has granted. */
-  map?: {
-    proRiskMeetingOnline?: RiskMeeting
-    proRiskMeetingOnlineCredit?: { approveMoney?: number | string; expiryDate?: string }
-    proRiskMeetingOnlineatachFileList?: AttachFile[]
-  }
+  map?: CreditMeeting
   processList?: ProcessStep[]
   proCreditTemporaryList?: TemporaryCreditLine[]
   remarkList?: {
@@ -228,4 +230,4 @@ export interface RiskRequisition {
 }
 
 export const getRiskRequisition = (id: Id) =>
-  http.get<RiskRequisition>('api/crm/credit/getRiskRequisition', { id }, { stamp: true })
+  http.get<RiskRequisition>('api/crm/credit/getRiskRequisition', { id }, lookup)

@@ -1,6 +1,6 @@
 import { http, listing, listOf, pageOf, type Fields } from '@/common/http'
 import type { Code, Id, OfPerson, OperationResult, PageQuery } from '@/common/types'
-import type { RiskMeeting } from './credit'
+import type { CreditMeeting } from './credit'
 import type { CreditSums } from './credit-lists'
 import type { AttachFile } from './file'
 import type { ApprovalLogEntry } from './user'
@@ -74,12 +74,7 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
   logisticsWarehouseList?: { id: Id; code: string }[]
   riskReq?: { id: Id; riskRequisitionCode?: string }
   riskCtrlList?: { id: Id }[]
-  /** The online meeting that decided about it. */
-  map?: {
-    proRiskMeetingOnline?: RiskMeeting
-    proRiskMeetingOnlineCredit?: { approveMoney?: number | string; expiryDate?: string }
-    proRiskMeetingOnlineatachFileList?: AttachFile[]
-  }
+  map?: CreditMeeting
   guaranteeList?: {
     id: Id
     customerId?: Id

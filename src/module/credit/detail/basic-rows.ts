@@ -1,14 +1,14 @@
 import { openPage } from '@/host/windows'
-import type { CreditApplication, Guarantee, MainContract } from '@/api/credit'
+import type { CreditApplication, MainContract } from '@/api/credit'
 import type { TemporaryCreditLine } from '@/api/credit-risk'
-import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
+import { fixed, sum } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { quotaPoolDetail } from '@/module/office/office-detail/pages'
 import { quotaTypeList } from '@/records/credit/codes'
 import type { FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
-import { evidenceRows, openCredit, openCustomer } from '../links'
+import { openCredit } from '@/records/credit/links'
 import { creditTempDetail } from '../pages'
 import { creditTypeText, money } from '../texts'
 
@@ -92,24 +92,6 @@ export const temporaryRows: FieldRow<TemporaryCreditLine>[] = [
   { label: '临额有效期', value: ({ expireDate }) => day(expireDate) || '--' },
   { label: '状态', value: 'temporaryStatusDesc', tone: 'good' },
 ]
-
-const guaranteed: FieldRow<Guarantee>[] = [
-  {
-    label: '额度/类型',
-    value: ({ guaranteeMoney, guaranteeType }) =>
-      `${thousandBitSeparator(guaranteeMoney || 0)} 万元 / ${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}`,
-  },
-  { label: '担保期限', value: ({ guaranteeExpiryDate }) => day(guaranteeExpiryDate) || '--' },
-  { label: '担保备注', value: ({ guaranteeRemarks }) => guaranteeRemarks || ' —— ' },
-]
-const guarantor: FieldRow<Guarantee> = { label: '担保方', value: 'customerName' }
-
-export const companyRows = ({ historyFlg }: CreditApplication): FieldRow<Guarantee>[] => [
-  { ...guarantor, open: openCustomer },
-  ...guaranteed,
-  ...evidenceRows(() => same(historyFlg, 0)),
-]
-export const personRows = [guarantor, ...guaranteed]
 
 const span = (start?: string, end?: string) => `${start || '--'} 至 ${end || '--'}`
 

@@ -3,7 +3,7 @@ import type { User } from '@/common/app'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
 import type { QueryField } from '@/ui/input/fields'
-import { openCredit } from '../links'
+import { openCredit } from '@/records/credit/links'
 import { creditTypeText, statusText } from '../texts'
 
 /** Whoever applied may urge, unless it is with him or with a risk-control meeting. */

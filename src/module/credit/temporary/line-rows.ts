@@ -2,7 +2,7 @@ import type { TemporaryCreditLine } from '@/api/credit-risk'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
-import { openCredit } from '../links'
+import { openCredit } from '@/records/credit/links'
 import { money } from '../texts'
 
 type Line = TemporaryCreditLine

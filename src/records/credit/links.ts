@@ -7,7 +7,7 @@ import { customerZoufangList } from '@/module/customer/customer-zoufang-list/pag
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { steelDetail } from '@/module/steel/steel-detail/pages'
 import type { FieldRow } from '@/ui/field-rows'
-import { creditDetailNew } from './pages'
+import { creditDetailNew } from '@/module/credit/pages'
 
 /** Whoever an application rests on, with the records that speak for them. */
 interface Backed extends CustomerEvidence {

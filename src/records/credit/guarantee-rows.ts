@@ -1,0 +1,27 @@
+import type { Guarantee } from '@/api/credit'
+import { thousandBitSeparator } from '@/common/amounts'
+import { day } from '@/common/dates'
+import { same } from '@/common/types'
+import type { FieldRow } from '@/ui/field-rows'
+import { evidenceRows, openCustomer } from './links'
+
+// Who stands in for a credit.
+
+const guaranteed: FieldRow<Guarantee>[] = [
+  {
+    label: '额度/类型',
+    value: ({ guaranteeMoney, guaranteeType }) =>
+      `${thousandBitSeparator(guaranteeMoney || 0)} 万元 / ${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}`,
+  },
+  { label: '担保期限', value: ({ guaranteeExpiryDate }) => day(guaranteeExpiryDate) || '--' },
+  { label: '担保备注', value: ({ guaranteeRemarks }) => guaranteeRemarks || ' —— ' },
+]
+const guarantor: FieldRow<Guarantee> = { label: '担保方', value: 'customerName' }
+
+/** Of a company, with the records that speak for it; `isOldVisit` as for `evidenceRows`. */
+export const companyRows = (isOldVisit: () => boolean): FieldRow<Guarantee>[] => [
+  { ...guarantor, open: openCustomer },
+  ...guaranteed,
+  ...evidenceRows(isOldVisit),
+]
+export const personRows = [guarantor, ...guaranteed]

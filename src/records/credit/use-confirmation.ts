@@ -1,0 +1,19 @@
+import { ref, type Ref } from 'vue'
+import { getCreditRiskdetail } from '@/api/credit-risk'
+import type { Id } from '@/common/types'
+import { run } from '@/ui/run'
+
+/** Whether the user has still to confirm the summary of a risk-control meeting. */
+export function useConfirmation(summaryId: () => Id | undefined): {
+  awaited: Readonly<Ref<boolean>>
+  /** Finds out anew. After a failure it stays as it was. */
+  look(): Promise<void>
+} {
+  const awaited = ref(false)
+  async function look() {
+    const id = summaryId()
+    const answer = id === undefined ? undefined : await run(() => getCreditRiskdetail(id), { fail: false })
+    if (answer || id === undefined) awaited.value = !!answer?.showConfirm
+  }
+  return { awaited, look }
+}
