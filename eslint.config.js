@@ -16,6 +16,7 @@ const records = [
   'investigation',
   'credit',
   'logistics-credit',
+  'warehouse',
   'logistics-record',
   'message',
 ]

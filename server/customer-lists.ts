@@ -152,6 +152,11 @@ export const customerLists: Operations = {
     ),
 
   getCustomerNewPage: newPage,
+  getLogisticsCustomerNewPage: (ask) =>
+    newPage({
+      ...ask,
+      data: { ...ask.data, customers: ask.data.customers.filter(({ logistics }) => logistics) },
+    }),
   findCstmrSearchList4Mb: newPage,
   findCommentsSearchList4Mb({ data }) {
     const labels = data.comments.filter(({ commentType }) => commentType === 'cstmr_flag')

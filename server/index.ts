@@ -39,7 +39,7 @@ import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { user } from './user'
 import { visit } from './visit'
-import { warehouse } from './warehouse'
+import { warehouse, warehouses } from './warehouse'
 
 /**
  * Families of operations, each under its path. A kind of record is a table in `data`, whole and related to the others;
@@ -76,6 +76,7 @@ const families: Record<string, Operations> = {
   'crm/qichaRisk/': companyRisk,
   'crm/tbzinf/': companyData,
   'crm/logistics/warehouse/': { ...warehouse, ...warehouseForms, ...logisticsReviews.warehouse },
+  'crm/sys/warehouse/': warehouses,
   'crm/proCstmrCommentWhitelist/': whitelist,
   'crm/proCstmrGlfgsOccupy/': relatedTrade,
   'crm/message/': message,

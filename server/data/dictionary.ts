@@ -17,9 +17,9 @@ const types: Record<string, string[] | Record<string, string>> = {
   custom_supplier_first: {
     '01': '终端用户',
     '02': '贸易商',
-    '03': '仓储物流',
+    '03': '储运类法人',
     '04': '政府机构',
-    '05': '加工企业',
+    '05': '加工类法人',
     '06': '生产企业',
   },
   group_accounts: ['国内贸易客户', '国内供应商', '关联公司'],

@@ -54,7 +54,7 @@ type CustomerNewQuery = CustomerNewFilter & {
   grade?: Code
   /** The labels that a customer must have, joined by ",". */
   comments?: string
-  /** 1 for the trade side of the register only. */
+  /** 1 for the trade side of the register only, 2 for the logistics side. */
   customerMobileType?: number
   /** 1 for customers with a grade only. */
   hasGrade?: number
@@ -64,6 +64,10 @@ type CustomerNewQuery = CustomerNewFilter & {
 
 export const getCustomerNewPage = (query: CustomerNewQuery) =>
   pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerNewPage', { ...query }, stamped))
+
+/** The customers who store, transport or process. */
+export const getLogisticsCustomerNewPage = (query: CustomerNewQuery) =>
+  pageOf<CustomerListRow>(http.post('api/crm/customer/getLogisticsCustomerNewPage', { ...query }, stamped))
 
 /** Trade customers by a part of their name. */
 export const findCstmrSearchList4Mb = (query: CustomerNewFilter & { customerMobileType: number }) =>

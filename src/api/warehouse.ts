@@ -1,5 +1,18 @@
 import { http, listing, pageOf } from '@/common/http'
-import type { Id } from '@/common/types'
+import type { Code, Id, PageQuery } from '@/common/types'
 
 export const findWarehouseForMb = (query: { customerId: Id }) =>
   pageOf<{ id: Id }>(http.post('api/crm/logistics/warehouse/findWarehouseForMb', { ...query }, listing))
+
+/** Which warehouses are offered to choose from. */
+export interface WarehouseKind {
+  /** 1: those in use. */
+  warehouseStatus?: Code
+  customerId?: Id
+}
+
+/** Warehouses by a part of their name, for fields that choose one. */
+export const getWarehousePageByName = (query: { warehouseName: string } & PageQuery & WarehouseKind) =>
+  pageOf<{ id: Id; warehouseName: string }>(
+    http.get('api/crm/sys/warehouse/getWarehousePageByName', { ...query }, { token: true }),
+  )

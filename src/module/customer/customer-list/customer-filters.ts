@@ -52,6 +52,10 @@ const companyField = {
   control: 'choice',
   options: async () => toOptions(await getCompanyList(), 'companyName'),
 } as const
+const anyCompanyField = {
+  ...companyField,
+  options: async () => toOptions(await findAllCompanys(), 'companyName'),
+} as const
 const cityField = {
   label: '行政区域',
   field: 'cityName',
@@ -98,6 +102,17 @@ export const tradeFields: QueryField<CustomerNewFilter>[] = [
   cityField,
 ]
 
+/* Logistics customers */
+
+export const logisticsFields: QueryField<CustomerNewFilter>[] = [
+  nameField,
+  anyCompanyField,
+  ...classFields('客户分类', {
+    firsts: () => dictOptions('custom_supplier_first').filter(({ text }) => storage.includes(text)),
+  }),
+  cityField,
+]
+
 /* The overview */
 
 export const overviewFilter = { ...tradeFilter, provinceName: '', organiserName: '', grade: '', comments: '' }
@@ -108,12 +123,7 @@ export const overviewFields: QueryField<typeof overviewFilter>[] = [
   nameField,
   { label: '类型', field: 'customerType', control: 'choice', options: customerSupplyTypeList },
   ...classFields('客商分类'),
-  {
-    label: '一级部门',
-    field: 'createCompanyId',
-    control: 'choice',
-    options: async () => toOptions(await findAllCompanys(), 'companyName'),
-  },
+  anyCompanyField,
   { label: '评级', field: 'grade', control: 'choice', options: gradeList },
   {
     label: '主办单位',

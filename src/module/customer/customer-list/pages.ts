@@ -51,4 +51,7 @@ export const customerStructuralTable2H = turned(
   'volumes',
 )
 /** Trade customers; `isGetCurrMonth` shows those of the current month. */
-export const customerNewList = page<{ isGetCurrMonth?: boolean }>('customer/customer-list/customer-new-list')
+export const customerNewList = page<{ isGetCurrMonth?: boolean }>(
+  'customer/customer-list/customer-new-list',
+  { setting: 'trade' },
+)

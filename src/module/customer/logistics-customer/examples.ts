@@ -5,6 +5,7 @@ import * as pages from './pages'
 const customer = { custId: 512, custName: '太仓新泾仓储有限公司' }
 
 export default examples(
+  [pages.logisticsCustomer],
   [pages.logisticsCustomerCreditList, customer],
   [pages.logisticsCustomerInventoryList, customer],
   [pages.logisticsCustomerInterviewList, customer],

@@ -2,9 +2,10 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
+/** Logistics customers; `isGetCurrMonth` shows those of the current month. */
 export const logisticsCustomer = page<{ isGetCurrMonth?: boolean }>(
   'customer/logistics-customer/logistics-customer',
-  { key: [] },
+  { file: 'customer/customer-list/customer-new-list', setting: 'logistics' },
 )
 
 /** The 360-degree view of a customer's logistics side. */
