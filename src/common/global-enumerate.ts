@@ -71,4 +71,10 @@ export const BusiTypeEnum = {
   PRO_CREDIT_TEMPORARY_QUOTA: 'pro_credit_temporary_quota',
   PRO_CSTMR_INTERVIEW_APPLICATION: 'pro_cstmr_interview_application',
   PRO_CREDIT_TEMPORARY: 'pro_credit_temporary',
+  PRO_LOGISTICS_INVEST_APPLY: 'pro_logistics_invest_apply',
+  PRO_GRADE_MAIN: 'pro_grade_main',
+  PRO_LOGISTICS_CONTRACT_SUPPLIER: 'pro_logistics_contract_supplier',
+  PRO_LOGISTICS_OA_CONTRACT: 'pro_logistics_oa_contract',
+  PRO_CREDIT_CHAIN: 'pro_credit_chain',
+  PRO_LOGISTICS_FINANCE_CREDIT: 'pro_logistics_finance_credit',
 } as const

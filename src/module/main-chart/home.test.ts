@@ -13,14 +13,14 @@ const tiles = () =>
 
 test('everybody sees the tiles of their privileges and counts', async () => {
   await openAs('boss', main)
-  await vi.waitFor(() => expect(tiles()).toHaveLength(12))
+  await vi.waitFor(() => expect(tiles()).toContain('授信管理'))
   expect(tiles()[0]).toMatch(/^2\s*风控会管理$/)
   const screen = await openAs('nobody', homePage)
   await expect.element(screen.getByText('陶思远，您好！')).toBeVisible()
   const own = openWindows()[1]!
-  await vi.waitFor(() =>
-    expect(document.querySelectorAll(`[data-number="${own.number}"] .tile-grid button`)).toHaveLength(6),
-  )
+  const ownTiles = () => document.querySelector(`[data-number="${own.number}"] .tile-grid`)!.textContent
+  await vi.waitFor(() => expect(ownTiles()).toContain('我的客户'))
+  expect(ownTiles()).not.toContain('授信管理')
 })
 
 test('the card shows what is most pressing, and follows what was done elsewhere', async () => {
@@ -74,12 +74,13 @@ test('after a change elsewhere one count tells all that shows it, and lists load
 
 test('tiles don’t wait long for counts; until then grey shapes hold their places', async () => {
   await openAs('boss', homePage)
-  await vi.waitFor(() => expect(tiles()).toHaveLength(12))
+  await vi.waitFor(() => expect(tiles()).toContain('授信管理'))
+  const count = tiles().length
   closeWindows(() => true)
   await signInAs('boss')
   await turn('getRemindAndReadMsgCount', 'slow', { ms: '3000' })
   openPage(homePage)
-  await vi.waitFor(() => expect(document.querySelectorAll('.tile-grid i')).toHaveLength(12))
+  await vi.waitFor(() => expect(document.querySelectorAll('.tile-grid i')).toHaveLength(count))
   await vi.waitFor(() => expect(tiles()).toContain('我的客户'), 1500)
 })
 

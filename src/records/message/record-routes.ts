@@ -202,12 +202,12 @@ const toDoRoutes: Record<string, Route> = {
   [Busi.PRO_RISK_MEETING_ONLINE]: ({ id, ref, source }) =>
     to(creditRiskMeeting, { meetingId: id, ...(source === 'push' && { ...ref, fromSource: 1 }) }),
   [Busi.PRO_CREDIT_TEMPORARY]: ({ id }) => to(creditTempDetail, { bussId: id }),
-  pro_logistics_finance_credit: ({ id }) => to(logisticsFinanceDetail, { bussId: id }),
-  pro_credit_chain: ({ id }) => to(supplyChainDetail, { reqId: id }),
-  pro_logistics_oa_contract: ({ id }) => to(warehouseCheck, { bussId: id }),
-  pro_logistics_contract_supplier: ({ id }) => to(supplierCheck, { bussId: id }),
-  pro_grade_main: ({ id }) => to(gradeDetail, { reqId: id }),
-  pro_logistics_invest_apply: ({ id }) => to(investApplyDetail, { busId: id }),
+  [Busi.PRO_LOGISTICS_FINANCE_CREDIT]: ({ id }) => to(logisticsFinanceDetail, { bussId: id }),
+  [Busi.PRO_CREDIT_CHAIN]: ({ id }) => to(supplyChainDetail, { reqId: id }),
+  [Busi.PRO_LOGISTICS_OA_CONTRACT]: ({ id }) => to(warehouseCheck, { bussId: id }),
+  [Busi.PRO_LOGISTICS_CONTRACT_SUPPLIER]: ({ id }) => to(supplierCheck, { bussId: id }),
+  [Busi.PRO_GRADE_MAIN]: ({ id }) => to(gradeDetail, { reqId: id }),
+  [Busi.PRO_LOGISTICS_INVEST_APPLY]: ({ id }) => to(investApplyDetail, { busId: id }),
 }
 
 const readRoutes: Record<string, Route> = {

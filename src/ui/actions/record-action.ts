@@ -19,8 +19,8 @@ export interface RecordAction<Item> {
 
 export interface ActionChoice<Item> {
   title: string
-  /** Asks why, which need not be answered. */
-  reason?: { title?: string; text?: string; placeholder: string; buttons?: string[] }
+  /** Asks why. `missing` says that it has to be answered. */
+  reason?: { title?: string; text?: string; placeholder: string; buttons?: string[]; missing?: string }
   send(item: Item, reason: string): Promise<OperationResult>
   /** The text of the waiting dialog. */
   wait?: string

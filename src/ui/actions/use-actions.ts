@@ -44,6 +44,10 @@ export function useActions<Item>(done: (item: Item) => void, record?: string) {
         )
         if (text === undefined) return
         reason = text
+        if (question.missing && !text.trim()) {
+          toast(question.missing)
+          continue
+        }
       }
       await write(() => choice.send(item, reason), {
         wait: choice.wait,
