@@ -12,6 +12,7 @@ const records = [
   'customer',
   'review',
   'company-data',
+  'monitor',
   'visit',
   'investigation',
   'credit',

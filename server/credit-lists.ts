@@ -4,10 +4,11 @@ import type {
   CreditUnit,
   CustomerCredit,
   OrgUnit,
+  OverOccupyRow,
 } from '@/api/credit-lists'
 import { auditedCredits } from './company'
 import { applicationOf } from './credit'
-import { customerOf } from './customer'
+import { creditsOf, customerOf } from './customer'
 import type { Data } from './data'
 import type { Credit } from './data/credits'
 import type { DepartmentRow as Department } from './data/organisation'
@@ -137,5 +138,20 @@ export const creditLists: Operations = {
         customerType: customerOf(ask.data, credit.customerId)?.customerType,
       }))
     return select(rows, ask.fields, { customerType: is(({ customerType }) => customerType) })
+  },
+
+  getOverOccupyCount({ data, fields }): OverOccupyRow[] {
+    const found = customerOf(data, fields.customerIdStr)
+    return data.departments.flatMap(({ id: depId, depName = '' }) => {
+      const credits = creditsOf(data, found).filter((credit) => credit.depId === depId && inForce(credit))
+      const total = (name: 'approveMoney' | 'usedMoney') =>
+        Number(credits.reduce((sum, credit) => sum + Number(credit[name] ?? 0), 0).toFixed(2))
+      const [approveMoneySum, usedMoney] = [total('approveMoney'), total('usedMoney')]
+      if (usedMoney <= approveMoneySum) return []
+      const { customerType } = found!
+      return [
+        { depId, depName, customerType, creditPendingCount: credits.length, approveMoneySum, usedMoney },
+      ]
+    })
   },
 }

@@ -3,6 +3,7 @@ import type { Data } from './data'
 import { applicationWay } from './data/applications'
 import { mainSideOf, type Customer } from './data/customers'
 import type { Investigation } from './data/investigations'
+import { dayAgo, weightOn } from './data/stock'
 import { stepOf } from './data/ways'
 import { decide } from './decide'
 import { attachments } from './file'
@@ -67,7 +68,7 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
     lgstInvestReportTimes: recordsOf(data.investReports, customer).length,
     investApplyCount: recordsOf(data.investApplications, customer).length,
     inventoryTimes: recordsOf(data.inventories, customer).length,
-    dayActualWeight: recordsOf(data.warehouses, customer).length * 4286.35,
+    dayActualWeight: weightOn(dayAgo(1), recordsOf(data.goods, customer)),
     isSubCstmr: false,
 
     financialBusinessCount: customer.id % 4,

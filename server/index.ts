@@ -35,6 +35,7 @@ import { relatedTrade, whitelist } from './quota'
 import { session, userOf } from './session'
 import { badDays } from './switch'
 import { steel } from './steel'
+import { stock, stockWarnings } from './stock'
 import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { user } from './user'
@@ -75,8 +76,8 @@ const families: Record<string, Operations> = {
   'crm/monitor/': monitor,
   'crm/qichaRisk/': companyRisk,
   'crm/tbzinf/': companyData,
-  'crm/logistics/warehouse/': { ...warehouse, ...warehouseForms, ...logisticsReviews.warehouse },
-  'crm/sys/warehouse/': warehouses,
+  'crm/logistics/warehouse/': { ...warehouse, ...stock, ...warehouseForms, ...logisticsReviews.warehouse },
+  'crm/sys/warehouse/': { ...warehouses, ...stockWarnings },
   'crm/proCstmrCommentWhitelist/': whitelist,
   'crm/proCstmrGlfgsOccupy/': relatedTrade,
   'crm/message/': message,

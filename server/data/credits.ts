@@ -106,7 +106,8 @@ export function createCredits(
 
       applyMoney,
       approveMoney: inForce ? applyMoney * 0.8 : undefined,
-      usedMoney: inForce ? Math.round(applyMoney * 43.21) / 100 : undefined,
+      // Now and then more was delivered than agreed.
+      usedMoney: inForce ? Math.round(applyMoney * (index % 12 ? 43.21 : 86.42)) / 100 : undefined,
       creditOccupyMoney: inForce ? 300 : undefined,
       expiryDate: inForce ? daysAgo(index * 6 - 364).slice(0, 10) : undefined,
       hasTemporary: inForce && index % 4 === 0,

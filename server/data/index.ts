@@ -26,6 +26,8 @@ import { createMessages, messagesAbout } from './messages'
 import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createPeople, userRecord, type Person } from './people'
+import { createNews, createRiskEvents } from './risk-events'
+import { createGoods } from './stock'
 import { createTemporaryLines, temporaryWay } from './temporary-lines'
 import { createVisits, visitWay } from './visits'
 import { createWarehouses } from './warehouses'
@@ -86,8 +88,11 @@ export function createData() {
     contacts: createContacts(people, customers),
     applications,
     warehouses,
+    goods: createGoods(warehouses, organisation.departments),
     /** Customers under risk monitoring. */
     monitored: new Set(['501', '503']),
+    riskEvents: createRiskEvents(customers),
+    news: createNews(customers),
     visits,
     investigations,
     inventories,

@@ -158,3 +158,19 @@ export interface CustomerCreditFilter {
 
 export const getCustomerCreditList = (query: CustomerCreditFilter) =>
   listOf<CustomerCredit>(http.post('api/crm/credit/getCustomerCreditList', { ...query }, { stamp: true }))
+
+/** A department whose credits the customer has used beyond their amount. In ten thousand yuan. */
+export interface OverOccupyRow {
+  depId: Id
+  depName: string
+  /** 1 buys, 2 supplies, 3 both. */
+  customerType?: Code
+  creditPendingCount?: number
+  approveMoneySum?: number | string
+  usedMoney?: number | string
+}
+
+export const getOverOccupyCount = (customerIdStr: Id) =>
+  listOf<OverOccupyRow>(
+    http.post('api/crm/credit/getOverOccupyCount', { customerIdStr }, { key: 'customerIdStr' }),
+  )

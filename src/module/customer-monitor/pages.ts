@@ -14,6 +14,12 @@ export const customerMonitorList = page<NoExtras, { refreshItem: { curPage: numb
 const riskPage = (name: string) =>
   page<{ data: object }>(`customer-monitor/${name}`, { id: `monitor-${name}` })
 
+/** What there is to say of a risk whose type has no page of its own. */
+export const riskDetail = riskPage('risk-detail')
+
+/** What the press writes about a company. */
+export const newDetail = page<{ data: object }>('customer-monitor/new-detail')
+
 /** The pages of single risks, by the type of the risk. */
 export const riskPages = {
   9: riskPage('executee-detail'),

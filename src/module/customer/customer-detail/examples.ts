@@ -30,6 +30,8 @@ export default examples(
   [pages.lgcustomerInvestigateList, onBothSides],
   [pages.customerSteelList, { custId: 530, custName: '连云港汇砺钢铁有限公司' }],
   [pages.steelDetail2, { investId: 15_001 }],
+  [pages.customerRiskManageList, { ...customer, corpKeyNo: 'qcc-501' }],
+  [pages.customerRiskManageList, { custId: 513, corpKeyNo: '', currIndex: 2 }],
   // Closes as soon as it has written on a picture
   [pages.imagePreview, { imageUrl: '', waterMark: '' }],
   [pages.bankAmountListH, async () => ({ bankUnitList: (await findbankUnitAmountTab('1')) ?? [] })],

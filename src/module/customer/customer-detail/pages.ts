@@ -78,6 +78,13 @@ export const customerFinancialList = section<{ taxpayerCode?: string }>('custome
 export const supplyChainCList = section<{ countInfo?: object }>('supply-chain-cList', 'supply-chain-clist')
 export const logisticsFinanceList = section('logistics-finance-list')
 export const customerCreditListNew = section('customer-credit-list-new')
+/** The customer's credit applications; `statusForMb` 1 in use, 2 still to be decided, 4 used beyond their amount. */
+export const customerCreditList = page<CustomerRef & { depId?: Id; customerType?: Code; statusForMb?: Code }>(
+  'customer/customer-detail/customer-credit-list',
+  {
+    key: ['custId', 'depId', 'customerType', 'statusForMb'],
+  },
+)
 export const customerGuaranteeList = section('customer-guarantee-list')
 export const customerInterviewList = section('customer-interview-list')
 export const customerInvestList = records('customer-invest-list', 'investigations')

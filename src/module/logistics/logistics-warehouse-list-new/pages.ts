@@ -6,3 +6,16 @@ export const logisticsWarehouseList = page<{ customerId?: Id; customerName?: str
   { key: ['customerId'] },
 )
 export const warehouseWarningList = page('logistics/logistics-warehouse-list-new/warehouse-warning-list')
+
+/** The stock of a day; `warehouseIds` with a comma behind each, and `name` for the title. */
+export const dailyReportList = page<{
+  reportDate?: string
+  warehouseIds?: string
+  name?: string
+  customerId?: Id
+}>('logistics/logistics-warehouse-list-new/daily-report-list')
+
+export const warehouseDetail = page<{ warehouseId: Id }>(
+  'logistics/logistics-warehouse-list-new/warehouse-detail',
+  { id: 'logistics-warehouse-detail', key: ['warehouseId'] },
+)

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { openWindows, pressBack } from '@/host/windows'
+import { openAs, windowsAre } from '@tests/app'
+import { sent, sentTo, turn } from '@tests/server'
+import { customerRiskManageList } from './pages'
+
+test('a risk opens by its type, and counts as read from then on', async () => {
+  const list = [
+    { id: 1, type: '14', typeName: '司法拍卖', read: '未读' },
+    { id: 2, type: '33', typeName: '招投标', read: '已读' },
+  ]
+  await turn('findlistAll', 'answer', { answer: JSON.stringify({ count: 2, totalPage: 1, list }) })
+  const screen = await openAs('demo', customerRiskManageList, { custId: 501, corpKeyNo: 'qcc-501' })
+  for (const [name, id] of [
+    ['司法拍卖', 'monitor-auction-detail'],
+    ['招投标', 'monitor-risk-detail'],
+  ]) {
+    await screen.getByRole('button', { name }).click()
+    await windowsAre(2)
+    expect(openWindows()[1]).toMatchObject({ id, extras: { data: { customerId: 501, msource: '' } } })
+    pressBack()
+    await windowsAre(1)
+  }
+  await expect.element(screen.getByText('未读')).not.toBeInTheDocument()
+  expect(sentTo('crm/monitor/browse')).toMatchObject([{ id: '1' }])
+})
+
+test('a company that the outside service doesn’t know has no risks; what else there is shows with its sums', async () => {
+  const departments = [
+    { depId: 1, depName: '热轧部', customerType: 3, approveMoneySum: 100, usedMoney: 112.5 },
+    { depId: 2, depName: '冷轧部', approveMoneySum: 100, usedMoney: 80 },
+    { depId: 3, depName: '船板部', approveMoneySum: 100 },
+  ]
+  await turn('getOverOccupyCount', 'answer', { answer: JSON.stringify(departments) })
+  const screen = await openAs('demo', customerRiskManageList, { custId: 501 })
+  await expect.element(screen.getByRole('tab', { name: '风险动态(0)' })).toBeVisible()
+  await expect.element(screen.getByRole('tab', { name: '新闻舆情(0)' })).toBeVisible()
+  await expect.element(screen.getByRole('tab', { name: '库存预警' })).not.toBeInTheDocument()
+
+  await screen.getByRole('tab', { name: '授信超额' }).click()
+  const card = (name: string) => screen.getByRole('article').filter({ hasText: name })
+  await expect.element(card('热轧部')).toHaveTextContent(/客商.*100\.00万.*112\.50万.*12\.5万/)
+  await expect.element(card('冷轧部')).toHaveTextContent(/供应商.*80\.00万.*-20\.00万/)
+  await expect.element(card('船板部')).toHaveTextContent(/0\.00万.*-100\.00万/)
+  expect(sent.filter(({ path }) => path.startsWith('crm/monitor/'))).toEqual([])
+})

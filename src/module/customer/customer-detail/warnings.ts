@@ -1,0 +1,63 @@
+import { openPage } from '@/host/windows'
+import { getOverOccupyCount, type OverOccupyRow } from '@/api/credit-lists'
+import { getWarehouseDailyWarning } from '@/api/stock'
+import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
+import { day } from '@/common/dates'
+import type { Id, PageQuery } from '@/common/types'
+import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
+import { listKind } from '@/ui/list/list-kind'
+import { customerCreditList } from './pages'
+
+interface OfCustomer {
+  customerId: Id
+}
+
+const withCustomer = <Row>(list: Row[], { customerId }: OfCustomer) =>
+  list.map((row) => ({ ...row, customerId }))
+
+const excess = ({ usedMoney, approveMoneySum }: OverOccupyRow) =>
+  Number(sum([usedMoney, -Number(approveMoneySum ?? 0)]).toFixed(2))
+
+const typeNames: Record<string, string> = { 1: '客户', 3: '客商' }
+
+/** The departments whose credits the customer uses beyond their amount. */
+export const overOccupied = listKind({
+  title: '授信超额',
+  load: async (query: OfCustomer) => withCustomer(await getOverOccupyCount(query.customerId), query),
+  name: ({ depName }) => depName,
+  rows: [
+    { label: '客户类型', value: ({ customerType = '' }) => typeNames[customerType] ?? '供应商' },
+    { label: '授信笔数', value: ({ creditPendingCount }) => `${creditPendingCount ?? 0}笔` },
+    { label: '授信总额', value: ({ approveMoneySum }) => `${thousandBitSeparator(approveMoneySum ?? 0)}万` },
+    { label: '授信占用', value: ({ usedMoney }) => `${fixed(usedMoney)}万` },
+    {
+      label: '授信超额',
+      value: (row) => `${thousandBitSeparator(excess(row))}万`,
+      tone: (row) => (excess(row) > 0 ? 'bad' : 'good'),
+    },
+  ],
+  open: ({ customerId, depId, customerType }) =>
+    openPage(customerCreditList, { custId: customerId, depId, customerType, statusForMb: 4 }),
+})
+
+const MONTH = 30 * 86_400_000
+const tenThousandTons = (tons?: number | string) => `${fixed(Number(tons ?? 0) / 10_000, 3)}万吨`
+
+/** The days of the last month on which more lay in the customer's warehouses than its credits cover. */
+export const stockWarnings = listKind({
+  title: '库存预警',
+  async load(query: OfCustomer & PageQuery) {
+    const answer = await getWarehouseDailyWarning({ ...query, warnDateSmall: new Date(Date.now() - MONTH) })
+    return { ...answer, list: withCustomer(answer.list, query) }
+  },
+  name: ({ warnDate }) => day(warnDate),
+  rows: [
+    { label: '授信额度', value: ({ creditMoney }) => `${thousandBitSeparator(creditMoney ?? 0)}万` },
+    { label: '授信重量', value: ({ creditTon }) => `${thousandBitSeparator(creditTon ?? 0)}万吨` },
+    { label: '总实物量', value: ({ actualWeight }) => tenThousandTons(actualWeight) },
+    { label: '库存超额', value: ({ excessWeight }) => tenThousandTons(excessWeight), tone: 'bad' },
+    { label: '库存仓库', value: ({ warehouseQuantity }) => `${warehouseQuantity ?? 0}个` },
+  ],
+  open: ({ warnDate, warehouseIds, customerName, customerId }) =>
+    openPage(dailyReportList, { reportDate: day(warnDate), warehouseIds, name: customerName, customerId }),
+})
