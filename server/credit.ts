@@ -1,5 +1,6 @@
 import type { ApprovalLogEntry } from '@/api/user'
 import type { CreditApplication } from '@/api/credit'
+import { same } from '@/common/types'
 import type { Data } from './data'
 import { creditWay } from './data/credit-ways'
 import type { Credit } from './data/credits'
@@ -100,7 +101,7 @@ export const credit: Operations = {
     attachFileList1: data.files.filter(({ busiType }) => busiType === 'pro_announcement').slice(0, 3),
     attachFileList3: data.files.filter(({ busiId }) => busiId === creditId),
   }),
-  getRiskRequisition: ({ fields: { id } }) => ({
+  getRiskRequisition: ({ data, fields: { id } }) => ({
     id,
     basicIntroduce: '<p>客户为华东地区钢结构企业，合作五年，<b>回款及时</b>。</p>',
     customerBasicInfo: '<p>注册资本 5000 万元，年用钢量 6 万吨。</p>',
@@ -108,7 +109,7 @@ export const credit: Operations = {
     lawOpinion: '<p>合同条款完备，担保文件齐全。</p>',
     riskAnalysis: '<ul><li>下游集中度较高</li><li>原料价格波动</li></ul>',
     modelJudge: '1',
-    creditVariety: 0,
+    creditVariety: data.logisticsCredits.some(({ riskReq }) => same(riskReq?.id, id)) ? 1 : 0,
   }),
 
   firstRemarksConfirm: pass,

@@ -1,7 +1,8 @@
+import type { LogisticsCreditApplication } from '@/api/logistics-credit'
 import { same } from '@/common/types'
 import { auditedLogisticsCredits } from './company'
 import { customerOf, recordsOf } from './customer'
-import { logisticsCreditWay } from './data/logistics-credits'
+import { cloudQuotaWay, logisticsCreditWay, type LogisticsCredit } from './data/logistics-credits'
 import { decide, type Verdict } from './decide'
 import { byId, paged, select, type Ask, type Operations } from './operation'
 
@@ -35,6 +36,28 @@ const decideBy = (opinion: string) => (ask: Ask) => {
   return answer
 }
 
+/** A credit with what hangs on it, for somebody. */
+function applicationOf({ data, user }: Ask, credit: LogisticsCredit): LogisticsCreditApplication {
+  const ofCustomer = ({ customerId }: { customerId: number }) => customerId === credit.customerId
+  const invest = data.logisticsInvests.find(ofCustomer)
+  const report = data.investReports.find(ofCustomer)
+  return {
+    ...credit,
+    twoLevelLeader: same(credit.twoLevelPerson, user.id) ? '1' : '0',
+    investId: invest?.id,
+    investCode: invest?.investCode,
+    investReportId: report?.id,
+    investReportCode: report?.reportCode,
+    logisticsWarehouseList: data.warehouseForms
+      .filter(ofCustomer)
+      .slice(0, 2)
+      .map(({ id, warehouseCode }) => ({ id, code: warehouseCode })),
+    guaranteeList: data.guarantees
+      .filter(({ creditId }) => creditId === credit.id)
+      .map(({ guaranteeRemarks, ...guarantee }) => ({ ...guarantee, remarks: guaranteeRemarks })),
+  }
+}
+
 export const logisticsCredit: Operations = {
   findAuditedLogisticsCreditPage: auditedLogisticsCredits.page,
   getAuditedLogisticsCreditStatics: auditedLogisticsCredits.sums,
@@ -48,9 +71,10 @@ export const logisticsCredit: Operations = {
 
   getLogisticsCreditDetails(ask) {
     const found = sought(ask)
-    // The server knows for whom it answers.
-    return found && { ...found, twoLevelLeader: same(found.twoLevelPerson, ask.user.id) ? '1' : '0' }
+    return found && applicationOf(ask, found)
   },
+  getContractBycontractUnitList: ({ data, fields: { creditCode } }) =>
+    data.logisticsContracts.filter((contract) => contract.creditCode === creditCode),
   findCreditLogById: ({ data, fields: { creditId } }) =>
     data.logs.filter(({ busiId }) => same(busiId, creditId)),
   getProcessList(ask) {
@@ -60,6 +84,16 @@ export const logisticsCredit: Operations = {
     const here = steps.findIndex(({ status }) => status === found.creditStatus)
     const earlier = steps.slice(0, here).map(({ status, name }) => ({ status, statusDesc: name }))
     return [{ status: 1, statusDesc: '草稿' }, ...earlier]
+  },
+  logisticsCloudWarehouseAudit(ask) {
+    const { auditResult = '', rejectSet } = ask.fields
+    const found = sought(ask)
+    const answer = decide(ask, cloudQuotaWay, found ?? undefined, verdicts[auditResult]!, {
+      opinion: rejectSet,
+    })
+    if (found && answer.success && auditResult === '0')
+      found.cloudWarehouseLimit = found.cloudWarehouseLimitUpdate
+    return answer
   },
   ...Object.fromEntries(Object.entries(opinions).map(([operation, field]) => [operation, decideBy(field)])),
 }

@@ -43,6 +43,7 @@ const types: Record<string, string[] | Record<string, string>> = {
 
   credit_type: ['新增授信', '固额增加', '固额减少'],
   credit_classify: ['仓库', '国内货代', '国际货代', '国际承运人'],
+  logistics_contract_type: ['仓储合同', '装卸合同', '运输合同'],
   use_status: ['正常使用', '冻结', '失效'],
   risk_ctrl_level: ['一级风控', '二级风控', '经济责任人权限', '事业部总经理权限', '额度池调用'],
   risk_degree: { 0: '低', 1: '中', 2: '高' },

@@ -32,6 +32,10 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['江予安名片.jpg', 'pro_contacts', '12061', false],
   ['项目供货计划.pdf', 'pro_credit_temporary_quota', '18001', true],
   ['付款回单.jpg', 'pro_credit_temporary_quota', '18001', false],
+  ['货权确认函.pdf', 'pro_credit_logistics_info', '3501#1', true],
+  ['库区全景.jpg', 'pro_credit_logistics_info', '3501#1', false],
+  ['仓储合同.pdf', 'pro_credit_logistics_contract', '51001#1', true],
+  ['盖章页.jpg', 'pro_credit_logistics_contract', '51001#2', false],
   ['个人资产清单.pdf', 'pro_credit_guarantee', '20001', true],
   ['房产证.jpg', 'pro_credit_guarantee', '20001', false],
 ]

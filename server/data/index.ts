@@ -12,7 +12,8 @@ import { createFiles } from './files'
 import { createGuarantees } from './guarantees'
 import { createInventories, inventoryWay } from './inventories'
 import { createInvestigations, investigationWay } from './investigations'
-import { createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
+import { createLogisticsContracts } from './logistics-contracts'
+import { cloudQuotaWay, createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
 import {
   createLogisticsRecords,
   createRiskSummaries,
@@ -83,6 +84,7 @@ export function createData() {
     temporaryLines,
     guarantees: createGuarantees([...credits, ...logisticsCredits], customers, investigations),
     logisticsCredits,
+    logisticsContracts: createLogisticsContracts(logisticsCredits),
     logs,
     comments: createComments(people, customers),
     contacts: createContacts(people, customers),
@@ -102,6 +104,7 @@ export function createData() {
       ...messagesAbout(creditWay, credits, people, logs),
       ...messagesAbout(temporaryWay, temporaryLines, people, logs),
       ...messagesAbout(logisticsCreditWay, logisticsCredits, people, logs),
+      ...messagesAbout(cloudQuotaWay, logisticsCredits, people, []),
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),
       ...messagesAbout(investigationWay, investigations, people, logs),

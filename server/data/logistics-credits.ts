@@ -58,6 +58,24 @@ export const logisticsCreditWay: Way<LogisticsCredit> = {
   }),
 }
 
+const PENDING = 1
+const quotaSteps = [step<LogisticsCredit>(PENDING, '云仓额度变更审核', 'companyLeader')]
+/** Another quota in the cloud warehouse, which the company's leader decides about. */
+export const cloudQuotaWay: Way<LogisticsCredit> = {
+  busiType: 'pro_credit_logistics_info',
+  busiName: '云仓额度',
+  steps: () => quotaSteps,
+  ends: {},
+  passed: 2,
+  rejected: 3,
+  statusOf: ({ cloudWarehouseLimitStatus }) => Number(cloudWarehouseLimitStatus ?? 0),
+  setStatus: (credit, status) => (credit.cloudWarehouseLimitStatus = String(status)),
+  message: ({ customerId, customerName, cloudWarehouseLimitUpdate }) => ({
+    customerId,
+    content: `${customerName}，云仓额度变更为 ${cloudWarehouseLimitUpdate} 万元。`,
+  }),
+}
+
 const states = [10, 4, 10, 3, 77, 13, 5, 14, 25, 17, 2, 19]
 
 /** Credits for goods in the warehouses of storage companies; the latest stand first. */
@@ -76,15 +94,16 @@ export function createLogisticsCredits(
     const createDate = daysAgo(index * 6 + 1)
     const applyMoney = [2600, 900, 4800][index % 3]!
     const applyWeight = [1.2, 0.45, 2][index % 3]!
+    const level = scrapSteps.some(({ status }) => status === creditStatus)
+      ? SCRAP
+      : ['0', '6', '1', '2'][index % 4]!
     const credit: LogisticsCredit = {
       id,
       creditCode: codeOf('WL', id, createDate),
       creditType: `${(index % 3) + 1}`,
       creditStatus,
       useStatus: '1',
-      riskCtrlLevel: scrapSteps.some(({ status }) => status === creditStatus)
-        ? SCRAP
-        : ['0', '6', '1', '2'][index % 4],
+      riskCtrlLevel: level,
       createBy: { id: owner.id, userName: owner.userName },
       createDate,
       updateDate: createDate,
@@ -103,6 +122,58 @@ export function createLogisticsCredits(
       approveWeight: inForce ? applyWeight : undefined,
       ...(index % 6 === 2 && { temporaryStatus: 0, temporaryMoney: 300, temporaryWeight: 0.1 }),
       expiryDate: inForce ? daysAgo(index * 6 - 364) : undefined,
+      creditClassify: '1',
+      remarks: index % 2 ? '' : '新租库位启用，预计月均在库 1.2 万吨，申请相应额度。',
+      ...(inForce && { creditoccupy: applyMoney / 4, occupyWeight: applyWeight / 4 }),
+      ...(index === 0 && {
+        hasSubOccupy: '1',
+        sysWarehouseList: [
+          {
+            customerName,
+            warehouseName,
+            provinceName: '江苏省',
+            cityName: '苏州市',
+            creditMoney: 450,
+            creditTon: 0.2,
+          },
+          { customerName: '苏州启航仓储服务有限公司', warehouseName: '启航二号库', creditMoney: 200 },
+        ],
+        hasPledge: '1',
+        pledgeLimit: 800,
+        pledgeExpiryDate: daysAgo(-300),
+        pledgeRemarks: '以在库热轧卷板质押，按周盘点。',
+        hasMortgage: '1',
+        mortgageLimit: 1200,
+      }),
+      ...(index % 6 === 2 && {
+        cloudWarehouseLimit: 300,
+        registeredCapital: 5000,
+        cloudWarehouseLimitUpdate: 500,
+        cloudWarehouseLimitRemarks: '云仓业务增长，原额度不足。',
+        cloudWarehouseLimitStatus: inForce ? '1' : '2',
+        updateBy: { userName: owner.userName },
+      }),
+      ...(['1', '2'].includes(level) && {
+        riskReq: { id: 15_900 + index, riskRequisitionCode: `FK${id}` },
+        ...(inForce && {
+          riskCtrlList: [{ id: 16_900 + index }],
+          map: {
+            proRiskMeetingOnline: {
+              id: 17_900 + index,
+              meetingCode: `HY${id}`,
+              level,
+              meetingDate: daysAgo(index * 6 + 3),
+              result: '同意',
+              title: '物流授信风控会',
+              attendParticipantsNames: '岳启铭、蓝亦辰',
+              participantsNames: '陆静宜',
+              summary: '同意在担保落实后生效，按月核对库存。',
+            },
+            proRiskMeetingOnlineCredit: { approveMoney: applyMoney, expiryDate: daysAgo(index * 6 - 364) },
+            proRiskMeetingOnlineatachFileList: [],
+          },
+        }),
+      }),
     }
     return moveTo(logisticsCreditWay, credit, creditStatus)
   })

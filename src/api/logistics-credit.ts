@@ -94,6 +94,24 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
   mortgageRemarks?: string
 }
 
+/** A contract of a credit, with what its review has found. */
+export interface LogisticsContract {
+  id: Id
+  contractNo?: string
+  logisticsContractType?: Code
+  /** The end of its term. */
+  pledgeExpiryDate?: string
+  contactPhone?: string
+  /** Who has applied for it. */
+  customerName?: string
+  chargeStandard?: string
+  remarks?: string
+  contractStatusName?: string
+  /** 0: the sealed paper, else a copy. */
+  sealFile?: Code
+  auditRemarks?: string
+}
+
 /** What a list of logistics credits is narrowed by; an empty text sets no condition. */
 export interface LogisticsCreditFilter extends OfPerson {
   depId: Id
@@ -130,6 +148,15 @@ export const getLogisticsCreditDetails = (id: Id) =>
     'api/crm/logistics/credit/getLogisticsCreditDetails',
     { id },
     stamped,
+  )
+
+export const getContractBycontractUnitList = (creditCode: string) =>
+  listOf<LogisticsContract>(
+    http.get(
+      'api/crm/logistics/credit/getContractBycontractUnitList',
+      { creditCode },
+      { ...stamped, key: 'creditCode' },
+    ),
   )
 
 /** What has happened to an application, in the order in which steps show it. */

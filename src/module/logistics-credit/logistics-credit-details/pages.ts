@@ -13,7 +13,6 @@ export const logisticsCreditDetailNew = page<
 interface Decided {
   /** The application as its page shows it. */
   creditDetails: object
-  isFCAudit?: boolean
 }
 
 /** Once the application has changed, the page opens anew. */

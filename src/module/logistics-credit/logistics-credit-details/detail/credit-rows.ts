@@ -1,0 +1,193 @@
+import { openPage } from '@/host/windows'
+import type { LogisticsContract, LogisticsCreditApplication } from '@/api/logistics-credit'
+import { sum, thousandBitSeparator } from '@/common/amounts'
+import { app } from '@/common/app'
+import { day } from '@/common/dates'
+import { same, type Id } from '@/common/types'
+import {
+  creditInvestigateDetails,
+  investigateReportDetails,
+  warehouseInfoCollectDetails,
+} from '@/module/logistics-investigate/logistics-investigate-details/pages'
+import { openCustomer } from '@/records/credit/links'
+import { orDashes, type FieldRow, type Tone } from '@/ui/field-rows'
+import type { TableColumn } from '@/ui/table/columns'
+
+type Credit = LogisticsCreditApplication
+type Amount = number | string | undefined
+
+const isNone = (amount: Amount) => !Number(amount)
+/** What was granted, or before that all that was applied for. */
+const inAll = (granted: Amount, applied: Amount, temporary: Amount) =>
+  thousandBitSeparator(isNone(granted) ? sum([applied, temporary]) : granted)
+
+/** How much a credit comes to, and how much of it has been granted. */
+export function amountsOf(credit: Credit): { label: string; amount?: string; unit?: string; tone?: Tone }[] {
+  const { approveMoney, applyMoney, temporaryMoney, approveWeight, applyWeight, temporaryWeight } = credit
+  const granted = isNone(approveMoney)
+    ? { amount: String(approveWeight), unit: '万吨' }
+    : { amount: String(approveMoney), unit: isNone(approveWeight) ? '万' : `万(${approveWeight}万吨)` }
+  return [
+    {
+      label: '总额 / 重量',
+      amount: inAll(approveMoney, applyMoney, temporaryMoney),
+      unit: `万 / ${inAll(approveWeight, applyWeight, temporaryWeight)}万吨`,
+    },
+    ...(isNone(approveMoney) && isNone(approveWeight)
+      ? []
+      : [{ label: '审批额度 / 重量', ...granted, tone: 'key' as const }]),
+  ]
+}
+
+export const headRows: FieldRow<Credit>[] = [
+  { label: '授信单号', value: 'creditCode' },
+  {
+    label: '授信客户',
+    value: 'customerName',
+    open: ({ customerId, customerName = '' }) => openCustomer({ customerId, customerName }),
+  },
+  { label: '申请部门', value: 'depName' },
+]
+
+const levels: Record<string, string> = {
+  0: '物流部权限',
+  1: '一级风控',
+  2: '二级风控',
+  6: '事业部总经理权限',
+  7: '废钢基地',
+}
+const hasCloudQuota = ({ cloudWarehouseLimit }: Credit) => !isNone(cloudWarehouseLimit)
+
+/** `openUse` shows among whom the use is split. */
+export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
+  {
+    label: '授信类型',
+    value: ({ creditClassify }) => app.getCrmDictDataLabel('credit_classify', creditClassify),
+    when: ({ creditClassify }) => !!creditClassify,
+  },
+  {
+    label: '临额 / 有效期',
+    value: ({ temporaryMoney = 0, temporaryWeight = 0, expiryDate }) =>
+      `${thousandBitSeparator(temporaryMoney)} 万 / ${thousandBitSeparator(temporaryWeight, 3)} 万吨 -- ${day(expiryDate)}`,
+    tone: 'key',
+    when: ({ temporaryStatus, temporaryMoney, temporaryWeight }) =>
+      same(temporaryStatus, 0) && !(isNone(temporaryMoney) && isNone(temporaryWeight)),
+  },
+  {
+    label: '授信占用',
+    value: ({ creditoccupy, occupyWeight }) =>
+      `${creditoccupy ?? ''}万元 / ${thousandBitSeparator(occupyWeight, 3)}万吨`,
+    tone: 'good',
+  },
+  {
+    label: '子占用',
+    value: () => '查看明细',
+    when: ({ hasSubOccupy }) => same(hasSubOccupy, 1),
+    open: openUse,
+  },
+  {
+    label: '云仓额度',
+    value: ({ cloudWarehouseLimit }) => `${cloudWarehouseLimit}万元`,
+    when: hasCloudQuota,
+  },
+  {
+    label: '注册资本金',
+    value: ({ registeredCapital }) => `${registeredCapital || 0}万元人民币`,
+    when: hasCloudQuota,
+  },
+  { label: '仓库 / 港口', value: 'warehouse' },
+  { label: '品种', value: 'variety' },
+  { label: '操作类型', value: ({ creditType }) => app.getCrmDictDataLabel('credit_type', creditType) },
+  { label: '风控类型', value: ({ riskCtrlLevel }) => levels[String(riskCtrlLevel)] },
+  { label: '当前状态', value: 'creditStatusName', tone: 'key' },
+]
+
+type Item<Key extends keyof Credit> = NonNullable<Credit[Key]> extends (infer Each)[] ? Each : never
+
+/** Who uses a credit, where, and how much. */
+export const useColumns: TableColumn<Item<'sysWarehouseList'>>[] = [
+  { label: '子客商', value: 'customerName', text: true },
+  { label: '实体仓库', value: 'warehouseName', text: true },
+  {
+    label: '省市',
+    value: ({ provinceName = '', cityName = '' }) => `${provinceName}\n${cityName}`,
+    text: true,
+  },
+  {
+    label: '授信占用(万元/万吨)',
+    value: ({ creditMoney, creditTon }) => `${creditMoney || '--'} / ${creditTon || '--'}`,
+  },
+]
+
+export const guaranteeRows: FieldRow<Item<'guaranteeList'>>[] = [
+  {
+    label: '担保方',
+    value: 'customerName',
+    open: ({ customerId, customerName = '' }) => openCustomer({ customerId, customerName }),
+  },
+  {
+    label: '担保方式',
+    value: ({ guaranteeType, guaranteeMoney = '' }) =>
+      `${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'} / ${guaranteeMoney} 万`,
+  },
+  { label: '担保期限', value: 'guaranteeExpiryDate', as: (time) => day(time as string) },
+  { label: '担保备注', value: ({ remarks }) => remarks || ' —— ' },
+]
+
+/** What the customer itself gives as a security. */
+const securityRows = (
+  remarksLabel: string,
+  limit: keyof Credit,
+  until: 'pledgeExpiryDate' | 'mortgageExpiryDate',
+  remarks: keyof Credit,
+): FieldRow<Credit>[] => [
+  { label: '最高额度', value: (credit) => `${credit[limit] || 0}万` },
+  { label: '有效期', value: (credit) => day(credit[until]) || '——' },
+  { label: remarksLabel, value: (credit) => String(credit[remarks] || '——') },
+]
+export const pledgeRows = securityRows('质押说明', 'pledgeLimit', 'pledgeExpiryDate', 'pledgeRemarks')
+export const mortgageRows = securityRows('抵押说明', 'mortgageLimit', 'mortgageExpiryDate', 'mortgageRemarks')
+
+export const contractRows: FieldRow<LogisticsContract>[] = [
+  { label: '合同号', value: 'contractNo' },
+  {
+    label: '合同类型',
+    value: ({ logisticsContractType }) =>
+      app.getCrmDictDataLabel('logistics_contract_type', logisticsContractType),
+  },
+  { label: '合同期限', value: ({ pledgeExpiryDate }) => day(pledgeExpiryDate) || '--' },
+  { label: '联系人', value: 'contactPhone' },
+  { label: '申请人', value: 'customerName' },
+  { label: '收费标准', value: 'chargeStandard' },
+  { label: '申请备注', value: 'remarks', as: orDashes },
+]
+/** What its review has found. */
+export const reviewRows: FieldRow<LogisticsContract>[] = [
+  { label: '复核结果', value: 'contractStatusName', as: orDashes },
+  { label: '盖单件', value: ({ sealFile }) => (same(sealFile, 0) ? '原件' : '扫描件') },
+  { label: '复核备注', value: 'auditRemarks', as: orDashes },
+]
+
+const isLinked = (id?: Id) => !!id && !same(id, 0)
+
+export const materialRows: FieldRow<Credit>[] = [
+  {
+    label: '资信调查表',
+    value: 'investCode',
+    when: ({ investId }) => isLinked(investId),
+    open: ({ investId }) => openPage(creditInvestigateDetails, { investId: investId! }),
+  },
+  {
+    label: '考察报告',
+    value: 'investReportCode',
+    when: ({ investReportId }) => isLinked(investReportId),
+    open: ({ investReportId }) => openPage(investigateReportDetails, { investId: investReportId! }),
+  },
+]
+export const warehouseFormRows: FieldRow<Item<'logisticsWarehouseList'>>[] = [
+  {
+    label: '仓库信息表',
+    value: 'code',
+    open: ({ id }) => id && openPage(warehouseInfoCollectDetails, { investId: id }),
+  },
+]
