@@ -22,7 +22,7 @@ export function log({ data, user }: Ask, busiId: number, operateName: string, lo
 }
 
 /** What there was to do about a record is done, and those whose turn it is now get a message. */
-function tellNext<Row extends Decided>(data: Data, way: Way<Row>, row: Row): void {
+export function tellNext<Row extends Decided>(data: Data, way: Way<Row>, row: Row): void {
   for (const message of data.messages)
     if (message.busiType === way.busiType && message.bussId === row.id) message.done = true
   const next = toDosOf(way, row, data.people)

@@ -1,5 +1,8 @@
-import { visitWay, type Visit } from './data/visits'
-import { decide, type Verdict } from './decide'
+import { same } from '@/common/types'
+import { now } from './data'
+import { draftVisit, visitWay, type Visit } from './data/visits'
+import { moveTo } from './data/ways'
+import { decide, tellNext, type Verdict } from './decide'
 import {
   byId,
   done,
@@ -35,7 +38,74 @@ const sought = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
 const by = (verdict: Verdict) => (ask: Ask) =>
   decide(ask, visitWay, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
+/** Who wrote a visit may change it until it has been reviewed. */
+const REVIEWED = refuse('该走访表已复核，不能再修改')
+const isOpen = ({ createBy, proCstmrInterviewDetail: { interviewStatus } }: Visit, { user }: Ask) =>
+  createBy.id === user.id && [0, 1, 4, 7].includes(interviewStatus)
+
+function redraft({ data }: Ask, found: Visit) {
+  moveTo(visitWay, found, 0)
+  tellNext(data, visitWay, found)
+}
+
+/** Stores the texts of a template, and with the status 1 hands the visit in. */
+function saveTexts(ask: Ask) {
+  const { id, interviewStatus, interviewDate, ...texts } = ask.fields
+  const found = byId(ask.data.visits, id)
+  if (!found) return refuse('没有找到这条记录')
+  if (!isOpen(found, ask)) return REVIEWED
+  const detail = found.proCstmrInterviewDetail
+  for (const slot of ['field1', 'field2', 'field3', 'field4', 'field5'] as const) {
+    if (texts[slot] !== undefined) detail[slot] = texts[slot]
+  }
+  if (interviewDate) detail.interviewDate = interviewDate.replace(/\b\d\b/g, '0$&')
+  redraft(ask, found)
+  return interviewStatus === '1' ? decide(ask, visitWay, found, 'pass') : done
+}
+
 export const visit: Operations = {
+  saveInterviewParentInfoNew(ask) {
+    const { data, user, fields } = ask
+    const known = byId(data.visits, fields.id)
+    if (known && !isOpen(known, ask)) return REVIEWED
+    const customer = byId(data.customers, fields.customerId)
+    if (!customer) return refuse('没有找到该客户')
+    const newId = Math.max(...data.visits.map(({ id }) => id)) + 1
+    const found = known ?? draftVisit(newId, user, data.people, now())
+    const company = byId(data.companies, fields.createCompanyId)
+    const department = byId(data.departments, fields.createDepId)
+    const party = fields.interviewUserIds!.split(',').flatMap((id) => byId(data.people, id) ?? [])
+    const sibling = data.visits.find(
+      (each) => each !== found && each.customerId === customer.id && same(each.createDepId, department?.id),
+    )
+    Object.assign(found, {
+      parentId: sibling?.parentId ?? found.id + 500,
+      customerId: customer.id,
+      customerName: customer.customerName,
+      createCompanyId: company?.id,
+      createCompanyName: company?.companyName,
+      createDepId: department?.id,
+      createDepName: department?.depName,
+    })
+    Object.assign(found.proCstmrInterviewDetail, {
+      interviewType: Number(fields.interviewType),
+      interviewUserIds: fields.interviewUserIds,
+      interviewUserNames: party.map(({ userName }) => userName).join('、'),
+    })
+    if (!known) data.visits.unshift(found)
+    redraft(ask, found)
+    return { id: found.id }
+  },
+  saveInterviewParentVisitInfo: saveTexts,
+  saveInterviewHzqt: saveTexts,
+  saveInterviewXyqd: saveTexts,
+  saveInterviewRczf: saveTexts,
+  saveInterviewCkgl: saveTexts,
+  saveInterviewYycl: saveTexts,
+  saveInterviewGxwh: saveTexts,
+  saveInterviewFxyj: saveTexts,
+  saveInterviewHzsj: saveTexts,
+
   findInterviewDetailById: (ask) => sought(ask) ?? null,
   interviewToReview: by('pass'),
   interviewReviewThrough: by('pass'),

@@ -38,6 +38,10 @@ export async function topWindow(): Promise<Locator> {
 /** Waits until so many windows are open. */
 export const windowsAre = (count: number) => vi.waitFor(() => expect(openWindows()).toHaveLength(count))
 
-/** Toasts lie over all windows. */
+/** Toasts lie over all windows. One that came as the last test ended may lie there still. */
 export const toastSays = (text: string) =>
-  vi.waitFor(() => expect(document.querySelector('.van-toast')?.textContent).toContain(text))
+  vi.waitFor(() =>
+    expect([...document.querySelectorAll('.van-toast')].map((toast) => toast.textContent).join()).toContain(
+      text,
+    ),
+  )

@@ -81,6 +81,32 @@ const texts: Record<number, string[]> = {
   9: ['客户将在年内新增两条剪切线，年用钢量预计由 2 万吨增加到 3.5 万吨。', '希望签订三年框架协议。'],
 }
 
+/** A visit that somebody begins to write, as a draft. */
+export function draftVisit(id: number, visitor: Person, people: Person[], createDate: string): Visit {
+  const { companyLeader, twoLevelPerson } = leadersOf(people, visitor)
+  const author = writtenBy(visitor)
+  const visit: Visit = {
+    ...author,
+    id,
+    parentId: 0,
+    customerId: 0,
+    customerName: '',
+    createDate,
+    updateDate: createDate,
+    companyLeader,
+    twoLevelPerson: String(twoLevelPerson ?? ''),
+    proCstmrInterviewDetail: {
+      id,
+      interviewCode: codeOf('ZF', id, createDate),
+      interviewType: 1,
+      interviewStatus: 0,
+      createDate,
+      createBy: author.createBy,
+    },
+  }
+  return moveTo(visitWay, visit, 0)
+}
+
 /** Of a number that brings each status to every visitor. */
 const states = [3, 1, 5, 9, 8, 0, 3, 7, 5, 4, 1]
 const TASK = 10
@@ -94,42 +120,26 @@ export function createVisits(people: Person[], customers: Customer[]): Visit[] {
     // Every other visit is one of the first manager.
     const visitor = index % 2 ? visitors[index % visitors.length]! : people[0]!
     const { id: customerId, customerName } = customers[(index * 7) % customers.length]!
-    const { companyLeader, twoLevelPerson } = leadersOf(people, visitor)
-    const leader = people.find((person) => person.id === companyLeader)!
+    const interviewDate = daysAgo(index * 4 + 1, 14, 30)
+    const visit = draftVisit(id, visitor, people, interviewDate)
+    const leader = people.find((person) => person.id === visit.companyLeader)!
     const interviewType = (Math.floor(index / 2) % TASK) + 1
     const state = states[index % states.length]!
-    const interviewStatus = state === 7 && !twoLevelPerson ? 1 : state
-    const interviewDate = daysAgo(index * 4 + 1, 14, 30)
-    const author = writtenBy(visitor)
+    const interviewStatus = state === 7 && !visit.twoLevelPerson ? 1 : state
     const party = index % 3 ? [visitor] : [visitor, leader]
-    const collection = `${customerId} ${author.createDepId}`
+    const collection = `${customerId} ${visit.createDepId}`
     if (!collections.includes(collection)) collections.push(collection)
 
-    const visit: Visit = {
-      ...author,
-      id,
-      parentId: 5501 + collections.indexOf(collection),
-      customerId,
-      customerName,
-      createDate: interviewDate,
-      updateDate: interviewDate,
-      companyLeader,
-      twoLevelPerson: String(twoLevelPerson ?? ''),
-      proCstmrInterviewDetail: {
-        id,
-        interviewCode: codeOf('ZF', id, interviewDate),
-        interviewType,
-        interviewStatus,
-        interviewDate,
-        createDate: interviewDate,
-        createBy: author.createBy,
-        interviewUserIds: party.map((person) => person.id).join(),
-        interviewUserNames: party.map(({ userName }) => userName).join('、'),
-        score: interviewStatus === 9 ? 82 + (index % 15) : undefined,
-        reviewRefuseRemarks: interviewStatus === 4 ? '请补充对方接待人员和现场照片。' : undefined,
-        ...Object.fromEntries((texts[interviewType] ?? []).map((text, slot) => [`field${slot + 1}`, text])),
-      },
-    }
+    Object.assign(visit, { parentId: 5501 + collections.indexOf(collection), customerId, customerName })
+    Object.assign(visit.proCstmrInterviewDetail, {
+      interviewType,
+      interviewDate,
+      interviewUserIds: party.map((person) => person.id).join(),
+      interviewUserNames: party.map(({ userName }) => userName).join('、'),
+      score: interviewStatus === 9 ? 82 + (index % 15) : undefined,
+      reviewRefuseRemarks: interviewStatus === 4 ? '请补充对方接待人员和现场照片。' : undefined,
+      ...Object.fromEntries((texts[interviewType] ?? []).map((text, slot) => [`field${slot + 1}`, text])),
+    })
     if (interviewType === TASK) {
       visit.interviewTask = `了解${customerName}下半年的用钢计划，并确认回款安排。`
       visit.interviewLeaderName = leader.userName

@@ -1,4 +1,4 @@
-import { http, type Fields } from '@/common/http'
+import { http, read, unlessRefused, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
 /** The part of a visit that its own number and template belong to. */
@@ -54,10 +54,40 @@ export interface VisitRecord {
 const stamped = { stamp: true, key: 'interviewId' }
 
 export const findInterviewDetailById = (interviewId: Id) =>
-  http.get<VisitRecord | null>(
-    'api/crm/interviewParent/findInterviewDetailById',
-    { interviewId },
-    { ...stamped, token: true },
+  read(() =>
+    http.get<VisitRecord | null>(
+      'api/crm/interviewParent/findInterviewDetailById',
+      { interviewId },
+      { ...stamped, token: true },
+    ),
+  )
+
+/** Who visits whom, and on which template. */
+export interface VisitHead {
+  /** Empty for a visit that begins to exist with this. */
+  id: Id
+  createCompanyId: Id
+  createDepId: Id
+  customerId: Id
+  interviewType: Code
+  interviewUserIds: string
+}
+
+/** Stores the head of a visit, which makes it a draft. */
+export const saveInterviewParentInfoNew = (head: VisitHead) =>
+  http.post<({ id?: Id } & Partial<OperationResult>) | null>(
+    'api/crm/interviewParent/saveInterviewParentInfoNew',
+    { ...head, interviewStatus: 0 },
+    { stamp: true, key: false },
+  )
+
+/** Stores what was written on a visit, by the operation of its template; with the status 1 it is handed in. */
+export const saveVisitTexts = (
+  operation: string,
+  texts: Partial<VisitDetail> & { id: Id; interviewStatus: 0 | 1 },
+) =>
+  unlessRefused(
+    http.post(`api/crm/interviewParent/${operation}`, texts as unknown as Fields, { stamp: true }),
   )
 
 const decide = (operation: string, fields: Fields) =>

@@ -1,11 +1,12 @@
 import { codeOptions } from '@/ui/input/fields'
+import { TASK_TYPE, visitTemplates } from './templates'
 
 // Codes of visits that the dictionary doesn't hold.
 
 /** The visit types that filters offer; a record may also be of type 10, written for a task. */
-export const interviewTypeList =
-  codeOptions(`1 前期拜访 2 合作洽谈 3 协议签订 4 日常走访 5 催款管理 6 异议处理 7 关系维护
-8 风险预警 9 合作升级`)
+export const interviewTypeList = visitTemplates.map(({ type, name }) => ({ value: type, text: name }))
+
+export const allInterviewTypes = [...interviewTypeList, { value: TASK_TYPE, text: '任务型走访表' }]
 
 /** Those of visits to companies that store and transport. */
 export const logisticsVisitTypeList = codeOptions('3 协议签订 4 日常走访 8 风险预警')

@@ -1,5 +1,6 @@
 import { fire } from '@/host/windows'
 import { toDoChanged } from '@/common/to-do-changed'
+import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { interviewList } from '@/module/interview/interview-list/pages'
 
 /** Says that a visit was handed in, sent back or cancelled, or with `passed` that its review is done. */
@@ -7,3 +8,6 @@ export function visitChanged(passed = false): void {
   toDoChanged()
   fire(interviewList, passed ? 'interviewDonePullDownRefresh' : 'interviewPendingPullDownRefresh')
 }
+
+/** Says that something was written on a visit: its head, its texts, its photos. */
+export const visitWritten = () => fire(interviewDetail, 'interviewUpdateRefresh')

@@ -5,11 +5,10 @@ import { isPicture } from '@/ui/files/file-texts'
 const BUSI_TYPE = 'pro_cstmr_interview_detail'
 
 /** Where the files of a visit lie: its photos under its id, documents and photos of a signing in groups of their own. */
-export const visitFiles = (id: Id) => ({
-  photos: { busiType: BUSI_TYPE, busiId: String(id) },
-  documents: { busiType: BUSI_TYPE, busiId: `${id}#1` },
-  signing: { busiType: BUSI_TYPE, busiId: `${id}#2` },
-})
+export function visitFiles(id: Id) {
+  const group = (name = '') => ({ busiType: BUSI_TYPE, busiId: id === '' ? '' : id + name })
+  return { photos: group(), documents: group('#1'), signing: group('#2') }
+}
 
 /** All that a visit's page shows of its files. */
 export async function findVisitFiles(id: Id) {

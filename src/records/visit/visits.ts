@@ -7,9 +7,7 @@ import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { visitedDetail } from '@/module/customer/visited-detail/pages'
 import { interviewStatusList, interviewTypeList } from './codes'
 import { listKind } from '@/ui/list/list-kind'
-
-/** The type of a record that answers a visit task; it has a page of its own. */
-const TASK = 10
+import { TASK_TYPE } from './templates'
 
 /** Customer visits. */
 export const visits = listKind({
@@ -39,7 +37,7 @@ export const visits = listKind({
     { label: '状态', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc, tone: 'key' },
   ],
   open({ proCstmrInterviewDetail: { id, interviewCode, interviewType } }) {
-    const detail = same(interviewType, TASK) ? visitedDetail : interviewDetail
+    const detail = same(interviewType, TASK_TYPE) ? visitedDetail : interviewDetail
     openPage(detail, { interviewId: id, interviewCode })
   },
 })

@@ -64,7 +64,7 @@ export type QueryField<Entry> = AnyField<Entry> &
 
 /** A field of a form. */
 export type FormField<Entry> = AnyField<Entry> & {
-  /** Must be filled in. */
+  /** Must be filled in; where the field has a `problem`, that one looks whether it is. */
   required?: boolean
   placeholder?: string
   /** What the phone may fill in by itself, for instance "one-time-code". */
@@ -103,8 +103,15 @@ export const optionText = (options: Option[] | undefined, value: unknown): strin
 export const severalTexts = (options: Option[] | undefined, values: string): string =>
   values
     .split(',')
-    .flatMap((value) => optionText(options, value) ?? [])
+    .flatMap((value) => optionText(options, value) || [])
     .join()
+
+/** The options with those chosen before that are no longer among them, by their stored texts. */
+export function withChosen(options: Option[] = [], values: string, texts: string): Option[] {
+  const names = texts.split(',')
+  const chosen = values ? values.split(',').map((value, index) => ({ value, text: names[index] ?? '' })) : []
+  return [...chosen.filter(({ value }) => optionText(options, value) === undefined), ...options]
+}
 
 /** Options whose values are their texts. */
 export const textOptions = (texts: string[]): Option[] => texts.map((text) => ({ value: text, text }))

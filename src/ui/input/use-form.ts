@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { currentWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
-import { isPicked, optionText, severalTexts, type FormField } from './fields'
+import { isPicked, optionText, severalTexts, withChosen, type FormField, type Option } from './fields'
 import { useEntry } from './use-entry'
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
@@ -32,11 +32,20 @@ export function useForm<Entry extends object>(
       const { decimals = 2 } = field
       if (!isAmount(text, decimals)) return `${label}须为数字，最多${decimals}位小数`
     }
-    const verb = isPicked(field) ? '请选择' : '请输入'
-    return required && !text && verb + label
+    if (field.control === 'long' && field.max && text.length > field.max)
+      return `${label}最多${field.max}字，现有${text.length}字`
+    return required && !problem && !text && (isPicked(field) ? '请选择' : '请输入') + label
+  }
+
+  /** What a field offers; several choices also hold those that were stored and are no longer on offer. */
+  const chooseFrom = (field: FormField<Entry>): Option[] => {
+    const options = rest.options[field.field] ?? []
+    if (field.control !== 'several') return options
+    return withChosen(options, String(entry[field.field]), String(entry[field.text]))
   }
 
   function take(name: string, value: unknown): void {
+    const offered = fields.filter(({ field }) => field === name).flatMap(chooseFrom)
     set(name, value)
     delete problems[name]
     changed.add(name)
@@ -45,9 +54,9 @@ export function useForm<Entry extends object>(
       if (field.below === name) take(field.field, '')
       if (field.field !== name) continue
       if (field.control === 'choice' && field.text) {
-        take(field.text, optionText(rest.options[name], value) ?? '')
+        take(field.text, optionText(offered, value) ?? '')
       }
-      if (field.control === 'several') take(field.text, severalTexts(rest.options[name], String(value)))
+      if (field.control === 'several') take(field.text, severalTexts(offered, String(value)))
     }
   }
   function change(name: string, value: unknown): void {
@@ -59,6 +68,7 @@ export function useForm<Entry extends object>(
     ...rest,
     fields,
     entry,
+    chooseFrom,
     /** What is wrong, by fields; it stands under the field until the user changes it. */
     problems,
     /** Takes an entry of the user's, and empties what depends on it. */

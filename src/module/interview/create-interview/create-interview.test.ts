@@ -1,0 +1,124 @@
+import { expect, test, vi } from 'vitest'
+import { openPage, openWindows } from '@/host/windows'
+import type { Code } from '@/common/types'
+import { visitTemplates } from '@/records/visit/templates'
+import { useForm } from '@/ui/input/use-form'
+import { openAs, toastSays, windowsAre } from '@tests/app'
+import { sent, sentTo, turn } from '@tests/server'
+import { createInterviewParent } from './pages'
+import { newEntry, textFields } from './visit-entry'
+
+const HEAD = 'crm/interviewParent/saveInterviewParentInfoNew'
+const writes = () => sent.filter(({ path }) => /interviewParent\/save|sys\/file/.test(path))
+type Screen = Awaited<ReturnType<typeof openAs>>
+
+async function choose(screen: Screen, label: string, option: string) {
+  await screen.getByRole('button', { name: `${label}：` }).click()
+  await screen.getByRole('button', { name: option, exact: true }).click()
+}
+
+test('a visit is stored with its head, and keeps what was typed whatever happens to the head', async () => {
+  const screen = await openAs('demo', createInterviewParent)
+  await choose(screen, '走访模板', '前期拜访')
+  expect(writes()).toEqual([])
+  await screen.getByRole('button', { name: '走访客户：' }).click()
+  await screen.getByRole('button', { name: /江苏恒屹/ }).click()
+  await vi.waitFor(() => expect(sentTo(HEAD)).toMatchObject([{ id: '', interviewUserIds: '1' }]))
+
+  await screen.getByRole('button', { name: /经营品种和规模/ }).click()
+  await screen.getByRole('textbox', { name: '经营品种和规模' }).fill('月均 1800 吨')
+  await screen.getByRole('button', { name: '走访日期：' }).click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await turn(HEAD, 'fail')
+  await choose(screen, '走访模板', '合作洽谈')
+  await toastSays('网络异常，请重新试试')
+  await turn('', 'off')
+  await expect.element(screen.getByText('月均 1800 吨')).toBeVisible()
+
+  // The save brings the head with it.
+  await screen.getByRole('button', { name: '保存' }).click()
+  await windowsAre(2)
+  const now = new Date()
+  expect(sentTo('crm/interviewParent/saveInterviewHzqt')).toMatchObject([
+    {
+      field2: '月均 1800 吨',
+      interviewStatus: '0',
+      interviewDate: [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-'),
+    },
+  ])
+  const { id, ...head } = sentTo(HEAD).at(-1)!
+  expect(head).toMatchObject({ interviewType: '2', interviewStatus: '0' })
+
+  // It stands for its record now, and a new visit is another one.
+  openPage(createInterviewParent, { interviewId: id })
+  expect(openWindows()).toHaveLength(2)
+  openPage(createInterviewParent)
+  expect(openWindows()).toHaveLength(3)
+})
+
+test('a stored visit opens as it is, and a refusal leaves what was typed', async () => {
+  const screen = await openAs('demo', createInterviewParent, { interviewId: 5001 })
+  await screen.getByRole('button', { name: /股东情况和企业性质/ }).click()
+  const text = screen.getByRole('textbox', { name: '股东情况和企业性质' })
+  await text.fill('字'.repeat(1200))
+  await screen.getByRole('button', { name: '保存' }).click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.element(text).toHaveValue('字'.repeat(1200))
+  expect(writes()).toEqual([])
+
+  // Somebody has reviewed it meanwhile: 5001 has passed.
+  await text.fill('民营控股')
+  await screen.getByRole('button', { name: '提交' }).click()
+  await toastSays('该走访表已复核，不能再修改')
+  await expect.element(text).toHaveValue('民营控股')
+  await windowsAre(1)
+  expect(writes()).toHaveLength(1)
+})
+
+test('photos wait until their visit is stored', async () => {
+  const canvas = document.createElement('canvas')
+  const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
+  const pick = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
+    this: HTMLInputElement,
+  ) {
+    const transfer = new DataTransfer()
+    transfer.items.add(new File([picture!], 'a.jpg'))
+    this.files = transfer.files
+    this.dispatchEvent(new Event('change'))
+  })
+  const of = { customerId: 503, customerName: '某客户', isChecked: true }
+  const screen = await openAs('demo', createInterviewParent, of)
+  await turn(HEAD, 'fail')
+  await choose(screen, '走访模板', '协议签订')
+  await screen.getByRole('button', { name: '添加照片' }).first().click()
+  await screen.getByRole('button', { name: '手机相册' }).click()
+  await expect.element(screen.getByText('未上传，点此重试')).toBeVisible()
+  expect(writes().every(({ path }) => path === HEAD)).toBe(true)
+  await turn('', 'off')
+  await screen.getByText('未上传，点此重试').click()
+  await expect.element(screen.getByRole('button', { name: '照片 1' })).toBeVisible()
+  expect(sentTo(HEAD).at(-1)).toMatchObject({ id: '', customerId: '503' })
+  expect(sentTo('sys/file')).toHaveLength(1)
+  pick.mockRestore()
+})
+
+/** What a visit lacks, in the order in which it is asked for. */
+function missing(interviewType: Code, interviewStatus: 0 | 1): string[] {
+  const form = useForm(textFields, { ...newEntry({}), interviewType, interviewStatus })
+  const found: string[] = []
+  for (let problem = form.check(); problem; problem = form.check()) {
+    found.push(problem)
+    form.set(Object.keys(form.problems)[0]!, ' ')
+  }
+  return found
+}
+
+test('a visit is handed in with all that its template needs; a draft may be incomplete', () => {
+  const names = (...labels: string[]) => labels.map((label) => `${label}选项不能为空`)
+  expect(missing(2, 1)).toEqual(
+    names('主要合作模式', '预付款或者应收款周转期限', '盈利测算', '是否有我司不可接受条款'),
+  )
+  expect(missing(4, 1)).toEqual(names('走访地点', '走访人员', '对方接待人员', '走访情况'))
+  expect(missing(9, 1)).toEqual(names('客户近期扩张计划'))
+  expect(visitTemplates.flatMap(({ type }) => missing(type, 0))).toEqual(names('客户近期扩张计划'))
+})

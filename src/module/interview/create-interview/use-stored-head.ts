@@ -1,0 +1,64 @@
+import type { Ref } from 'vue'
+import { toast } from '@/host/dialogs'
+import { currentWindow, isOpen } from '@/host/windows'
+import { findInterviewDetailById, saveInterviewParentInfoNew } from '@/api/visit'
+import { day } from '@/common/dates'
+import type { Id } from '@/common/types'
+import { visitWritten } from '@/records/visit/visit-changed'
+import type { Form } from '@/ui/input/use-form'
+import { attempt, NETWORK_FAILED, run } from '@/ui/run'
+import { headNames, type VisitEntry } from './visit-entry'
+
+/**
+ * Keeps the head of a visit on the server as the user has it, as soon as it is complete. The user goes on meanwhile; what
+ * he changes then is stored next.
+ */
+export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
+  const window = currentWindow()!
+  const { entry } = form
+  const head = () => JSON.stringify(headNames.map((name) => String(entry[name])))
+  const isComplete = () => headNames.every((name) => entry[name] !== '')
+  /** The head as the server has it. */
+  let known = ''
+  let storing: Promise<void> | undefined
+
+  async function store() {
+    while (isComplete() && head() !== known) {
+      const sent = head()
+      const { createCompanyId, createDepId, customerId, interviewType, interviewUserIds } = entry
+      const fields = { createCompanyId, createDepId, customerId, interviewType, interviewUserIds }
+      const { answer, problem } = await attempt(
+        () => saveInterviewParentInfoNew({ id: id.value, ...fields }),
+        { wait: '保存中...', window },
+      )
+      id.value = answer?.id ?? id.value
+      visitWritten()
+      if (problem !== undefined || id.value === '') {
+        if (isOpen(window)) toast(problem ?? NETWORK_FAILED)
+        return
+      }
+      known = sent
+    }
+    if (head() !== known) return
+    form.saved([...headNames])
+    void takeDate()
+  }
+
+  /** The server may give a new visit its date. */
+  async function takeDate() {
+    const stored = await run(() => findInterviewDetailById(id.value), { fail: false, window })
+    const interviewDate = day(stored?.proCstmrInterviewDetail.interviewDate)
+    if (interviewDate) form.fill({ ...entry, interviewDate })
+  }
+
+  return {
+    isComplete,
+    /** The entries are those of the stored record. */
+    taken: () => (known = head()),
+    /** Answers whether the server has the head as it shows. */
+    async store(): Promise<boolean> {
+      if (head() !== known) await (storing ??= store().finally(() => (storing = undefined)))
+      return head() === known
+    },
+  }
+}
