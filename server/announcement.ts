@@ -8,6 +8,7 @@ export const announcement: Operations = {
     const isReport = fields.announceType === '7'
     const rows = select(data.announcements, fields, {
       announceType: is(({ announceType }) => announceType),
+      customerId: is(({ customerId }) => customerId),
     }).filter(({ announceType }) => (announceType === 7) === isReport)
     const item = ({ content: _, readers, ...row }: (typeof rows)[number]): AnnouncementItem => ({
       ...row,
@@ -26,7 +27,10 @@ export const announcement: Operations = {
   },
 }
 
-const readersOf = ({ data, fields }: Ask) => byId(data.announcements, fields.businessId)?.readers
+/** Announcements and the outside reports on companies know their readers. */
+const readersOf = ({ data, fields: { businessId, businessType } }: Ask) =>
+  (businessType === 'ancmt' ? byId(data.announcements, businessId) : byId(data.outsideReports, businessId))
+    ?.readers
 
 export const browse: Operations = {
   save(ask) {
@@ -36,6 +40,7 @@ export const browse: Operations = {
   page(ask) {
     const rows = [...(readersOf(ask) ?? [])].map(([id, createDate]) => ({
       browserName: byId(ask.data.people, String(id))?.userName ?? '',
+      source: id % 2 ? 'APP' : 'WEB',
       createDate,
     }))
     return paged(rows.reverse(), ask.fields)

@@ -94,6 +94,10 @@ export const companyData: Operations = {
 /** The outside service's risk reports. */
 export const companyRisk: Operations = {
   initReport: () => true,
+  getBaiduDoc: ({ data, fields }) =>
+    data.outsideReports
+      .filter(({ keyNo }) => keyNo === fields.keyNo)
+      .map(({ readers, ...report }) => ({ ...report, reportProBrowse: { reportCount: readers.size } })),
   getBusinessRiskCount: counts(
     'adminPenaltyCount',
     'envPunishmentCount',

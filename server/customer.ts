@@ -69,13 +69,15 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
     investApplyCount: recordsOf(data.investApplications, customer).length,
     inventoryTimes: recordsOf(data.inventories, customer).length,
     dayActualWeight: weightOn(dayAgo(1), recordsOf(data.goods, customer)),
+    thirdReportCount: data.announcements.filter(
+      ({ announceType, customerId }) => announceType === 7 && customerId === customer.id,
+    ).length,
     isSubCstmr: false,
 
     financialBusinessCount: customer.id % 4,
     superviseCount: customer.id % 3 ? 0 : 1,
     supplyChainCount: customer.id % 2 ? 2 : 0,
     supplyChainTotal: customer.id % 2 ? 800 : 0,
-    thirdReportCount: customer.id % 3,
     qualityTimes: customer.id % 4,
   }
 }

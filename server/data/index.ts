@@ -26,6 +26,7 @@ import { pastSteps } from './logs'
 import { createMessages, messagesAbout } from './messages'
 import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
+import { createOutsideReports } from './outside-reports'
 import { createPeople, userRecord, type Person } from './people'
 import { createNews, createRiskEvents } from './risk-events'
 import { createGoods } from './stock'
@@ -79,6 +80,7 @@ export function createData() {
     people,
     customers,
     outsideCompanies: createOutsideCompanies(customers),
+    outsideReports: createOutsideReports(customers),
     companyViews: createCompanyViews(people),
     credits,
     temporaryLines,

@@ -31,7 +31,8 @@ export interface AnnouncementPage extends PagedAnswer<AnnouncementItem> {
 export const REPORT = 7
 
 export const getAnnouncementPage = (query: {
-  userId: Id
+  userId?: Id
+  customerId?: Id
   announceType?: Code
   /** 2 from the message centre. */
   IsFromWeb?: number

@@ -1,5 +1,5 @@
-import { http, pageOf, read, RequestFailure, type Fields } from '@/common/http'
-import { same, type Code, type PagedAnswer } from '@/common/types'
+import { http, listOf, pageOf, read, RequestFailure, type Fields } from '@/common/http'
+import { same, type Code, type Id, type PagedAnswer } from '@/common/types'
 
 const stamped = { stamp: true }
 
@@ -185,3 +185,21 @@ export const getTManageCount = counts('api/crm/tbzinf/getTManageCount')
 /** Has the outside company-data service prepare its report on a company. */
 export const initReport = (keyNo: string) =>
   http.get<unknown>('api/crm/qichaRisk/initReport', { keyNo }, stamped)
+
+/** A report that the service makes of a company without being paid. */
+export interface OutsideReport {
+  id: Id
+  /** 1 for decisions on credit, 2 the basic facts, 3 about those who lead the company. */
+  reportType?: Code
+  reportName: string
+  createDate?: string
+  updateDate?: string
+  /** Its pages as pictures; empty while they are being made. */
+  baidudocInfo?: string
+  reportUrl?: string
+  /** How often it has been read, under the name of its type. */
+  reportProBrowse?: { baseReportCount?: number; personReportCount?: number; reportCount?: number }
+}
+
+export const getBaiduDoc = (keyNo: string) =>
+  listOf<OutsideReport>(http.post('api/crm/qichaRisk/getBaiduDoc', { keyNo }, { ...stamped, key: 'keyNo' }))

@@ -1,4 +1,4 @@
-import { http, listing, pageOf, read } from '@/common/http'
+import { http, listing, pageOf, recordOf } from '@/common/http'
 import type { Id, PagedAnswer, PageQuery } from '@/common/types'
 
 const stamped = { stamp: true }
@@ -24,8 +24,8 @@ export interface WarehouseDailyReport {
 }
 
 export const findWarehouseDailyReportPage = (query: { customerId: Id; reportDate: Date } & PageQuery) =>
-  read(() =>
-    http.post<WarehouseDailyReport | null>(
+  recordOf(
+    http.post<WarehouseDailyReport>(
       'api/crm/logistics/warehouse/findWarehouseDailyReportPage',
       { ...query },
       listing,
@@ -36,8 +36,8 @@ export const findWarehouseDailyReportPage = (query: { customerId: Id; reportDate
 export type MonthlyStock = Record<string, { availableWeight?: number | string }[] | undefined>
 
 export const getDailyReportMonthsByCust = (customerId: Id) =>
-  read(() =>
-    http.post<MonthlyStock | null>(
+  recordOf(
+    http.post<MonthlyStock>(
       'api/crm/logistics/warehouse/getDailyReportMonthsByCust',
       { customerId },
       { ...stamped, key: 'customerId' },
@@ -54,8 +54,8 @@ export interface LastYearStock {
 
 /** By the name and the id of each warehouse, "太仓一号库,13001". */
 export const getDailyReportMonthsByLastYear = (customerId: Id) =>
-  read(() =>
-    http.post<Record<string, LastYearStock | undefined> | null>(
+  recordOf(
+    http.post<Record<string, LastYearStock | undefined>>(
       'api/crm/logistics/warehouse/getDailyReportMonthsByLastYear',
       { customerId },
       { ...stamped, key: 'customerId' },

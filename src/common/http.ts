@@ -58,6 +58,10 @@ export async function listOf<Row>(request: Promise<Row[] | null>): Promise<Row[]
   return list
 }
 
+/** Asks for a record whose parts may all be missing. One that isn't there is empty. */
+export const recordOf = async <Answer extends object>(request: Promise<Answer | null>): Promise<Answer> =>
+  (await read(() => request)) ?? ({} as Answer)
+
 /** Asks for a page of a list. */
 export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Row>>(
   request: Promise<Partial<Page> | null>,

@@ -41,7 +41,13 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
   }
 }
 
-interface Series {
+/** For any number of series. Past the fifth come lighter tones of the colours that have none yet. */
+const seriesColors = () =>
+  ['1', '2', '3', '4', '5', '3', '4', '5'].map(
+    (number, place) => `${token(`chart-${number}`)}${place < 5 ? '' : '80'}`,
+  )
+
+export interface Series {
   name: string
   /** The title of its axis; its name without one. */
   axis?: string
@@ -119,14 +125,58 @@ export const barChart = (categories: string[], bars: Series): ChartOption => ({
   series: barSeries(bars, 'chart-1'),
 })
 
+/** Any number of lines. `from` is the first category to show, where the user may choose how much of them he sees. */
+export function linesChart(categories: string[], lines: Series[], from?: string): ChartOption {
+  const around = overCategories(
+    categories,
+    lines.map(({ name }) => name),
+  )
+  return {
+    ...around,
+    color: seriesColors(),
+    legend: { ...around.legend, type: 'scroll', pageButtonItemGap: 4, pageIconSize: 12 },
+    yAxis: valueAxis('', 'right', true),
+    series: lines.map(({ name, values }) => ({ type: 'line', name, data: values, symbolSize: 5 })),
+    ...(from !== undefined && {
+      grid: { left: 50, top: 30, right: 20, bottom: 100 },
+      dataZoom: [{ type: 'slider', startValue: from, height: 24, bottom: 8, brushSelect: false }],
+    }),
+  }
+}
+
+/** Bars over one another: the whole as an outline, over what it holds. */
+export function filledBarChart(categories: string[], whole: Series, parts: [Series, Series]): ChartOption {
+  const bar = ({ name, values }: Series, barWidth: string, z: number, itemStyle: object) => ({
+    type: 'bar' as const,
+    name,
+    data: values,
+    barWidth,
+    // Puts narrower bars into the middle of wider ones.
+    barGap: '-93%',
+    z,
+    itemStyle,
+    emphasis: { disabled: true },
+  })
+  return {
+    ...overCategories(
+      categories,
+      [whole, ...parts].map(({ name }) => name),
+    ),
+    yAxis: { ...valueAxis('', 'right', true), scale: false },
+    dataZoom: [{ type: 'inside', preventDefaultMouseMove: false }],
+    series: [
+      bar(whole, '42%', 4, { color: 'transparent', borderColor: token('chart-1') }),
+      bar(parts[0], '36%', 2, { color: token('chart-2') }),
+      bar(parts[1], '33%', 3, { color: token('chart-5') }),
+    ],
+  }
+}
+
 /** The parts of a whole. */
 export const ringChart = (parts: { name: string; value: number }[]): ChartOption => ({
   tooltip: { confine: true, formatter: '{b}: {c} ({d}%)' },
   legend: { ...legend(), bottom: 0, left: 10 },
-  // Past the fifth part come lighter tones of the colours that have none yet.
-  color: ['1', '2', '3', '4', '5', '3', '4', '5'].map(
-    (number, place) => `${token(`chart-${number}`)}${place < 5 ? '' : '80'}`,
-  ),
+  color: seriesColors(),
   series: [
     { type: 'pie', radius: ['50%', '67%'], center: ['50%', '40%'], label: { show: false }, data: parts },
   ],

@@ -1,4 +1,5 @@
 import { examples } from '@/host/examples'
+import { getBaiduDoc } from '@/api/company-data'
 import { findbankUnitAmountTab } from '@/api/customer'
 import * as pages from './pages'
 
@@ -32,6 +33,11 @@ export default examples(
   [pages.steelDetail2, { investId: 15_001 }],
   [pages.customerRiskManageList, { ...customer, corpKeyNo: 'qcc-501' }],
   [pages.customerRiskManageList, { custId: 513, corpKeyNo: '', currIndex: 2 }],
+  [pages.customerReportList, { ...customer, corpKeyNo: 'qcc-501' }],
+  [pages.customerReportList, { custId: 507 }],
+  [pages.qccDetail, async () => ({ ...customer, data: (await getBaiduDoc('qcc-501'))[0]! })],
+  [pages.custDetailStock, { custId: 513, warehouseIds: '' }],
+  [pages.custDetailStock, { custId: 513, warehouseIds: '', tabIndex: 1 }],
   // Closes as soon as it has written on a picture
   [pages.imagePreview, { imageUrl: '', waterMark: '' }],
   [pages.bankAmountListH, async () => ({ bankUnitList: (await findbankUnitAmountTab('1')) ?? [] })],

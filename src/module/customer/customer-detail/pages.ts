@@ -89,6 +89,12 @@ export const customerGuaranteeList = section('customer-guarantee-list')
 export const customerInterviewList = section('customer-interview-list')
 export const customerInvestList = records('customer-invest-list', 'investigations')
 export const customerReportList = section<{ corpKeyNo?: string }>('customer-report-list')
+/** A free report of the outside company-data service. */
+export const qccDetail = page<
+  CustomerRef & {
+    data: { id: Id; reportType?: Code; updateDate?: string; baidudocInfo?: string; reportUrl?: string }
+  }
+>('customer/customer-detail/qcc-detail', { key: ({ data }) => data.id })
 export const lgcustomerInvestApplyList = records('lgcustomer-invest-apply-list', 'applications')
 export const lgcustomerInvestigateList = records('lgcustomer-investigate-list', 'reports')
 export const custDetailStock = section<{ warehouseIds: string; tabIndex?: number; reportDate?: string }>(
