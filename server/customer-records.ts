@@ -7,6 +7,7 @@ import type {
   VisitCounts,
 } from '@/api/customer-records'
 import type { CreditInvestigationForm } from '@/api/invest'
+import { customerCreditFilters } from './customer-credits'
 import { creditsOf, customerOf, guaranteedBy, recordsOf } from './customer'
 import type { Data, Person } from './data'
 import type { Visit } from './data/visits'
@@ -25,7 +26,8 @@ const investigationsOf = (ask: Ask) =>
 
 /** What has been written about a customer, below the path of customers. */
 export const customerRecords: Operations = {
-  getCustomerCreditManualList: (ask): CustomerCreditRow[] => creditsOf(ask.data, sought(ask)),
+  getCustomerCreditManualList: (ask): CustomerCreditRow[] =>
+    select(creditsOf(ask.data, sought(ask)), ask.fields, customerCreditFilters),
 
   getCustomerCreditGrtList: (ask): CreditGuaranteeRow[] =>
     guaranteedBy(ask.data, sought(ask))

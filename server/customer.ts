@@ -38,13 +38,14 @@ export const guaranteedBy = ({ credits, logisticsCredits, guarantees }: Data, cu
 const handedIn = (investigations: Investigation[]) =>
   investigations.filter(({ investStatus }) => [1, 3, 5].includes(investStatus))
 
-const sum = (amounts: (number | string | undefined)[]) =>
+export const sum = (amounts: (number | string | undefined)[]) =>
   Number(amounts.reduce<number>((total, amount) => total + Number(amount ?? 0), 0).toFixed(6))
 
 /** Each counts what the list behind it holds; the last ones belong to lists that this server doesn't keep. */
 function countsOf(data: Data, customer: Customer, userId: number): CustomerCounts {
   const lgst = recordsOf(data.logisticsCredits, customer)
   const guaranteed = guaranteedBy(data, customer)
+  const supplyChain = recordsOf(data.supplyChainCredits, customer)
   const investigations = handedIn(recordsOf(data.investigations, customer))
   const isAbout = ({ businessId }: { businessId: string }) => idsOf(customer).includes(businessId)
   const followers = data.comments.filter(
@@ -72,13 +73,19 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
     thirdReportCount: data.announcements.filter(
       ({ announceType, customerId }) => announceType === 7 && customerId === customer.id,
     ).length,
+    financialBusinessCount: Math.max(
+      0,
+      (mainSideOf(customer).proAnnualFinancialBusinessList?.[0]?.length ?? 0) - 1,
+    ),
+    lgsFncCreditCount: recordsOf(data.financeCredits, customer).length,
+    supplyChainCount: supplyChain.length,
+    supplyChainTotal: sum(supplyChain.map(({ approveTotalMoney }) => approveTotalMoney)),
+    qualityTimes: recordsOf(data.qualities, customer).filter(
+      ({ reportYear }) => reportYear === new Date().getFullYear(),
+    ).length,
     isSubCstmr: false,
 
-    financialBusinessCount: customer.id % 4,
     superviseCount: customer.id % 3 ? 0 : 1,
-    supplyChainCount: customer.id % 2 ? 2 : 0,
-    supplyChainTotal: customer.id % 2 ? 800 : 0,
-    qualityTimes: customer.id % 4,
   }
 }
 

@@ -9,6 +9,8 @@ import { creditLists } from './credit-lists'
 import { creditReport } from './credit-report'
 import { creditRisk } from './credit-risk'
 import { customer } from './customer'
+import { customerCredits, supplyChainCredit } from './customer-credits'
+import { annualFigures, receivableReport, tradeFigures, tradeQuality } from './customer-figures'
 import { customerLists } from './customer-lists'
 import { customerRecords, tradeVisits } from './customer-records'
 import { createData } from './data'
@@ -57,12 +59,23 @@ import { warehouse, warehouses } from './warehouse'
 const families: Record<string, Operations> = {
   '': session,
   'crm/user/': user,
-  'crm/trade/': trade,
-  'crm/customer/': { ...customer, ...customerLists, ...customerRecords, ...topHolders, ...steel },
+  'crm/trade/': { ...trade, ...tradeQuality },
+  'crm/customer/': {
+    ...customer,
+    ...customerLists,
+    ...customerRecords,
+    ...customerCredits,
+    ...tradeFigures,
+    ...topHolders,
+    ...steel,
+  },
   'crm/company/': company,
   'crm/credit/': { ...credit, ...creditLists },
   'crm/logistics/credit/': logisticsCredit,
   'crm/logistics/inventory/': { ...logisticsInventory, ...logisticsReviews.inventory },
+  'crm/supplyChainCredit/': supplyChainCredit,
+  'crm/receivableReport/': receivableReport,
+  'proAnnualFinancialBusiness/': annualFigures,
   'crm/comment/': comment,
   'crm/contacts/': contacts,
   'crm/interviewParent/': { ...tradeVisits, ...visit },

@@ -9,6 +9,18 @@ export interface Sides {
 
 const places = ['江苏省 无锡市', '浙江省 杭州市', '浙江省 宁波市', '上海市 上海市', '安徽省 马鞍山市']
 
+/** The main figures of the last three years. */
+export function latestFigures(): string[][] {
+  const year = new Date().getFullYear()
+  return [
+    ['项目', ...[3, 2, 1].map((ago) => `${year - ago}年`)],
+    ['合并口径', '已审计', '已审计', '未审计'],
+    ['总资产', '86,420.00', '91,305.50', '97,880.12'],
+    ['营业收入', '152,300.00', '148,920.75', '163,011.40'],
+    ['净利润', '3,120.00', '-860.25', '2,745.90'],
+  ]
+}
+
 const cooperation: BankCooperation = {
   cooperationMode: 3,
   isLogisticFinance: 1,
@@ -89,13 +101,7 @@ function registered(part: CustomerPart): CustomerPart {
       id % 3 ? [] : [{ relation: '控股子公司', main: 501, mainName: '江苏恒屹金属材料有限公司' }],
     bankList: [account, { ...account, bankCode: `3013${id}0002`, bankName: `交通银行${city}分行`, isSub: 1 }],
     verifyCount: id % 2,
-    proAnnualFinancialBusinessList: [
-      ['项目', '2023年', '2024年', '2025年'],
-      ['合并口径', '已审计', '已审计', '未审计'],
-      ['总资产', '86,420.00', '91,305.50', '97,880.12'],
-      ['营业收入', '152,300.00', '148,920.75', '163,011.40'],
-      ['净利润', '3,120.00', '-860.25', '2,745.90'],
-    ],
+    proAnnualFinancialBusinessList: id % 4 ? latestFigures() : undefined,
     createCompanyName: part.company?.companyShortname,
     depName: '钢结构一部',
     createBy: { userName: '沈国梁' },

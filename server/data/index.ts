@@ -5,10 +5,12 @@ import { createComments } from './comments'
 import { createContacts } from './contacts'
 import { creditWay } from './credit-ways'
 import { createCredits } from './credits'
+import { createFigures } from './customer-figures'
 import { createCustomers } from './customers'
 import { daysAgo } from './days'
 import { createDictionary } from './dictionary'
 import { createFiles } from './files'
+import { createFinanceCredits } from './finance-credits'
 import { createGuarantees } from './guarantees'
 import { createInventories, inventoryWay } from './inventories'
 import { createInvestigations, investigationWay } from './investigations'
@@ -30,6 +32,7 @@ import { createOutsideReports } from './outside-reports'
 import { createPeople, userRecord, type Person } from './people'
 import { createNews, createRiskEvents } from './risk-events'
 import { createGoods } from './stock'
+import { createSupplyChainCredits } from './supply-chain-credits'
 import { createTemporaryLines, temporaryWay } from './temporary-lines'
 import { createVisits, visitWay } from './visits'
 import { createWarehouses } from './warehouses'
@@ -102,6 +105,9 @@ export function createData() {
     inventories,
     riskSummaries,
     ...logisticsRecords,
+    financeCredits: createFinanceCredits(credits, warehouses),
+    supplyChainCredits: createSupplyChainCredits(people, customers),
+    ...createFigures(customers, credits, organisation.departments),
     messages: createMessages(people, customers, [
       ...messagesAbout(creditWay, credits, people, logs),
       ...messagesAbout(temporaryWay, temporaryLines, people, logs),

@@ -27,17 +27,28 @@ export const getProCstmrSteelList = (query: InvestigationQuery) =>
 /** A credit line of the customer. */
 export type CustomerCreditRow = CreditRow & { sysDep?: { depName: string } }
 
-export const getCustomerCreditManualList = (customerId: Id) =>
-  listOf<CustomerCreditRow>(http.get('api/crm/customer/getCustomerCreditManualList', { customerId }, stamped))
+/** What a customer's credit lines are narrowed by; an empty value sets no condition. */
+export interface CustomerCreditFilter {
+  queryYearForMB: string
+  /** 1 in use, 2 still to be decided, 4 used beyond their amount. */
+  statusForMb: Code
+  depId: Id
+  customerType: Code
+}
+
+export const getCustomerCreditManualList = (query: { customerId: Id } & Partial<CustomerCreditFilter>) =>
+  listOf<CustomerCreditRow>(http.get('api/crm/customer/getCustomerCreditManualList', { ...query }, stamped))
 
 /** The customer vouches for another one's credit line. Money is in ten thousand yuan. */
 export interface CreditGuaranteeRow {
+  /** The credit line. */
+  creditId: Id
   proCreditBasicInfo: { id: Id; creditCode: string; depName?: string; customerName?: string }
   guaranteeMoney?: number | string
   guaranteeExpiryDate?: string
   /** 1: without a limit. */
   guaranteeType?: Code
-  /** "3" where the line is a logistics credit. */
+  /** What the line is: 1 a customer's credit, 3 a logistics credit, 4 one from banks. */
   type?: Code
   /** Each 1 where there is one. */
   creditLogisticsInfo?: { hasPledge?: Code; hasMortgage?: Code }
@@ -47,6 +58,12 @@ export interface CreditGuaranteeRow {
 export const getCustomerCreditGrtList = (customerId: Id, creditVariety: 0 | 1) =>
   listOf<CreditGuaranteeRow>(
     http.post('api/crm/customer/getCustomerCreditGrtList', { customerId, creditVariety }, stamped),
+  ).then((rows) =>
+    // Of some lines the server knows no more than the id.
+    rows.map((row) => ({
+      ...row,
+      proCreditBasicInfo: row.proCreditBasicInfo ?? { id: row.creditId, creditCode: '--' },
+    })),
   )
 
 /** The visits that a department has made to the customer. */

@@ -17,6 +17,8 @@ export interface FieldRow<Item> {
   tone?: Tone | ((record: Item) => Tone | undefined)
   /** Makes the value a link. */
   open?(record: Item): void
+  /** With `open`: whether this record's value is a link. Without it all are. */
+  canOpen?(record: Item): boolean
 }
 
 /** For `as`: what isn't known shows as "--". */
@@ -34,6 +36,10 @@ export function fieldInForce<Item>(row: FieldRow<Item>, record: Item): string | 
   const text = row.as ? row.as(old) : String(old)
   return text === fieldText(row, record) ? undefined : text
 }
+
+/** Whether a tap on the value opens something. */
+export const fieldOpens = <Item>({ open, canOpen }: FieldRow<Item>, record: Item): boolean =>
+  !!open && (!canOpen || canOpen(record))
 
 export const fieldTone = <Item>({ tone }: FieldRow<Item>, record: Item): Tone | undefined =>
   typeof tone === 'function' ? tone(record) : tone

@@ -3,8 +3,6 @@ import type { Direction } from './use-sort'
 
 /** A column of a wide table, declared like a row of `<FieldRows>`. */
 export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
-  /** With `open`: whether this row's value is a link. Without it all are. */
-  canOpen?(row: Row): boolean
   /** Texts stand at the left and wrap. Figures stand at the right, on one line always. */
   text?: boolean
   /** How wide a text may get, in pixels; figures take the room that they need. */

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { getCstmrSubInfoById, type CustomerCounts } from '@/api/customer'
+import { findLogisticsFinanceCreditList, getSupplyChainCreditsOf } from '@/api/customer-credits'
 import {
   findInterviewDetailListByCstmr,
   getCustomerCreditGrtList,
@@ -35,6 +36,8 @@ test.each(['303,503', '512', '530'])(
       ['investTimes', getCustProCstmrInvestInfoList(reviewed)],
       ['interviewTimes', findInterviewDetailListByCstmr({ customerId, ...any })],
       ['guaranteeTimes', getCustomerCreditGrtList(customerId, 0)],
+      ['lgsFncCreditCount', findLogisticsFinanceCreditList(customerId)],
+      ['supplyChainCount', getSupplyChainCreditsOf({ ...all, cstmrId: customerId }).then(({ list }) => list)],
       [
         'lgstInterviewTimes',
         getInterviewDetailListByCustId({ customerId, customerName: '', ...any, ...days }),

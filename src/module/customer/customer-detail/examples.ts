@@ -41,4 +41,9 @@ export default examples(
   // Closes as soon as it has written on a picture
   [pages.imagePreview, { imageUrl: '', waterMark: '' }],
   [pages.bankAmountListH, async () => ({ bankUnitList: (await findbankUnitAmountTab('1')) ?? [] })],
+  [pages.customerCreditListNew, customer],
+  [pages.customerCreditList, { ...customer, statusForMb: 1 }],
+  [pages.customerGuaranteeList, { custId: 507, custName: '杭州序禾钢构工程有限公司' }],
+  [pages.logisticsFinanceList, customer],
+  [pages.supplyChainCList, customer],
 )

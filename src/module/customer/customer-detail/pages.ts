@@ -75,8 +75,11 @@ export const steelDetail2 = page<{ investId: Id; steelId?: Id; steelCode?: strin
   { key: ['investId'], file: 'steel/steel-detail/steel-detail' },
 )
 export const customerFinancialList = section<{ taxpayerCode?: string }>('customer-financial-list')
-export const supplyChainCList = section<{ countInfo?: object }>('supply-chain-cList', 'supply-chain-clist')
-export const logisticsFinanceList = section('logistics-finance-list')
+export const supplyChainCList = section<{ countInfo?: { supplyChainCount?: number } }>(
+  'supply-chain-cList',
+  'supply-chain-clist',
+)
+export const logisticsFinanceList = records('logistics-finance-list', 'financeCredits')
 export const customerCreditListNew = section('customer-credit-list-new')
 /** The customer's credit applications; `statusForMb` 1 in use, 2 still to be decided, 4 used beyond their amount. */
 export const customerCreditList = page<CustomerRef & { depId?: Id; customerType?: Code; statusForMb?: Code }>(

@@ -12,6 +12,7 @@ import {
 import type { OfCustomer } from '@/records/customer/of-customer'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
+import { financeCredits } from './customer-credits'
 import { steelDetail2 } from './pages'
 
 /** Handed in, checked and approved ones; drafts and what was sent back don't count. */
@@ -93,4 +94,4 @@ const reports = listKind({
 })
 
 /** The records of a customer, by the settings of their pages. */
-export const recordLists = { investigations, steelMills, applications, reports }
+export const recordLists = { financeCredits, investigations, steelMills, applications, reports }

@@ -101,7 +101,7 @@ export const customerLists: Record<string, CustomerList> = {
       empty: none,
       wait,
       async load({ customer }: Asked) {
-        const list = await getCustomerCreditManualList(customer.custId)
+        const list = await getCustomerCreditManualList({ customerId: customer.custId })
         return { count: sum(list.map(({ approveMoney }) => approveMoney)), list }
       },
       name: ({ creditCode }) => `授信单号 ${creditCode}`,

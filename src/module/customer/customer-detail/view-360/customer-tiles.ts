@@ -114,8 +114,8 @@ export const customerTiles: CustomerTile[] = [
     title: '供应链授信',
     icon: IconLink,
     count: ({ counts }) => [counts.supplyChainCount ?? 0, `项 / ${counts.supplyChainTotal ?? 0}万`],
-    open: ({ trade, counts }) =>
-      trade && openPage(pages.supplyChainCList, { custId: trade.id, countInfo: counts }),
+    open: ({ ref, trade, counts }) =>
+      trade && openPage(pages.supplyChainCList, { ...ref, custId: trade.id, countInfo: counts }),
   },
   {
     title: '物流金融授信',

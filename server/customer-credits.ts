@@ -1,0 +1,98 @@
+import type { DepartmentCreditRow, DepartmentCredits, FinanceCreditRow } from '@/api/customer-credits'
+import { creditsOf, customerOf, recordsOf, sum } from './customer'
+import type { Data, Person } from './data'
+import { creditWay } from './data/credit-ways'
+import type { Credit } from './data/credits'
+import { stepOf } from './data/ways'
+import { is, paged, select, type Ask, type Filters, type Operations } from './operation'
+
+const isInUse = ({ creditStatus }: Credit) => creditStatus === 10
+const isPending = (credit: Credit) => stepOf(creditWay, credit) !== undefined
+const isOverused = ({ usedMoney, approveMoney }: Credit) => Number(usedMoney ?? 0) > Number(approveMoney ?? 0)
+
+const groups: Record<string, (credit: Credit) => boolean> = { 1: isInUse, 2: isPending, 4: isOverused }
+
+/** What the list of a customer's credits is narrowed by. */
+export const customerCreditFilters: Filters<Credit> = {
+  statusForMb: (credit, group) => groups[group]?.(credit) ?? true,
+  queryYearForMB: ({ createDate }, year) => createDate.startsWith(year),
+  depId: is(({ depId }) => depId),
+}
+
+/** Leaders read the credits of their own unit, those of the group all. */
+function mayRead({ departments }: Data, { grade, company, officeidforapp }: Person, depId: number): boolean {
+  const department = departments.find(({ id }) => id === depId)
+  return (
+    grade === 0 || (company ? company.id === department?.companyId : officeidforapp === department?.officeId)
+  )
+}
+
+const QUOTA_TYPES = ['赊销', '预付', '共用']
+
+function departmentRow({ data, user }: Ask, credits: Credit[]): DepartmentCreditRow {
+  const { depId, depName, quotaType } = credits[0]!
+  const moneyOf = (rows: Credit[], name: 'approveMoney' | 'applyMoney' | 'usedMoney' | 'creditOccupyMoney') =>
+    sum(rows.map((credit) => credit[name]))
+  const temporary = data.temporaryLines.filter(
+    ({ creditId, temporaryStatus }) => temporaryStatus === 90 && credits.some(({ id }) => id === creditId),
+  )
+  return {
+    dName: depName,
+    depId,
+    quotaTypeDesc: QUOTA_TYPES[Number(quotaType)],
+    applyCreditMoney: sum(credits.map(({ approveMoney, applyMoney }) => approveMoney ?? applyMoney)),
+    temporaryCreditMoney: sum(temporary.map(({ temporaryMoney }) => temporaryMoney)),
+    totalUseMoney: moneyOf(credits, 'usedMoney'),
+    creditOccupyMoney: moneyOf(credits, 'creditOccupyMoney'),
+    sxUseMoney: moneyOf(
+      credits.filter((credit) => credit.quotaType !== 1),
+      'usedMoney',
+    ),
+    yfUserMoney: moneyOf(
+      credits.filter((credit) => credit.quotaType === 1),
+      'usedMoney',
+    ),
+    authType: mayRead(data, user, depId) ? '1' : '0',
+  }
+}
+
+/** What a customer was granted, below the path of customers. */
+export const customerCredits: Operations = {
+  getCustomerCreditManualListNew(ask): DepartmentCredits {
+    const { data, fields } = ask
+    const found = data.customers.find(({ customerName }) => customerName === fields.cName)
+    const credits = creditsOf(data, found)
+    const [inUse, pending] = [credits.filter(isInUse), credits.filter(isPending)]
+    const shown = fields.searchType === '2' ? pending : inUse
+    return {
+      normalCreditCount: inUse.length,
+      normalCreditMoney: sum(inUse.map(({ approveMoney }) => approveMoney)),
+      auditCreditCount: pending.length,
+      auditCreditMoney: sum(pending.map(({ applyMoney }) => applyMoney)),
+      list: [...new Set(shown.map(({ depId }) => depId))].map((id) =>
+        departmentRow(
+          ask,
+          shown.filter(({ depId }) => depId === id),
+        ),
+      ),
+    }
+  },
+
+  getViewHistoryCredit: ({ data, fields }) => creditsOf(data, customerOf(data, fields.customerId)),
+
+  findLogisticsFinanceCreditList: ({ data, fields }): FinanceCreditRow[] =>
+    recordsOf(data.financeCredits, customerOf(data, fields.cstmrId)).map(({ id, ...credit }) => ({
+      ...credit,
+      reqId: id,
+    })),
+}
+
+export const supplyChainCredit: Operations = {
+  list: ({ data, fields }) =>
+    paged(
+      select(data.supplyChainCredits, fields, {
+        cstmrId: ({ customerId }, ids) => customerId === customerOf(data, ids)?.id,
+      }),
+      fields,
+    ),
+}

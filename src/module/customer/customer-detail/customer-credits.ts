@@ -1,0 +1,181 @@
+import { openPage } from '@/host/windows'
+import type { FinanceCreditRow, SupplyChainCreditRow } from '@/api/customer-credits'
+import { findLogisticsFinanceCreditList } from '@/api/customer-credits'
+import {
+  getCustomerCreditManualList,
+  type CreditGuaranteeRow,
+  type CustomerCreditFilter,
+} from '@/api/customer-records'
+import type { CreditRow } from '@/api/credit-lists'
+import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
+import { day } from '@/common/dates'
+import { same, type Id, type PageQuery } from '@/common/types'
+import { creditDetailNew } from '@/module/credit/pages'
+import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
+import { logisticsFinanceDetail } from '@/module/logistics-finance/pages'
+import { quotaTypeList } from '@/records/credit/codes'
+import type { OfCustomer } from '@/records/customer/of-customer'
+import { cooperationModeList } from '@/records/logistics-credit/codes'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
+import { optionText } from '@/ui/input/fields'
+import { listKind } from '@/ui/list/list-kind'
+
+// What a customer was granted, and what it vouches for.
+
+const amountOf = ({ approveMoney, applyMoney }: CreditRow) =>
+  Number(approveMoney) ? approveMoney : applyMoney
+
+/** The customer's credit applications one by one. */
+export const customerCredits = listKind({
+  title: '客户授信',
+  load: ({
+    customerId,
+    queryYearForMB,
+    statusForMb,
+    depId,
+    customerType,
+  }: { customerId: Id } & CustomerCreditFilter & PageQuery) =>
+    getCustomerCreditManualList({ customerId, queryYearForMB, statusForMb, depId, customerType }),
+  wait: '加载中',
+  name: ({ creditCode }) => creditCode,
+  tags: ({ hasTemporary, hasGuarantee }) => [
+    ...(hasTemporary ? ['临额'] : []),
+    ...(same(hasGuarantee, 1) ? ['担保'] : []),
+  ],
+  rows: [
+    {
+      label: '金额/已使用',
+      value: (row) => `${thousandBitSeparator(amountOf(row))}万/${fixed(row.usedMoney)}万`,
+      tone: (row) => (Number(row.usedMoney ?? 0) >= Number(amountOf(row) ?? NaN) ? 'bad' : undefined),
+    },
+    { label: '授信有效期', value: 'expiryDate' },
+    { label: '额度类型', value: ({ quotaType }) => optionText(quotaTypeList, quotaType) },
+    { label: '授信单位', value: 'depName' },
+    { label: '状态', value: 'creditStatusName', tone: 'key' },
+  ],
+  open: ({ id }) => openPage(creditDetailNew, { creditId: id }, { fresh: true }),
+})
+
+/** How a credit line is vouched for. */
+export const guaranteeRows: FieldRow<CreditGuaranteeRow>[] = [
+  { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
+  {
+    label: '担保方式',
+    value: ({ guaranteeMoney }) => `额度担保 / ${thousandBitSeparator(guaranteeMoney || 0)}万`,
+  },
+  { label: '担保期限', value: ({ guaranteeExpiryDate }) => guaranteeExpiryDate?.slice(0, 7) || '--' },
+]
+
+/** What the guarantees come to for each kind of credit. */
+export const guaranteeSums = (guarantees: readonly CreditGuaranteeRow[]) =>
+  [
+    { name: '3', title: '物流授信' },
+    { name: '1', title: '客户授信' },
+    { name: '4', title: '物流金融授信' },
+  ].map((kind) => {
+    const own = guarantees.filter(({ type }) => same(type, kind.name))
+    const money = sum(own.map(({ guaranteeMoney }) => guaranteeMoney))
+    return { ...kind, count: `${own.length}笔/`, money: `${thousandBitSeparator(money)}万` }
+  })
+
+export function openGuaranteed({ type, creditId, proCreditBasicInfo: { creditCode } }: CreditGuaranteeRow) {
+  if (same(type, 4)) openPage(logisticsFinanceDetail, { bussId: creditId })
+  else if (same(type, 3)) openPage(logisticsCreditDetailNew, { creditId })
+  else openPage(creditDetailNew, { creditId, creditCode })
+}
+
+const financeMoney = (money: unknown) => `${fixed(money as FinanceCreditRow['applyMoney'])}万元`
+
+/** What banks lend the customer for goods in supervised warehouses. */
+export const financeCredits = listKind({
+  title: '物流金融授信',
+  load: ({ customerId }: OfCustomer) => findLogisticsFinanceCreditList(customerId),
+  wait: '加载中',
+  name: ({ creditCode }) => `所属授信单 ${creditCode || '--'}`,
+  tags: ({ hasGuarantee }) => (Number(hasGuarantee) > 0 ? ['担保'] : []),
+  rows: [
+    { label: '状态', value: 'statusDesc', as: orDashes, tone: 'key' },
+    { label: '申请总额', value: 'applyMoney', as: financeMoney },
+    { label: '审批总额', value: 'approvedMoney', as: financeMoney },
+    { label: '业务抬头', value: 'businessup', as: orDashes },
+    { label: '申请部门', value: 'depName', as: orDashes },
+    { label: '协办部门', value: 'cooperateDepName', when: ({ cooperateDepName }) => !!cooperateDepName },
+    {
+      label: '合作银行',
+      value: ({ cooperateBankName, bankCount = 0 }) => `${cooperateBankName || '--'}(共${bankCount}家)`,
+    },
+    {
+      label: '合作模式',
+      value: ({ cooperationMode }) => optionText(cooperationModeList, cooperationMode) ?? '--',
+    },
+    {
+      label: '监管仓库',
+      value: ({ warehouseName, warehouseCount = 0 }) => `${warehouseName || '--'}(共${warehouseCount}个)`,
+    },
+  ],
+  open: ({ reqId }) => openPage(logisticsFinanceDetail, { bussId: reqId }, { fresh: true }),
+})
+
+type Money = number | string | undefined
+const amounts = (...all: Money[]) => all.map((money) => fixed(money)).join(' / ')
+const untilDay = (money: Money, date?: string) => `${fixed(money)} / ${day(date) || '--'}`
+
+/** A supply-chain credit; `showParts` tells what its sums are made of. */
+export const supplyChainRows = (
+  showParts: (credit: SupplyChainCreditRow) => void,
+): FieldRow<SupplyChainCreditRow>[] => [
+  { label: '申请部门', value: 'depName', as: orDashes },
+  { label: '协办部门', value: 'cooperateDepName', as: orDashes },
+  {
+    label: '申请总额(万元)\n有效期',
+    value: ({ applyTotalMoney, applyValidDate }) => untilDay(applyTotalMoney, applyValidDate),
+    when: ({ applyTotalMoney }) => !!Number(applyTotalMoney),
+  },
+  {
+    label: '审批总额(万元)\n有效期',
+    value: ({ approveTotalMoney, approveValidDate }) => untilDay(approveTotalMoney, approveValidDate),
+    when: ({ approveTotalMoney }) => !!Number(approveTotalMoney),
+  },
+  {
+    label: '预付/物流/赊销(万元)',
+    value: (credit) =>
+      amounts(
+        sum([credit.applyPrepaidMainMoney, credit.applyPrepaidAppointMoney]),
+        sum([credit.applyStorageMoney, credit.applyFreightMoney]),
+        sum([credit.applySellMainMoney, credit.applySellAppointMoney]),
+      ),
+    open: showParts,
+  },
+  {
+    label: '指定预付/赊销(万元)',
+    value: ({ applyPrepaidAppointMoney, applySellAppointMoney }) =>
+      amounts(applyPrepaidAppointMoney, applySellAppointMoney),
+    when: ({ applyPrepaidAppointMoney, applySellAppointMoney }) =>
+      !!(Number(applyPrepaidAppointMoney) || Number(applySellAppointMoney)),
+  },
+  { label: '风控级别', value: 'riskLevelName', as: orDashes },
+  { label: '授信状态', value: 'statusName', as: orDashes, tone: 'key' },
+  { label: '更新时间', value: 'updateDate', as: orDashes },
+]
+
+export const supplyChainParts: FieldRow<SupplyChainCreditRow>[] = [
+  {
+    label: '预付\n主体/指定预付',
+    value: ({ applyPrepaidMainMoney, applyPrepaidAppointMoney }) =>
+      amounts(applyPrepaidMainMoney, applyPrepaidAppointMoney),
+  },
+  {
+    label: '物流\n库存/运费/\n质押库存',
+    value: ({ applyStorageMoney, applyFreightMoney, applyPledgeStorageMoney }) =>
+      amounts(applyStorageMoney, applyFreightMoney, applyPledgeStorageMoney),
+  },
+  {
+    label: '赊销\n主体/指定赊销',
+    value: ({ applySellMainMoney, applySellAppointMoney }) =>
+      amounts(applySellMainMoney, applySellAppointMoney),
+  },
+  {
+    label: '说明\n主体赊销预付共用',
+    value: ({ applyIsPublic }) => (same(applyIsPublic, 1) ? '是' : '否'),
+  },
+]
