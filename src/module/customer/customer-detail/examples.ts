@@ -1,11 +1,14 @@
 import { examples } from '@/host/examples'
 import { getBaiduDoc } from '@/api/company-data'
 import { findbankUnitAmountTab } from '@/api/customer'
+import { getReceivableReportsByCstmr } from '@/api/customer-figures'
+import { getMonth } from '@/common/dates'
 import * as pages from './pages'
 
 /** Known on the trade and on the logistics side. */
 const onBothSides = { custId: '303,503', custName: '宁波沐桓港机制造有限公司' }
 const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
+const month = getMonth(-1)
 const outsidePage = `${location.origin}/sample/picture/page?page`
 
 export default examples(
@@ -46,4 +49,16 @@ export default examples(
   [pages.customerGuaranteeList, { custId: 507, custName: '杭州序禾钢构工程有限公司' }],
   [pages.logisticsFinanceList, customer],
   [pages.supplyChainCList, customer],
+  [pages.customerFinancialList, { ...customer, taxpayerCode: '91320203967419X' }],
+  [pages.customerQualityDetails, customer],
+  [pages.customerTradeDetails, customer],
+  [
+    pages.customerMonthTradeDetails,
+    { ...customer, statisticDate: month, ladingWeight: 1200, ladingMoney: 4_632_000 },
+  ],
+  [pages.customerInventoryDetails, customer],
+  [
+    pages.customerInventoryHp,
+    async () => ({ ...customer, detailList: await getReceivableReportsByCstmr(501) }),
+  ],
 )

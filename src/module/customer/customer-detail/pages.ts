@@ -104,6 +104,19 @@ export const custDetailStock = section<{ warehouseIds: string; tabIndex?: number
   'cust-detail-stock',
 )
 export const customerQualityDetails = section('customer-quality-details')
+/** What the customer has taken, by months. */
+export const customerTradeDetails = section('customer-trade-details')
+/** A month of it. The sums are those of its opener, in tons and yuan. */
+export const customerMonthTradeDetails = page<
+  CustomerRef & { statisticDate: string; ladingWeight?: number; ladingMoney?: number }
+>('customer/customer-detail/customer-month-trade-details', { key: ['custId', 'statisticDate'] })
+/** What the customer owes. */
+export const customerInventoryDetails = section<{ detailList?: object[] }>('customer-inventory-details')
+/** The same table on its side. */
+export const customerInventoryHp = page<CustomerRef & { detailList?: object[] }>(
+  'customer/customer-detail/customer-inventory-hp',
+  { file: 'customer/customer-detail/customer-inventory-details', setting: 'turned' },
+)
 /** `currIndex` 0 shows the posts, 1 the labels. */
 export const customerLabel = section<{ currIndex?: number }>('customer-label')
 /** `idx` 0 shows who looked, 1 who follows, 2 the monitoring. */

@@ -1,0 +1,23 @@
+import type { TradeStatistics, TradeStatisticsRow } from '@/api/customer-figures'
+
+const SUBTOTAL = '小计'
+
+export interface TradeLine extends Partial<TradeStatisticsRow> {
+  /** Stands on the first line of each month: its number on the page, and what it came to. */
+  month?: { number: number; name: string; total: Partial<TradeStatisticsRow> }
+}
+
+/** The lines of the table; those of a month stand together. */
+export function tradeLines({ list = [] }: TradeStatistics): TradeLine[] {
+  const months = [...new Set(list.map(({ statisticDate }) => statisticDate))]
+  return months.flatMap((name, place) => {
+    const rows = list.filter(({ statisticDate }) => statisticDate === name)
+    const total = rows.find(isSubtotal) ?? {}
+    return rows.map((row, index) => ({
+      ...row,
+      month: index ? undefined : { number: place + 1, name, total },
+    }))
+  })
+}
+
+export const isSubtotal = ({ companyName }: TradeLine) => companyName === SUBTOTAL
