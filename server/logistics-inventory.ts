@@ -16,6 +16,9 @@ export const logisticsInventory: Operations = {
   findByCustomerId: ({ data, fields }) =>
     paged(
       select(recordsOf(data.inventories, customerOf(data, fields.customerId)), fields, {
+        createName: has(({ createName }) => createName),
+        warehouseName: has(({ warehouseName }) => warehouseName),
+        statusList: is(({ inventoryStatus }) => inventoryStatus),
         createStartTime: since(({ createDate }) => createDate),
         createEndTime: until(({ createDate }) => createDate),
       }),

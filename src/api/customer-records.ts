@@ -1,5 +1,5 @@
-import { http, listOf, lookup } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import { http, listOf, lookup, pageOf } from '@/common/http'
+import type { Code, Id, PageQuery } from '@/common/types'
 import type { CreditRow } from './credit-lists'
 import type { CreditInvestigationForm } from './invest'
 
@@ -14,6 +14,17 @@ interface InvestigationQuery {
 export const getCustProCstmrInvestInfoList = (query: InvestigationQuery & { investYearForMB?: string }) =>
   listOf<CreditInvestigationForm>(
     http.get('api/crm/customer/getCustProCstmrInvestInfoList', { ...query }, lookup),
+  )
+
+export const getCustProCstmrInvestInfoPage = (
+  query: InvestigationQuery & {
+    investigatorName: string
+    investStartTime: string
+    investEndTime: string
+  } & PageQuery,
+) =>
+  pageOf<CreditInvestigationForm>(
+    http.post('api/crm/customer/getCustProCstmrInvestInfoPage', { ...query }, stamped),
   )
 
 /** An investigation that has looked at a steel mill. */

@@ -32,5 +32,12 @@ export const getLogisticsInventoryPage = (query: InventoryFilter) =>
   )
 
 export const findInventoriesByCustomerId = (
-  query: { customerId: Id; createStartTime: string; createEndTime: string } & PageQuery,
+  query: {
+    customerId: Id
+    createStartTime: string
+    createEndTime: string
+    createName?: string
+    warehouseName?: string
+    statusList?: string
+  } & PageQuery,
 ) => pageOf<InventoryRow>(http.post('api/crm/logistics/inventory/findByCustomerId', { ...query }, listing))

@@ -102,3 +102,13 @@ export const getInterviewDetailListByCustId = (query: { customerId: Id } & Logis
   listOf<LogisticsVisitRow>(
     http.get('api/crm/logistics/interview/getInterviewDetailListByCustId', { ...query }, stamped),
   )
+
+/** The visits of a collection in a year, by their templates. */
+export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
+  listOf<{ interviewType: Code; proLogisticsInterviewParentList?: LogisticsVisitRow[] }>(
+    http.get(
+      'api/crm/logistics/interview/findCollectInterviewByCstmrId',
+      { parentId, year },
+      { stamp: true, key: 'parentId' },
+    ),
+  )
