@@ -1,7 +1,7 @@
-import type { OperationResult } from '@/common/types'
+import { same, type OperationResult } from '@/common/types'
 import { temporaryWay, type TemporaryLine } from './data/temporary-lines'
 import { decide, type Verdict } from './decide'
-import { byId, type Ask, type Operations } from './operation'
+import { byId, has, is, paged, select, type Ask, type Operations } from './operation'
 
 const lineOf = ({ data, fields: { id } }: Ask) => byId(data.temporaryLines, id)
 
@@ -13,6 +13,18 @@ export const creditRisk: Operations = {
     creditId: id,
     creditVariety: byId(data.logisticsCredits, id) ? 1 : 0,
   }),
+
+  getRiskSummaryList: ({ data, fields }) =>
+    paged(
+      select(data.riskSummaries, fields, {
+        recordCode: has(({ recordCode }) => recordCode),
+        customerId: is(({ proCreditBasicInfo }) => proCreditBasicInfo.customerId),
+        depId: is(({ proCreditBasicInfo }) => proCreditBasicInfo.depId),
+        companyId: ({ proCreditBasicInfo: { depId } }, id) =>
+          data.departments.some((department) => same(department.id, depId) && same(department.companyId, id)),
+      }),
+      fields,
+    ),
 
   getProCreditTemporaryDetail: lineOf,
   getProCreditTemporaryNodelist({ fields: { temporaryStatus } }) {

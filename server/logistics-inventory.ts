@@ -6,6 +6,9 @@ export const logisticsInventory: Operations = {
     paged(
       select(data.inventories, fields, {
         'createBy.id': is(({ createBy }) => createBy.id),
+        customerId: is(({ customerId }) => customerId),
+        createName: has(({ createName }) => createName),
+        statusList: is(({ inventoryStatus }) => inventoryStatus),
         warehouseName: has(({ warehouseName }) => warehouseName),
         createStartTime: since(({ createDate }) => createDate),
         createEndTime: until(({ createDate }) => createDate),

@@ -1,14 +1,25 @@
-import type { Data } from './data'
-import { inventoryWay } from './data/inventories'
+import type { OperationResult } from '@/common/types'
+import { customerOf } from './customer'
+import { now, type Data, type Person } from './data'
+import type { Customer } from './data/customers'
+import { codeOf } from './data/days'
+import { beginInventory, inventoryWay } from './data/inventories'
 import {
+  beginRecord,
   investReportWay,
   logisticsInvestWay,
   logisticsVisitWay,
   warehouseFormWay,
+  type DailyTrack,
+  type LogisticsInvest,
+  type Written,
 } from './data/logistics-records'
-import type { Decided, Way } from './data/ways'
+import { leadersOf } from './data/people'
+import type { Warehouse } from './data/warehouses'
+import { moveTo, type Decided, type Way } from './data/ways'
 import { decide, type Verdict } from './decide'
-import { byId, type Ask, type Operations } from './operation'
+import { bindFiles } from './file'
+import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
 const sought =
   <Row extends Decided>(rowsOf: (data: Data) => Row[]) =>
@@ -30,12 +41,80 @@ function reviewOf<Row extends Decided>(
   }
 }
 
+/** A page of a kind. Daily tracks are in no status. */
+const pageOf =
+  <Row extends Written & Decided>(rowsOf: (data: Data) => Row[], way?: Way<Row>) =>
+  ({ data, fields }: Ask) =>
+    paged(
+      select(rowsOf(data), fields, {
+        customerId: is(({ customerId }) => customerId),
+        createName: has(({ createName }) => createName),
+        createByName: has(({ createName }) => createName),
+        ...(way && { statusList: is(way.statusOf) }),
+      }),
+      fields,
+    )
+
 const visitOf = sought(({ logisticsVisits }) => logisticsVisits)
+
+/** The unit that a form names, if it is for a new record. */
+function unitOf({ data, fields }: Ask, side: 'create' | 'require') {
+  const company = byId(data.companies, fields[`${side}CompanyId`])
+  const department = byId(data.departments, fields[`${side}DepId`])
+  return {
+    [`${side}CompanyId`]: company?.id,
+    [`${side}CompanyName`]: company?.companyName,
+    [`${side}DepId`]: department?.id,
+    [`${side}DepName`]: department?.depName,
+  }
+}
+
+type Begin<Row> = (
+  writer: Person,
+  made: Pick<Written, 'id' | 'createDate'>,
+  customer: Customer,
+  warehouse?: Warehouse,
+) => Row
+
+/** Takes a form into its stored record, which only its writer may change, or into a new one. */
+function keep<Row extends Written & Decided>(
+  { data, fields, user }: Ask,
+  rows: Row[],
+  begin: Begin<Row>,
+  changes: Partial<Row>,
+): Row | OperationResult {
+  let row = byId(rows, fields.id)
+  if (row && row.createBy.id !== user.id) return refuse('只有创建人可以修改')
+  if (!row) {
+    const customer = customerOf(data, fields.customerId)
+    if (!customer) return refuse('客户不存在')
+    const made = { id: Math.max(...rows.map(({ id }) => id)) + 1, createDate: now() }
+    row = begin(user, made, customer, byId(data.warehouses, fields.warehouseId))
+    rows.unshift(row)
+  }
+  bindFiles(data, fields.attacheFileIds_1, `${row.id}#1`)
+  return Object.assign(row, changes)
+}
+const told = (kept: Written | OperationResult) => ('success' in kept ? kept : done)
+
+function cancel<Row extends Written & Decided>(ask: Ask, way: Way<Row>, rows: Row[]): OperationResult {
+  const row = byId(rows, ask.fields.id)
+  if (row?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
+  moveTo(way, row, CANCELLED)
+  return done
+}
+const CANCELLED = 6
 
 /** What can be done with the records of each kind, below its own path. */
 export const logisticsReviews = {
-  invest: reviewOf('invest', logisticsInvestWay, ({ logisticsInvests }) => logisticsInvests),
-  investReport: reviewOf('investReport', investReportWay, ({ investReports }) => investReports),
+  invest: {
+    ...reviewOf('invest', logisticsInvestWay, ({ logisticsInvests }) => logisticsInvests),
+    getLogisticsInvestPage: pageOf(({ logisticsInvests }) => logisticsInvests, logisticsInvestWay),
+  },
+  investReport: {
+    ...reviewOf('investReport', investReportWay, ({ investReports }) => investReports),
+    getInvestReportPage: pageOf(({ investReports }) => investReports, investReportWay),
+  },
   inventory: reviewOf('inventory', inventoryWay, ({ inventories }) => inventories),
   warehouse: {
     ...reviewOf('warehouse', warehouseFormWay, ({ warehouseForms }) => warehouseForms),
@@ -44,8 +123,28 @@ export const logisticsReviews = {
   interview: {
     ...reviewOf('interview', logisticsVisitWay, ({ logisticsVisits }) => logisticsVisits),
     getLogisticsInterviewDetails: visitOf,
+    getLogisticsInterviewParentPage: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWay),
   },
-  dailyTrack: { getDetail: sought(({ dailyTracks }) => dailyTracks) },
+  dailyTrack: {
+    getDetail: sought(({ dailyTracks }) => dailyTracks),
+    getLogisticsDailyTrackPage: pageOf(({ dailyTracks }) => dailyTracks),
+    saveDailyTrackNew: (ask) =>
+      told(
+        keep<DailyTrack>(
+          ask,
+          ask.data.dailyTracks,
+          (writer, made, ...about) => ({
+            ...beginRecord(writer, made, ...about),
+            ...unitOf(ask, 'create'),
+            trackCode: codeOf('GZ', made.id, made.createDate),
+          }),
+          {
+            trackDetail: ask.fields.trackDetail,
+            riskCtrl: byId(ask.data.riskSummaries, ask.fields.riskId),
+          },
+        ),
+      ),
+  },
 } satisfies Record<string, Operations>
 
 export const logisticsInvestigate: Operations = {
@@ -53,4 +152,41 @@ export const logisticsInvestigate: Operations = {
   getLogisticsInvestReportDetials: sought(({ investReports }) => investReports),
   getLogisticsInventoryDetials: sought(({ inventories }) => inventories),
   getLogisticsInventoryDetialsAndList: sought(({ inventories }) => inventories),
+
+  saveLogisticsInvest(ask) {
+    const { classifySecond, templateType, mainTalkContent, otherRemarks } = ask.fields
+    const begin: Begin<LogisticsInvest> = (writer, made, ...about) =>
+      moveTo(
+        logisticsInvestWay,
+        {
+          ...beginRecord(writer, made, ...about),
+          ...unitOf(ask, 'create'),
+          investCode: codeOf('CY', made.id, made.createDate),
+          customerTypeName: '供应商',
+          classifyFirst: '03',
+          companyLeader: leadersOf(ask.data.people, writer).companyLeader,
+          investStatus: 0,
+        },
+        0,
+      )
+    const changes = { classifySecond, templateType, mainTalkContent, otherRemarks }
+    return told(keep(ask, ask.data.logisticsInvests, begin, changes))
+  },
+  cancelLogisticsInvest: (ask) => cancel(ask, logisticsInvestWay, ask.data.logisticsInvests),
+
+  saveLogisticsInventory(ask) {
+    const { inventoryDate, existProblems } = ask.fields
+    return told(
+      keep(
+        ask,
+        ask.data.inventories,
+        (writer, made, customer, warehouse) => ({
+          ...beginInventory(writer, made, customer, warehouse!),
+          ...unitOf(ask, 'require'),
+        }),
+        { inventoryDate, inventoryDateBegin: inventoryDate, inventoryDateEnd: inventoryDate, existProblems },
+      ),
+    )
+  },
+  cancelLogisticsInventory: (ask) => cancel(ask, inventoryWay, ask.data.inventories),
 }

@@ -1,9 +1,9 @@
 import type { MiddlewareHandler } from 'hono'
 import { formOf, refuse } from './operation'
 
-/** Makes a path slow, failing, refusing or no JSON, or gives it another answer. */
+/** Makes a path slow, failing, refusing or no JSON, loses what it answers, or gives it another answer. */
 export interface BadDay {
-  how: 'slow' | 'fail' | 'refuse' | 'garbage' | 'answer' | 'off'
+  how: 'slow' | 'fail' | 'refuse' | 'garbage' | 'lose' | 'answer' | 'off'
   /** For "slow". */
   ms?: string
   /** The JSON text to give, for "answer" at once, for "slow" in the end. */
@@ -35,5 +35,6 @@ export function badDays(): MiddlewareHandler {
     if (day?.how === 'slow') await new Promise((resolve) => setTimeout(resolve, Number(day.ms) || 5000))
     if (day?.answer) return context.json(JSON.parse(day.answer))
     await next()
+    if (day?.how === 'lose') context.res = new Response('', { status: 504 })
   }
 }

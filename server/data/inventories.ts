@@ -3,17 +3,12 @@ import type { InventoryRow } from '@/api/logistics-inventory'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { countOf } from './logistics-findings'
-import { beginRecord } from './logistics-records'
+import { beginRecord, type Written } from './logistics-records'
 import type { Person } from './people'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Way } from './ways'
 
-export interface Inventory extends Kept<InventoryRow & InventoryReport> {
-  createDate: string
-  customerId: number
-  customerName: string
-  inventoryStatus: number
-}
+export type Inventory = Written & Kept<InventoryRow & InventoryReport> & { inventoryStatus: number }
 
 const draft = step<Inventory>(0, '待提交', 'createBy')
 const short = [draft, step<Inventory>(1, '待复核', undefined, 'review-inventory')]

@@ -286,7 +286,7 @@ export function countOf(
   customerName: string,
   warehouseName: string,
   [pieces, tons]: [pieces: number, tons: number],
-): Partial<InventoryReport> {
+) {
   const line = (varietyName: string, number: number, weight: number, isOff = false) => ({
     companyName: customerName,
     warehouseName,
@@ -329,5 +329,5 @@ export function countOf(
     ],
     dynamicList: [{ dynamicDesc: '二期库房计划下月启用。' }, {}],
     existProblems: '两垛卷板标识脱落，建议一周内补齐。',
-  }
+  } satisfies Partial<InventoryReport>
 }

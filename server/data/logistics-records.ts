@@ -141,6 +141,10 @@ export function beginRecord(
   }
 }
 
+/** What the customer does on the logistics side; one of both sides stores. */
+const classOf = ({ classifyFirst, classifySecond }: Customer) =>
+  classifyFirst === '03' ? { classifyFirst, classifySecond } : { classifyFirst: '03', classifySecond: '301' }
+
 /** The latest of a kind stands first. */
 export function createLogisticsRecords(
   people: Person[],
@@ -173,11 +177,10 @@ export function createLogisticsRecords(
       ...findingsOfTable(customerName, customer.classifySecond),
       investCode,
       customerTypeName: '供应商',
-      classifyFirst: customer.classifyFirst,
-      classifySecond: customer.classifySecond,
+      ...classOf(customer),
       companyLeader: leadersOf(people, writer).companyLeader,
       investStatus: states[index % states.length]!,
-    })).map((table) => moveTo(logisticsInvestWay, table, table.investStatus)),
+    })).map((table): LogisticsInvest => moveTo(logisticsInvestWay, table, table.investStatus)),
 
     investReports: write(23_001, 40, 'KC', (record, reportCode, index, _, customer) => {
       const investType = index % 3 ? 1 : 0
@@ -192,11 +195,10 @@ export function createLogisticsRecords(
         requireDepId: record.createDepId,
         requireDepName: record.createDepName,
         customerTypeName: '供应商',
-        classifyFirst: customer.classifyFirst,
-        classifySecond: customer.classifySecond,
+        ...classOf(customer),
         reportStatus: states[index % states.length]!,
       }
-    }).map((report) => moveTo(investReportWay, report, report.reportStatus)),
+    }).map((report): InvestReport => moveTo(investReportWay, report, report.reportStatus)),
 
     investApplications: write(24_001, 24, 'SQ', ({ createDepName, createName }, applyCode, index) => {
       const applyStatus = [40, 10, 40, 20, 30][index % 5]!
@@ -218,7 +220,7 @@ export function createLogisticsRecords(
       warehouseCode,
       warehouseStatus: [3, 1, 3, 4][index % 4]!,
       companyLeader: leadersOf(people, writer).companyLeader,
-    })).map((form) => moveTo(warehouseFormWay, form, form.warehouseStatus)),
+    })).map((form): WarehouseForm => moveTo(warehouseFormWay, form, form.warehouseStatus)),
 
     dailyTracks: write(
       26_001,
@@ -249,6 +251,8 @@ export function createLogisticsRecords(
           createBy,
         },
       }
-    }).map((visit) => moveTo(logisticsVisitWay, visit, visit.proLogisticsInterviewDetail.interviewStatus)),
+    }).map((visit): LogisticsVisit =>
+      moveTo(logisticsVisitWay, visit, visit.proLogisticsInterviewDetail.interviewStatus),
+    ),
   }
 }

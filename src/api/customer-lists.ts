@@ -134,7 +134,7 @@ export const getCustomerPageByName = (query: CustomerNameQuery & CustomerKind) =
 
 /** The same from another list of the register: those who visit or investigate choose from it. */
 export const getViewCstmrJson = (query: CustomerNameQuery & Partial<CustomerKind>) =>
-  pageOf<{ id: Id; text: string }>(
+  pageOf<{ id: Id; text: string; classifySecond?: string }>(
     http.get('api/crm/customer/getViewCstmrJson', { ...query }, { token: true }),
   )
 

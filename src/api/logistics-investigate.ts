@@ -1,5 +1,5 @@
-import { http } from '@/common/http'
-import type { Code, Id, OperationResult } from '@/common/types'
+import { http, pageOf, type FieldValue } from '@/common/http'
+import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 
 const stamped = { stamp: true }
@@ -414,6 +414,85 @@ export const getDailyTrack = (id: Id) =>
 
 export const getWarehouseInfoForm = (id: Id) =>
   http.get<WarehouseInfoForm | null>('api/crm/logistics/warehouse/getDetail', { id }, stamped)
+
+export interface LogisticsPageQuery extends PageQuery {
+  /** Codes joined by ",". */
+  statusList: string
+  customerId: Id
+  /** Who has written it. */
+  createName: string
+}
+const pageAt = (path: string) => (query: LogisticsPageQuery) =>
+  pageOf<{ id: Id }>(http.post(`api/crm/logistics/${path}`, { ...query }, { token: true }))
+
+export const getLogisticsInvestPage = pageAt('invest/getLogisticsInvestPage')
+export const getInvestReportPage = pageAt('investReport/getInvestReportPage')
+export const getInventoryReportPage = pageAt('inventory/getLogisticsInventoryPage')
+export const getLogisticsDailyTrackPage = pageAt('dailyTrack/getLogisticsDailyTrackPage')
+
+/** Visits go by the id of their detail. */
+export async function getLogisticsInterviewParentPage({ createName, ...query }: LogisticsPageQuery) {
+  const { list, ...page } = await pageOf<Pick<LogisticsInterview, 'proLogisticsInterviewDetail'>>(
+    http.post(
+      'api/crm/logistics/interview/getLogisticsInterviewParentPage',
+      { ...query, createByName: createName },
+      { token: true },
+    ),
+  )
+  return { ...page, list: list.map(({ proLogisticsInterviewDetail }) => proLogisticsInterviewDetail) }
+}
+
+/** Sends these entries of a form and no others. A new record has no id yet. */
+const save =
+  <Name extends string, Answer = OperationResult>(path: string, ...names: Name[]) =>
+  (entry: Record<Name, FieldValue>) =>
+    http.post<Answer>(`api/crm/${path}`, Object.fromEntries(names.map((name) => [name, entry[name]])), {
+      ...stamped,
+      key: false,
+    })
+
+export const saveLogisticsInvest = save(
+  'logisticsInvestigateDetails/saveLogisticsInvest',
+  'id',
+  'createCompanyId',
+  'createDepId',
+  'customerId',
+  'classifySecond',
+  'templateType',
+  'mainTalkContent',
+  'otherRemarks',
+  'attacheFileIds_1',
+)
+export const saveLogisticsInventory = save(
+  'logisticsInvestigateDetails/saveLogisticsInventory',
+  'id',
+  'customerId',
+  'requireCompanyId',
+  'requireDepId',
+  'warehouseId',
+  'inventoryDate',
+  'existProblems',
+  'isCreate',
+  'checkerIds',
+  'checkerNames',
+  'attacheFileIds_1',
+)
+export const saveDailyTrackNew = save(
+  'logistics/dailyTrack/saveDailyTrackNew',
+  'id',
+  'customerId',
+  'createCompanyId',
+  'createDepId',
+  'warehouseId',
+  'trackDetail',
+  'riskId',
+  'attacheFileIds_1',
+)
+
+const cancel = (operation: string) => (id: Id) =>
+  http.post<OperationResult>(`${family}/${operation}`, { id }, stamped)
+export const cancelLogisticsInvest = cancel('cancelLogisticsInvest')
+export const cancelLogisticsInventory = cancel('cancelLogisticsInventory')
 
 /** The review of a kind, whose operations begin alike. */
 function reviewAt(path: string) {

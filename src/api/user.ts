@@ -115,7 +115,8 @@ export interface UserEntry {
 export const findOffices = () => listOf<Office>(http.get('api/crm/user/findOffices', {}, lookup))
 
 /** The companies that list filters offer. */
-export const findCompanys = () => listOf<Company>(http.get('api/crm/user/findCompanys', {}, lookup))
+export const findCompanys = (companyId?: Id) =>
+  listOf<Company>(http.get('api/crm/user/findCompanys', companyId === undefined ? {} : { companyId }, lookup))
 
 export const findAllCompanys = () => listOf<Company>(http.get('api/crm/user/findAllCompanys', {}, lookup))
 

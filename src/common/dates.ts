@@ -13,6 +13,8 @@ export function formatDate(date: Date, pattern: string): string {
   return pattern.replace(/yyyy|MM|dd|HH|mm/g, (letters) => fields[letters]!)
 }
 
+export const today = () => formatDate(new Date(), 'yyyy-MM-dd')
+
 /** The current month, or with -1 the previous one, as "yyyy-MM" or "yyyyMM". */
 export function getMonth(type: number | string, isFormatToInt = false): string {
   const today = new Date()

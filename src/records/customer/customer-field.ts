@@ -1,12 +1,23 @@
 import { getCustomerPageByName, getViewCstmrJson, type CustomerKind } from '@/api/customer-lists'
+import type { Id } from '@/common/types'
 import { toOptions, type FindOptions } from '@/ui/input/fields'
+
+/** Forms that ask for the customer's class too have it with the customer. */
+const options = <Name extends string>(
+  customers: ({ id: Id; classifySecond?: string } & Record<Name, string>)[],
+  name: Name,
+) =>
+  toOptions(customers, name).map((option, place) => ({
+    ...option,
+    brings: { classifySecond: customers[place]!.classifySecond ?? '' },
+  }))
 
 /** For fields that seek a customer: `{ control: 'search', find: findCustomers({ crmAttr: 1 }), ... }`. */
 export const findCustomers =
   (kind: CustomerKind): FindOptions =>
   async ({ text, ...page }) => {
     const answer = await getCustomerPageByName({ customerName: text, ...page, ...kind })
-    return { ...answer, list: toOptions(answer.list, 'customerName') }
+    return { ...answer, list: options(answer.list, 'customerName') }
   }
 
 /** The same from the list that visits and investigations choose from; a kind may leave out the side. */
@@ -14,5 +25,5 @@ export const findViewCustomers =
   (kind: Partial<CustomerKind>): FindOptions =>
   async ({ text, ...page }) => {
     const answer = await getViewCstmrJson({ customerName: text, ...page, ...kind })
-    return { ...answer, list: toOptions(answer.list, 'text') }
+    return { ...answer, list: options(answer.list, 'text') }
   }

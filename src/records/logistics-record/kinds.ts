@@ -1,8 +1,17 @@
 import type { Page } from '@/host/pages'
 import { fire } from '@/host/windows'
 import type { FileOwner } from '@/api/file'
+import {
+  getInventoryReportPage,
+  getInvestReportPage,
+  getLogisticsDailyTrackPage,
+  getLogisticsInterviewParentPage,
+  getLogisticsInvestPage,
+  type LogisticsPageQuery,
+} from '@/api/logistics-investigate'
+import { app } from '@/common/app'
 import { BusiTypeEnum } from '@/common/global-enumerate'
-import type { Id } from '@/common/types'
+import type { Id, PagedAnswer } from '@/common/types'
 import {
   creditInvestigateCreate,
   investigateReportCreateFirst,
@@ -32,7 +41,17 @@ export interface LogisticsKind {
   busiType?: string
   /** Has the open details load again. */
   refresh?(): void
+  /** The user's own records about a customer that still wait, by their ids. */
+  findOwn?(customerId: Id): Promise<Id[]>
 }
+
+const ownIds =
+  (find: (query: LogisticsPageQuery) => Promise<PagedAnswer<{ id: Id }>>) => async (customerId: Id) => {
+    const createName = app.getUser().crmUserName
+    const page = { pageNo: 1, pageSize: 100 }
+    const { list } = await find({ ...page, statusList: '0,1,4', customerId, createName })
+    return list.map(({ id }) => id)
+  }
 
 export const logisticsKinds = {
   invest: {
@@ -43,6 +62,7 @@ export const logisticsKinds = {
     mayCreate: 'create-invest',
     busiType: BusiTypeEnum.PRO_LOGISTICS_INVEST,
     refresh: () => fire(creditInvestigateDetails, 'creditInvestigateDetailsRefresh'),
+    findOwn: ownIds(getLogisticsInvestPage),
   },
   report: {
     name: '考察报告',
@@ -52,6 +72,7 @@ export const logisticsKinds = {
     mayCreate: 'create-investigate-report',
     busiType: BusiTypeEnum.PRO_LOGISTICS_INVEST_REPORT,
     refresh: () => fire(investigateReportDetails, 'investigateReportDetailsRefresh'),
+    findOwn: ownIds(getInvestReportPage),
   },
   inventory: {
     name: '盘点报告',
@@ -61,6 +82,7 @@ export const logisticsKinds = {
     mayCreate: 'create-inventory',
     busiType: BusiTypeEnum.PRO_LOGISTICS_INVENTORY,
     refresh: () => fire(logisticsInventoryDetails, 'inventoryDetailsRefresh'),
+    findOwn: ownIds(getInventoryReportPage),
   },
   warehouse: {
     name: '仓库信息收集表',
@@ -76,6 +98,7 @@ export const logisticsKinds = {
     mayCreate: 'create-logistics-interview',
     busiType: BusiTypeEnum.PRO_LOGISTICS_INTERVIEW_DETAIL,
     refresh: () => fire(logisticsInterviewDetails, 'logisticsInterviewRefresh'),
+    findOwn: ownIds(getLogisticsInterviewParentPage),
   },
   track: {
     name: '日常跟踪',
@@ -85,6 +108,7 @@ export const logisticsKinds = {
     mayCreate: 'create-logistics-daily_track',
     busiType: 'pro_logistics_daily_track',
     refresh: () => fire(logisticsDailyTrackDetails, 'trackDetailsRefresh'),
+    findOwn: ownIds(getLogisticsDailyTrackPage),
   },
   /** The photos of an inventory check. */
   images: { name: '盘点图片', place: 6, details: logisticsInventoryDetails },

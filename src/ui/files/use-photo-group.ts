@@ -119,6 +119,11 @@ export function usePhotoGroup(
     return send()
   }
 
+  async function discard(id: Id) {
+    const answer = await run(() => deleteFile(id), { window })
+    if (answer !== undefined) onChanged?.()
+  }
+
   if (owner().busiId) void load()
 
   return {
@@ -171,8 +176,12 @@ export function usePhotoGroup(
       if (Date.now() - removed < 500) return
       removed = Date.now()
       photos.value = photos.value.filter((photo) => photo.id !== id)
-      const answer = await run(() => deleteFile(id), { window })
-      if (answer !== undefined) onChanged?.()
+      await discard(id)
+    },
+    async removeDocument({ id }: Pick<AttachFile, 'id'>) {
+      if ((await ask({ text: '是否删除此附件？', buttons: ['是', '否'] })) !== 0) return
+      documents.value = documents.value.filter((file) => file.id !== id)
+      await discard(id)
     },
     /** Gives up a photo that could not be stored. */
     giveUp(photo: NewPhoto) {

@@ -4,6 +4,8 @@ import { type Code, type Id, type PagedAnswer, same, type PageQuery } from '@/co
 export interface Option {
   value: Code
   text: string
+  /** What else is known of a chosen record; a form takes what it has entries for. */
+  brings?: Record<string, Code>
 }
 
 interface AnyField<Entry> {
@@ -33,8 +35,16 @@ export type FindOptions = (query: PageQuery & { text: string }) => Promise<Paged
 /** One of many records. */
 interface SearchField<Entry> {
   control: 'search'
-  find: FindOptions
+  find(query: Parameters<FindOptions>[0], entry: Entry): ReturnType<FindOptions>
   /** The entry that holds the name of the chosen record. */
+  text: keyof Entry & string
+}
+
+/** Chosen on a page of its own, whose answer the form takes. */
+interface PageField<Entry> {
+  control: 'page'
+  open(entry: Entry): void
+  /** The entry that holds what shows. */
   text: keyof Entry & string
 }
 
@@ -78,6 +88,7 @@ export type FormField<Entry> = AnyField<Entry> & {
     | { control: 'long'; max?: number }
     | AmountField
     | SearchField<Entry>
+    | PageField<Entry>
     | (ChoiceField<Entry> & {
         /**
          * The entry that holds the text of the choice, for instance "depName". It shows where the options don't come
@@ -91,7 +102,7 @@ export type FormField<Entry> = AnyField<Entry> & {
 
 /** Whether a field is filled from a sheet and not by typing. */
 export const isPicked = ({ control }: { control: string }): boolean =>
-  ['choice', 'several', 'search', 'day', 'month'].includes(control)
+  ['choice', 'several', 'search', 'page', 'day', 'month'].includes(control)
 
 export const isChosen = (option: Option, value: unknown): boolean =>
   same(option.value, value) || option.value === value

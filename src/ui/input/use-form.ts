@@ -56,6 +56,7 @@ export function useForm<Entry extends object>(
       if (field.control === 'choice' && field.text) {
         take(field.text, optionText(offered, value) ?? '')
       }
+      if ((field.control === 'search' || field.control === 'page') && value === '') take(field.text, '')
       if (field.control === 'several') take(field.text, severalTexts(offered, String(value)))
     }
   }

@@ -3,7 +3,7 @@ import { getDepsByCompanyId, getInterviewPperson, getInterviewPpersonsByIds } fr
 import { findCompanysForMb } from '@/api/trade'
 import { findInterviewDetailById } from '@/api/visit'
 import { app } from '@/common/app'
-import { day, formatDate } from '@/common/dates'
+import { day, today } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { findViewCustomers } from '@/records/customer/customer-field'
 import { allInterviewTypes, interviewTypeList } from '@/records/visit/codes'
@@ -47,8 +47,6 @@ export interface VisitExtras {
   /** The customer can't be changed. */
   isChecked?: boolean
 }
-
-const today = () => formatDate(new Date(), 'yyyy-MM-dd')
 
 /** A new visit is one of the user's own, today. */
 export function newEntry({ customerId = '', customerName = '' }: VisitExtras): VisitEntry {

@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { creditInvestigateCreate, logisticsDailyTrackCreate, logisticsInventoryCreate } from './pages'
+
+const SAVE_REPORT = 'crm/logisticsInvestigateDetails/saveLogisticsInventory'
+const SAVE_TABLE = 'crm/logisticsInvestigateDetails/saveLogisticsInvest'
+const hall = { customerId: 512, customerName: '太仓新泾仓储有限公司', isChecked: true }
+
+type Screen = Awaited<ReturnType<typeof topWindow>>
+async function choose(screen: Screen, field: string, option: string) {
+  await screen.getByRole('button', { name: new RegExp(`^${field}`) }).click()
+  await screen.getByText(option, { exact: true }).click()
+}
+const save = (screen: Screen) => screen.getByRole('button', { name: '保存' }).click()
+
+test('another customer has other warehouses, and another company other departments', async () => {
+  const screen = await openAs('logistics', logisticsInventoryCreate)
+  await save(screen)
+  await expect.element(screen.getByText('请输入客户名称')).toBeVisible()
+  await choose(screen, '客户名称', '太仓新泾仓储有限公司')
+  await choose(screen, '仓库名称', '太仓新泾仓储1号库')
+  await choose(screen, '客户名称', '嘉兴泊远仓储有限公司')
+  await save(screen)
+  await expect.element(screen.getByText('请输入仓库名称')).toBeVisible()
+  await choose(screen, '仓库名称', '嘉兴泊远仓储2号库')
+  await choose(screen, '一级部门', '风险控制部')
+  await save(screen)
+  await expect.element(screen.getByText('请选择需求部门')).toBeVisible()
+  expect(sentTo(SAVE_REPORT)).toEqual([])
+  await choose(screen, '二级部门', '法务组')
+  await save(screen)
+  await windowsAre(0)
+  const [sent] = sentTo(SAVE_REPORT)
+  expect(sent).toMatchObject({ id: '', isCreate: 'true', checkerNames: '韩立群', attacheFileIds_1: '' })
+  expect(sent).not.toHaveProperty('warehouseName')
+})
+
+test('a record whose answer was lost is saved again and not twice', async () => {
+  const screen = await openAs('logistics', logisticsInventoryCreate, hall)
+  await choose(screen, '仓库名称', '太仓新泾仓储1号库')
+  await turn(SAVE_REPORT, 'lose')
+  await save(screen)
+  await toastSays('可能已生效')
+  await turn(SAVE_REPORT, 'off')
+  await screen.getByPlaceholder('请输入问题及建议').fill('通道堵塞')
+  await save(screen)
+  await windowsAre(0)
+  const [first, second] = sentTo(SAVE_REPORT)
+  expect([first!.id, second!.isCreate]).toEqual(['', 'false'])
+  expect(Number(second!.id)).toBeGreaterThan(6000)
+
+  // What never arrived is simply sent anew.
+  const other = await openAs('logistics', logisticsInventoryCreate, hall)
+  await choose(other, '仓库名称', '太仓新泾仓储1号库')
+  await turn(SAVE_REPORT, 'fail')
+  await save(other)
+  await toastSays('可能已生效')
+  await turn(SAVE_REPORT, 'off')
+  await save(other)
+  await windowsAre(0)
+  expect(sentTo(SAVE_REPORT).map(({ id }) => id)).toEqual(['', ''])
+})
+
+test.each([
+  ['logistics', 6001, ['作废', '保存']],
+  ['zhuanghuimin', 6001, []],
+])('%s may do with report %i: %s', async (account, investId, buttons) => {
+  const screen = await openAs(account, logisticsInventoryCreate, { investId })
+  await expect.element(screen.getByText('太仓新泾仓储1号库')).toBeVisible()
+  for (const name of ['作废', '保存'])
+    expect(screen.getByRole('button', { name }).elements()).toHaveLength(buttons.includes(name) ? 1 : 0)
+})
+
+test('what has not loaded can be neither saved nor given up', async () => {
+  await turn('getLogisticsInventoryDetials', 'fail')
+  const screen = await openAs('logistics', logisticsInventoryCreate, { investId: 6001 })
+  await expect.element(screen.getByRole('button', { name: /重试|重新/ })).toBeVisible()
+  expect(screen.getByRole('button', { name: /作废|保存/ }).elements()).toEqual([])
+})
+
+test('a table takes the class of its customer, and its text goes where its template has it', async () => {
+  const screen = await openAs('logistics', creditInvestigateCreate)
+  await choose(screen, '客户名称', '南通屿帆国际货运代理有限公司')
+  await expect.element(screen.getByRole('button', { name: '客户类型：国际货代' })).toBeVisible()
+  await choose(screen, '模板类型', '国际承运人')
+  await screen.getByPlaceholder(/^请输入主要洽谈内容/).fill('旺季舱位紧张')
+  await save(screen)
+  await windowsAre(0)
+  expect(sentTo(SAVE_TABLE)).toMatchObject([
+    { classifySecond: '303', templateType: '1', mainTalkContent: '', otherRemarks: '旺季舱位紧张' },
+  ])
+})
+
+test('a daily track keeps its own warehouse when it is changed, and takes another summary', async () => {
+  const screen = await openAs('logistics', logisticsDailyTrackCreate, { investId: 26_001 })
+  await screen.getByRole('button', { name: /^风控纪要编号/ }).click()
+  const picker = await topWindow()
+  await expect.element(picker.getByText('已选')).toBeVisible()
+  await picker.getByRole('button', { name: '宁波沐桓港机制造有限公司' }).first().click()
+  await windowsAre(1)
+  await screen.getByRole('button', { name: '清空风控纪要编号' }).click()
+  await save(screen)
+  await windowsAre(0)
+  expect(sentTo('crm/logistics/dailyTrack/saveDailyTrackNew')).toMatchObject([
+    { id: '26001', warehouseId: '13021', riskId: '' },
+  ])
+})

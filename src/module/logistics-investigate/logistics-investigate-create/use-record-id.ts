@@ -1,0 +1,43 @@
+import { ref, watch } from 'vue'
+import { same, type Id } from '@/common/types'
+import type { LogisticsKind } from '@/records/logistics-record/kinds'
+import { run } from '@/ui/run'
+
+/**
+ * The id of the record that a form is about, empty until it is stored. Where the answer to its first save was lost, the
+ * record may be there all the same: it is then the one among the user's own about the customer that wasn't there before,
+ * and the next save goes into it instead of making another.
+ */
+export function useRecordId({ findOwn }: LogisticsKind, start: Id = '', customerId: () => Id) {
+  const id = ref(start)
+  const find = async (customer: Id) => (customer === '' ? [] : findOwn!(customer))
+  /** Those that were there when the customer was chosen. */
+  let known: Promise<Id[] | undefined> | undefined
+  let findLost: (() => Promise<Id>) | undefined
+  watch(
+    customerId,
+    (customer) => {
+      if (id.value === '') known = run(() => find(customer), { fail: false })
+    },
+    { immediate: true },
+  )
+
+  return {
+    id,
+    /** Sends the first save or a further one. */
+    async store<Answer>(save: (id: Id) => Promise<Answer>): Promise<Answer> {
+      if (findLost) id.value = await findLost()
+      else if (id.value === '') {
+        const before = await known
+        const customer = customerId()
+        if (before) {
+          findLost = async () =>
+            (await find(customer)).find((each) => !before.some((old) => same(old, each))) ?? ''
+        }
+      }
+      const answer = await save(id.value)
+      findLost = undefined
+      return answer
+    },
+  }
+}
