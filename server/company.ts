@@ -4,7 +4,7 @@ import type { Credit } from './data/credits'
 import type { LogisticsCredit } from './data/logistics-credits'
 import { investigationPage } from './invest'
 import { has, is, paged, select, since, until, type Ask, type Filters, type Operations } from './operation'
-import { visitFilters } from './visit'
+import { visitPage } from './visit'
 
 type AnyCredit = Credit | LogisticsCredit
 
@@ -60,7 +60,7 @@ const credits = list('credits', false)
 const logisticsCredits = list('logisticsCredits', false)
 
 export const company: Operations = {
-  getInterviewPage4Company360: ({ data, fields }) => paged(select(data.visits, fields, visitFilters), fields),
+  getInterviewPage4Company360: visitPage,
   getInvestPage4Company360: investigationPage,
   getCreditPage4Company360: credits.page,
   findCreditStatics4Company360: credits.sums,

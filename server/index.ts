@@ -42,6 +42,7 @@ import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { user } from './user'
 import { visit } from './visit'
+import { visitTask } from './visit-task'
 import { warehouse, warehouses } from './warehouse'
 
 /**
@@ -80,6 +81,7 @@ const families: Record<string, Operations> = {
   'crm/contacts/': contacts,
   'crm/interviewParent/': { ...tradeVisits, ...visit },
   'crm/invest/': invest,
+  'crm/interview/': visitTask,
   'crm/logistics/interview/': { ...logisticsVisits, ...logisticsReviews.interview },
   'crm/logistics/invest/': { ...logisticsInvests, ...logisticsReviews.invest },
   'crm/logistics/investReport/': { ...investReports, ...logisticsReviews.investReport },

@@ -3,7 +3,7 @@ import { customerOf } from './customer'
 import { now } from './data'
 import { beginInvestigation, investigationWay, type Investigation } from './data/investigations'
 import { moveTo } from './data/ways'
-import { decide, type Verdict } from './decide'
+import { decide, tellNext, type Verdict } from './decide'
 import { bindFiles } from './file'
 import {
   byId,
@@ -64,6 +64,7 @@ export const invest: Operations = {
       data.investigations.unshift(form)
     }
     moveTo(investigationWay, Object.assign(form, head), 0)
+    tellNext(data, investigationWay, form)
     bindFiles(data, fields.attacheFileIds_1, `${form.id}#1`)
     return form
   },

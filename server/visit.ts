@@ -8,7 +8,9 @@ import {
   done,
   has,
   is,
+  paged,
   refuse,
+  select,
   since,
   until,
   type Ask,
@@ -33,6 +35,8 @@ export const visitFilters: Filters<Visit> = {
   interviewEndTime: until(({ createDate }) => createDate),
   year: ({ createDate }, value) => createDate.startsWith(value),
 }
+
+export const visitPage = ({ data, fields }: Ask) => paged(select(data.visits, fields, visitFilters), fields)
 
 const sought = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
 const by = (verdict: Verdict) => (ask: Ask) =>
@@ -106,6 +110,7 @@ export const visit: Operations = {
   saveInterviewFxyj: saveTexts,
   saveInterviewHzsj: saveTexts,
 
+  getInterviewPage: visitPage,
   findInterviewDetailById: (ask) => sought(ask) ?? null,
   interviewToReview: by('pass'),
   interviewReviewThrough: by('pass'),

@@ -34,6 +34,7 @@ import { createNews, createRiskEvents } from './risk-events'
 import { createGoods } from './stock'
 import { createSupplyChainCredits } from './supply-chain-credits'
 import { createTemporaryLines, temporaryWay } from './temporary-lines'
+import { createVisitTasks, taskWay } from './visit-tasks'
 import { createVisits, visitWay } from './visits'
 import { createWarehouses } from './warehouses'
 
@@ -50,6 +51,7 @@ export function createData() {
   const customers = createCustomers(organisation.companies)
   const warehouses = createWarehouses(customers)
   const visits = createVisits(people, customers)
+  const visitTasks = createVisitTasks(people, customers)
   const investigations = createInvestigations(people, customers)
   const credits = createCredits(people, customers, visits, investigations)
   const temporaryLines = createTemporaryLines(credits, customers, people)
@@ -101,6 +103,7 @@ export function createData() {
     riskEvents: createRiskEvents(customers),
     news: createNews(customers),
     visits,
+    visitTasks,
     investigations,
     inventories,
     riskSummaries,
@@ -115,6 +118,7 @@ export function createData() {
       ...messagesAbout(cloudQuotaWay, logisticsCredits, people, []),
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),
+      ...messagesAbout(taskWay, visitTasks, people, logs),
       ...messagesAbout(investigationWay, investigations, people, logs),
       ...messagesAbout(inventoryWay, inventories, people, logs),
       ...messagesAbout(logisticsInvestWay, logisticsRecords.logisticsInvests, people, logs),

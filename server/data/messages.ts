@@ -75,7 +75,6 @@ const others: [
   content: (customer: string) => string,
 ][] = [
   ['pro_cstmr_interview_application', '领导走访', '领导审核走访申请', (name) => `周以宁申请走访${name}。`],
-  ['pro_cstmr_interview_task', '走访任务', '回复走访任务', (name) => `请于本周内走访${name}并回复。`],
   ['pro_credit_risk_ctrl', '风控会', '确认风控会议纪要', (name) => `${name}二级风控会纪要。`],
 ]
 

@@ -1,5 +1,5 @@
-import { http, read, unlessRefused, type Fields } from '@/common/http'
-import type { Code, Id, OperationResult } from '@/common/types'
+import { http, pageOf, read, unlessRefused, type Fields } from '@/common/http'
+import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
 /** The part of a visit that its own number and template belong to. */
 export interface VisitDetail {
@@ -100,3 +100,18 @@ export const intviewReviewRejected = (interviewId: Id, reviewRefuseRemarks: stri
   decide('intviewReviewRejected', { interviewId, reviewRefuseRemarks })
 export const intviewCancel = ({ id, interviewCode }: VisitDetail) =>
   decide('intviewCancel', { interviewId: id, interviewCode })
+
+export interface VisitQuery extends PageQuery {
+  /** Codes joined by ",". */
+  statusList: string
+  createCompanyId: Id
+  createDepId: Id
+  customerId: Id
+  createByName: string
+  interviewStartTime: string
+  interviewEndTime: string
+  interviewType: Code
+}
+
+export const getInterviewPage = (query: VisitQuery) =>
+  pageOf<VisitRecord>(http.post('api/crm/interviewParent/getInterviewPage', { ...query }))

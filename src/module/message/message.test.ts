@@ -23,14 +23,14 @@ test.each([
 
 test('to-do items are filtered, and loaded again when something was done', async () => {
   const screen = await openAs('demo', message)
-  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('11')
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('14')
   await screen.getByRole('button', { name: '客户授信', exact: true }).click()
   await vi.waitFor(() => expect(sentTo(LIST)[1]).toMatchObject({ busiName: '客户授信', pageNo: '1' }))
   await screen.getByPlaceholder('请输入待办内容').fill('授信')
   await screen.getByRole('button', { name: '搜索' }).click()
   await vi.waitFor(() => expect(sentTo(LIST)[2]).toMatchObject({ content: '授信' }))
   // The tab goes on counting all of them.
-  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('11')
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('14')
   fire(message, 'refreshList', { messageType: '3' })
   fire(message, 'refreshList', { messageType: '2' })
   await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(4))
@@ -54,7 +54,7 @@ test('a to-do item is deleted after a question, and a refusal keeps it', async (
   await remove()
   await toastSays('删除成功！')
   await expect.element(first).not.toBeInTheDocument()
-  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('10')
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('13')
 })
 
 test('opened on what was dealt with, the centre loads the items to do when they are wanted', async () => {

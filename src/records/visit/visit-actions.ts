@@ -15,6 +15,7 @@ import {
   isCreator,
   isDraft,
   isOpenToCreator,
+  listsReview,
   offersReview,
   reviewProblem,
   type Reviewed,
@@ -85,4 +86,10 @@ export const reviewVisit: RecordAction<VisitRecord> = {
   }),
   when: (visit) => offersReview(reviewed(visit), user(), 'review-to-interview'),
   problem: (visit) => reviewProblem(reviewed(visit), user(), '走访表'),
+}
+
+/** The same in lists, which offer it by the privilege alone. */
+export const listedReview: RecordAction<VisitRecord> = {
+  ...reviewVisit,
+  when: (visit) => listsReview(reviewed(visit), user(), 'review-to-interview'),
 }

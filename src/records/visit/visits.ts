@@ -1,13 +1,9 @@
-import { openPage } from '@/host/windows'
 import { getInterviewPage4Company360 } from '@/api/company'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
-import { same } from '@/common/types'
-import { interviewDetail } from '@/module/customer/interview-detail/pages'
-import { visitedDetail } from '@/module/customer/visited-detail/pages'
 import { interviewStatusList, interviewTypeList } from './codes'
+import { openVisit } from './open-visit'
 import { listKind } from '@/ui/list/list-kind'
-import { TASK_TYPE } from './templates'
 
 /** Customer visits. */
 export const visits = listKind({
@@ -36,8 +32,5 @@ export const visits = listKind({
     { label: '走访人员', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewUserNames },
     { label: '状态', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc, tone: 'key' },
   ],
-  open({ proCstmrInterviewDetail: { id, interviewCode, interviewType } }) {
-    const detail = same(interviewType, TASK_TYPE) ? visitedDetail : interviewDetail
-    openPage(detail, { interviewId: id, interviewCode })
-  },
+  open: openVisit,
 })

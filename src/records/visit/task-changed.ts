@@ -1,0 +1,9 @@
+import { fire } from '@/host/windows'
+import { toDoChanged } from '@/common/to-do-changed'
+import { interviewList } from '@/module/interview/interview-list/pages'
+
+/** Says that a visit task was issued, changed, assigned, answered or deleted. */
+export function taskChanged(): void {
+  toDoChanged()
+  fire(interviewList, 'taskPullDownRefresh')
+}
