@@ -29,38 +29,61 @@ const departmentsIn = (data: Data, unit: object) => {
   return select(data.departments, fields, unitFilters)
 }
 
-const creditsOfUnit = (data: Data, unit: OrgUnit) => {
+export const creditsOfUnit = <Row extends { depId: number }>(data: Data, unit: object, credits: Row[]) => {
   const departments = new Set(departmentsIn(data, unit).map(({ id }) => id))
-  return data.credits.filter(({ depId }) => departments.has(depId))
+  return credits.filter(({ depId }) => departments.has(depId))
 }
 
 const sought = ({ data, fields }: Ask) =>
-  select(creditsOfUnit(data, fields), fields, {
+  select(creditsOfUnit(data, fields, data.credits), fields, {
     customerName: has(({ customerName }) => customerName),
     hasGuaranteeCond: ({ hasGuarantee }, value) => value !== 'true' || hasGuarantee === '1',
   })
 
 /** What the credits of a unit come to; `counted` are those in its count. */
-function sumUp(data: Data, unit: OrgUnit, counted = isPending) {
-  const credits = creditsOfUnit(data, unit)
-  const effective = credits.filter(inForce)
-  return {
-    ...unit,
-    approveMoneySum:
-      Math.round(effective.reduce((total, { approveMoney }) => total + Number(approveMoney), 0) * 100) / 100,
-    customerCount: new Set(effective.flatMap(({ creditList }) => creditList.map((each) => each.customerId)))
-      .size,
-    creditPendingCount: credits.filter(counted).length,
+const sumUp =
+  (data: Data, counted = isPending) =>
+  (unit: OrgUnit): CreditUnit => {
+    const credits = creditsOfUnit(data, unit, data.credits)
+    const effective = credits.filter(inForce)
+    return {
+      ...unit,
+      approveMoneySum:
+        Math.round(effective.reduce((total, { approveMoney }) => total + Number(approveMoney), 0) * 100) /
+        100,
+      customerCount: new Set(effective.flatMap(({ creditList }) => creditList.map((each) => each.customerId)))
+        .size,
+      creditPendingCount: credits.filter(counted).length,
+    }
   }
-}
 
-const offices = (data: Data, counted?: typeof isPending) =>
-  data.offices.map(({ id, officeName }) => ({ ...sumUp(data, { officeId: id }, counted), officeName }))
-const companies = (data: Data, counted?: typeof isPending) =>
+type SumUp = (unit: OrgUnit) => CreditUnit
+const offices = (data: Data, sum: SumUp) =>
+  data.offices.map(({ id, officeName }) => ({ ...sum({ officeId: id }), officeName }))
+const companies = (data: Data, sum: SumUp) =>
   data.companies.map(({ id, officeId, companyName }) => ({
-    ...sumUp(data, { officeId, companyId: id }, counted),
+    ...sum({ officeId, companyId: id }),
     companyName,
   }))
+
+/** Divisions or companies, narrowed and sorted. */
+export function unitsOf({ data, fields }: Ask, sum: SumUp): CreditUnit[] {
+  const rows =
+    fields.searchType === '1'
+      ? select(offices(data, sum), fields, { searchId: is(({ officeId }) => officeId) }).map((row) => ({
+          ...row,
+          companyName: row.officeName,
+        }))
+      : select(companies(data, sum), fields, { searchId: is(({ companyId }) => companyId) })
+  const orders = {
+    approveMoneySum: fields.creditMoneySort,
+    customerCount: fields.creditCustomerSort,
+    creditPendingCount: fields.creditPendingCountSort,
+  }
+  const [by, order] = Object.entries(orders).find(([, each]) => each) as [keyof typeof orders, string]
+  const sign = order === '2' ? 1 : -1
+  return rows.sort((one, other) => sign * (Number(one[by]) - Number(other[by])))
+}
 
 const departmentsOf = ({ data, fields }: Ask) =>
   departmentsIn(data, fields).map(({ id, officeId, companyId, depName }) => ({
@@ -72,7 +95,7 @@ const departmentsOf = ({ data, fields }: Ask) =>
 
 /** The applications of a unit in a month, "202503". */
 function rejectionsOf(data: Data, unit: OrgUnit, month = ''): CreditRejections {
-  const credits = creditsOfUnit(data, unit).filter(
+  const credits = creditsOfUnit(data, unit, data.credits).filter(
     ({ createDate }) => createDate.slice(0, 7).replace('-', '') === month,
   )
   const fallbackAmount = credits.filter(({ creditStatus }) => creditStatus === REJECTED).length
@@ -95,29 +118,14 @@ export const creditLists: Operations = {
     return { ...page, list: list!.map((credit): CreditStanding => applicationOf(ask.data, credit)) }
   },
 
-  getCreditList({ data, fields }): CreditUnit[] {
-    const rows =
-      fields.searchType === '1'
-        ? select(offices(data), fields, { searchId: is(({ officeId }) => officeId) }).map((row) => ({
-            ...row,
-            companyName: row.officeName,
-          }))
-        : select(companies(data), fields, { searchId: is(({ companyId }) => companyId) })
-    const orders = {
-      approveMoneySum: fields.creditMoneySort,
-      customerCount: fields.creditCustomerSort,
-      creditPendingCount: fields.creditPendingCountSort,
-    }
-    const [by, order] = Object.entries(orders).find(([, each]) => each) as [keyof typeof orders, string]
-    return rows.sort((one, other) => (order === '2' ? one[by] - other[by] : other[by] - one[by]))
-  },
-  getOfficeCreditList: ({ data }) => offices(data, inForce),
+  getCreditList: (ask) => unitsOf(ask, sumUp(ask.data)),
+  getOfficeCreditList: ({ data }) => offices(data, sumUp(data, inForce)),
   getCompanyCreditList: ({ data, fields }) =>
-    select(companies(data, inForce), fields, {
+    select(companies(data, sumUp(data, inForce)), fields, {
       officeId: is(({ officeId }) => officeId),
       companyId: is(({ companyId }) => companyId),
     }),
-  getDepCreditList: (ask) => departmentsOf(ask).map((unit): CreditUnit => sumUp(ask.data, unit, inForce)),
+  getDepCreditList: (ask) => departmentsOf(ask).map(sumUp(ask.data, inForce)),
 
   getOfficeCreditFallbackList: ({ data, fields }) =>
     data.offices.map(({ id, officeName }) =>

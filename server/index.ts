@@ -18,6 +18,7 @@ import { file } from './file'
 import { invest } from './invest'
 import { log } from './log'
 import { logisticsCredit } from './logistics-credit'
+import { logisticsCreditLists } from './logistics-credit-lists'
 import { logisticsInventory } from './logistics-inventory'
 import { logisticsInvestigate, logisticsReviews } from './logistics-investigate'
 import {
@@ -72,7 +73,7 @@ const families: Record<string, Operations> = {
   },
   'crm/company/': company,
   'crm/credit/': { ...credit, ...creditLists },
-  'crm/logistics/credit/': logisticsCredit,
+  'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
   'crm/logistics/inventory/': { ...logisticsInventory, ...logisticsReviews.inventory },
   'crm/supplyChainCredit/': supplyChainCredit,
   'crm/receivableReport/': receivableReport,

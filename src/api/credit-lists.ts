@@ -93,12 +93,14 @@ export interface OrgUnit {
 /** What the credits of a unit come to. */
 export interface CreditUnit extends OrgUnit {
   approveMoneySum?: number | string
+  /** Of credits that are for goods too. */
+  approveWeightSum?: number | string
   customerCount?: number
   creditPendingCount?: number
 }
 
-/** The units, each by its `companyName`. One of the three orders is set: "1" descending, "2" ascending. */
-export const getCreditList = (query: {
+/** Which units, and in which order; one of the three is set: "1" descending, "2" ascending. */
+export interface CreditUnitQuery {
   /** 1 divisions, 2 companies; empty for all. */
   searchType: Code
   /** One unit of that type. */
@@ -106,7 +108,10 @@ export const getCreditList = (query: {
   creditMoneySort: string
   creditCustomerSort: string
   creditPendingCountSort: string
-}) =>
+}
+
+/** The units, each by its `companyName`. */
+export const getCreditList = (query: CreditUnitQuery) =>
   listOf<CreditUnit>(http.post('api/crm/credit/getCreditList', { ...query, hasGuarantee: false }, tenSeconds))
 
 export const getOfficeCreditList = () =>

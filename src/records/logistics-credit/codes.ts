@@ -12,3 +12,8 @@ export const lgRiskCtrlLevelList = codeOptions('0 物流部权限 6 事业部总
 export const cooperationModeList =
   codeOptions(`1 存货质押 2 预付款转存货 3 存货质押+预付款转存货 4 农行下游采购非质押融资模式 5 运费融资
 6 农行上游非质押融资模式 7 货主端运费融资 8 承运商端运费融资`)
+
+/** What customers of the logistics side are. */
+export const logisticsCustomerTypes =
+  codeOptions(`301 仓储类 302 国内货代 303 国际货代 304 国际承运人 305 报关行
+306 装卸类 307 道路运输类 308 铁路运输类`)

@@ -122,6 +122,11 @@ export const logisticsSteps: Record<LogisticsStepName, LogisticsStep> = {
 /** The audit of another quota in the cloud warehouse; while it waits, nothing else does. */
 export const QUOTA_CHANGE = 'yuncang-approve'
 
+/** The steps that lists and the older page know of. */
+const listed = [3, 4, 5, 13, 14, 17]
+export const listedStepFor = (record: LogisticsCreditApplication, user: User) =>
+  listed.includes(Number(record.creditStatus)) ? stepFor(record, user) : undefined
+
 /** The page at which the user may decide about an application now. */
 export function stepFor(
   record: LogisticsCreditApplication,

@@ -27,6 +27,8 @@ export interface PagedList<Row, Answer = PagedAnswer<Row>> {
   remove(row: Row): boolean
   /** Puts another state of a row in its place. */
   replace(row: Row, by: Row): void
+  /** Puts the rows that are there in another order; further pages stand behind them. */
+  arrange(order: (rows: readonly Row[]) => readonly Row[]): void
 }
 
 interface ListOptions<Query> {
@@ -111,6 +113,9 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
       const pageNo = Math.min(next.pageNo, Math.floor(left.length / size) + 1)
       if (state.value !== 'end') void ask({ ...next, pageNo })
       return true
+    },
+    arrange(order) {
+      rows.value = order(rows.value)
     },
     replace(row, by) {
       rows.value = rows.value.map((each) => (sameRow(each, row) ? by : each))

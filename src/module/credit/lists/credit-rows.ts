@@ -2,7 +2,6 @@ import type { CreditStanding } from '@/api/credit-lists'
 import type { User } from '@/common/app'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
-import type { QueryField } from '@/ui/input/fields'
 import { openCredit } from '@/records/credit/links'
 import { creditTypeText, statusText } from '../texts'
 
@@ -30,15 +29,3 @@ export const pendingRows: FieldRow<CreditStanding>[] = [
   type,
   { label: '状态', value: statusText, tone: 'good' },
 ]
-
-/** Narrows a list to the credits with a guarantee. */
-export const guaranteeField = (label: string): QueryField<{ hasGuaranteeCond: string }> => ({
-  label,
-  field: 'hasGuaranteeCond',
-  control: 'choice',
-  start: 'false',
-  options: [
-    { value: 'false', text: '全部' },
-    { value: 'true', text: '只看此类' },
-  ],
-})

@@ -1,3 +1,5 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 
-export const logisticsCreditTab = page('logistics-credit/logistics-credit-tab/logistics-credit-tab')
+export const logisticsCreditTab = page<NoExtras, { 'tab-active': object }>(
+  'logistics-credit/logistics-credit-tab/logistics-credit-tab',
+)

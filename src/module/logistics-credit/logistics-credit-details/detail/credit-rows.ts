@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import type { LogisticsContract, LogisticsCreditApplication } from '@/api/logistics-credit'
-import { sum, thousandBitSeparator } from '@/common/amounts'
+import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type Id } from '@/common/types'
@@ -68,15 +68,14 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
   {
     label: '临额 / 有效期',
     value: ({ temporaryMoney = 0, temporaryWeight = 0, expiryDate }) =>
-      `${thousandBitSeparator(temporaryMoney)} 万 / ${thousandBitSeparator(temporaryWeight, 3)} 万吨 -- ${day(expiryDate)}`,
+      `${fixed(temporaryMoney)} 万 / ${fixed(temporaryWeight, 3)} 万吨 -- ${day(expiryDate)}`,
     tone: 'key',
     when: ({ temporaryStatus, temporaryMoney, temporaryWeight }) =>
       same(temporaryStatus, 0) && !(isNone(temporaryMoney) && isNone(temporaryWeight)),
   },
   {
     label: '授信占用',
-    value: ({ creditoccupy, occupyWeight }) =>
-      `${creditoccupy ?? ''}万元 / ${thousandBitSeparator(occupyWeight, 3)}万吨`,
+    value: ({ creditoccupy, occupyWeight }) => `${creditoccupy ?? ''}万元 / ${fixed(occupyWeight, 3)}万吨`,
     tone: 'good',
   },
   {

@@ -1,0 +1,4 @@
+import { examples } from '@/host/examples'
+import { logisticsCreditList, logisticsCreditListNew } from './pages'
+
+export default examples([logisticsCreditList], [logisticsCreditListNew])

@@ -1,0 +1,63 @@
+import { getCreditPage, type LogisticsStandingFilter } from '@/api/logistics-credit-lists'
+import { same, type PageQuery } from '@/common/types'
+import { guaranteeField } from '@/records/credit/guarantee-field'
+import { logisticsCustomerTypes } from '@/records/logistics-credit/codes'
+import { openLogisticsCredit, retract, reviewCredit, urge } from '@/records/logistics-credit/credit-actions'
+import { officeFields } from '@/records/unit/unit-fields'
+import type { QueryField } from '@/ui/input/fields'
+import { listKind } from '@/ui/list/list-kind'
+
+/** `slide` is the place of the list that shows. */
+export interface Filter extends LogisticsStandingFilter {
+  slide: string
+}
+
+const titles = ['已生效', '待处理']
+const fields: QueryField<Filter>[] = [
+  ...officeFields,
+  { label: '客户名称', field: 'customerName', control: 'text' },
+  { label: '客户类型', field: 'classifySecond', control: 'choice', options: logisticsCustomerTypes },
+  {
+    label: '状态',
+    field: 'slide',
+    control: 'choice',
+    start: '0',
+    options: titles.map((text, place) => ({ value: String(place), text })),
+  },
+  guaranteeField('hasGuaranteeAll', '有担保/质押/抵押的授信'),
+]
+
+const IN_FORCE = '10'
+const PENDING = '1,3,4,5,6,7,8,9,13,14,15,16,17,2,19'
+
+/** The applications of a unit: those in force, and those under way. */
+export const slidesOf = (unit: Partial<Filter>) => {
+  const slide = (place: 0 | 1) =>
+    listKind({
+      title: titles[place]!,
+      filter: { fields, start: unit },
+      load: ({ slide: _, ...query }: Filter & PageQuery) =>
+        getCreditPage({ ...query, statusList: place ? PENDING : IN_FORCE }),
+      empty: '没有查询到相关数据',
+      name: ({ customerName = '', customerTypeName }) =>
+        customerTypeName ? `${customerName}(${customerTypeName})` : customerName,
+      tags: ({ hasGuarantee, hasMortgage, hasPledge }) => [
+        ...(same(hasGuarantee, 1) ? ['担保'] : []),
+        ...(same(hasMortgage, 1) ? ['抵押'] : []),
+        ...(same(hasPledge, 1) ? ['质押'] : []),
+      ],
+      rows: [
+        { label: '授信单号', value: 'creditCode' },
+        { label: '授信部门', value: 'depName' },
+        {
+          label: place ? '申请额度' : '审批额度',
+          value: ({ applyMoney = '', applyWeight = '' }) => `${applyMoney}万(${applyWeight}万吨)`,
+        },
+        { label: '仓库/港口', value: 'warehouse' },
+        { label: '状态', value: 'creditStatusName', tone: 'good', when: () => place === 1 },
+      ],
+      open: openLogisticsCredit,
+      actions: place ? [reviewCredit, retract, urge] : [],
+    })
+  return { effective: slide(0), pending: slide(1) }
+}
