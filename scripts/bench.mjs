@@ -27,6 +27,11 @@ const records = {
   'Head of the 360-degree view': ['#/customer/customer-list/customer-list', '恒屹', '.customer-facts'],
   'Application with 20 customers': ['#/credit/credit-list?companyId=101', 'SX', '.card .field-rows'],
   '- and its 30 guarantees': ['#/credit/credit-list?companyId=101', 'SX', '.fold-part:nth-child(30)'],
+  'Logistics credit with 30 guarantees': [
+    '#/logistics-credit/logistics-credit-list/logistics-credit-list',
+    '太仓',
+    '.fold-part:nth-child(30)',
+  ],
 }
 
 const figures = []

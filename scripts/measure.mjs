@@ -136,10 +136,16 @@ export const openings = ([address, text], network) =>
   })
 
 const longer = (rows, count) => Array.from({ length: count }, (_, index) => rows[index % rows.length])
-/** An application for many customers, with many guarantees and a long log. */
+/** Applications for many customers, with many guarantees and contracts and a long log. */
 const bigAnswers = {
   findApplyInfo: (credit) => ({ ...credit, creditList: longer(credit.creditList, 20) }),
   findGuarantees4Credit: (found) => ({ ...found, guarantees: longer(found.guarantees, 30) }),
+  getLogisticsCreditDetails: (credit) => ({
+    ...credit,
+    hasGuarantee: 1,
+    guaranteeList: Array.from({ length: 30 }, () => ({ customerName: '江予安', guaranteeMoney: 500 })),
+  }),
+  getContractBycontractUnitList: (contracts) => longer(contracts, 20).map((each, id) => ({ ...each, id })),
   findLogById: (entries) => longer(entries, 60),
 }
 

@@ -17,6 +17,7 @@ import { createData } from './data'
 import { file } from './file'
 import { invest } from './invest'
 import { log } from './log'
+import { locationReviews, supplierReviews } from './logistics-contract'
 import { logisticsCredit } from './logistics-credit'
 import { logisticsCreditLists } from './logistics-credit-lists'
 import { logisticsInventory } from './logistics-inventory'
@@ -73,6 +74,8 @@ const families: Record<string, Operations> = {
   },
   'crm/company/': company,
   'crm/credit/': { ...credit, ...creditLists },
+  'crm/proLogisticsContractSupplier/': supplierReviews,
+  'crm/proLogisticsOaContract/': locationReviews,
   'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
   'crm/logistics/inventory/': { ...logisticsInventory, ...logisticsReviews.inventory },
   'crm/supplyChainCredit/': supplyChainCredit,

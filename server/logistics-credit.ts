@@ -43,6 +43,7 @@ function applicationOf({ data, user }: Ask, credit: LogisticsCredit): LogisticsC
   const report = data.investReports.find(ofCustomer)
   return {
     ...credit,
+    classifySecond: customerOf(data, credit.customerId)?.classifySecond,
     twoLevelLeader: same(credit.twoLevelPerson, user.id) ? '1' : '0',
     investId: invest?.id,
     investCode: invest?.investCode,

@@ -3,6 +3,7 @@ import { createAnnouncements } from './announcements'
 import { applicationWay, createApplications } from './applications'
 import { createComments } from './comments'
 import { createContacts } from './contacts'
+import { createContractReviews, locationReviewWay, supplierReviewWay } from './contract-reviews'
 import { creditWay } from './credit-ways'
 import { createCredits } from './credits'
 import { createFigures } from './customer-figures'
@@ -60,6 +61,7 @@ export function createData() {
   const riskSummaries = createRiskSummaries(logisticsCredits)
   const logisticsRecords = createLogisticsRecords(people, customers, warehouses, riskSummaries)
   const applications = createApplications(people)
+  const contractReviews = createContractReviews(people, customers, warehouses)
   const logs = [
     ...pastSteps(creditWay, credits, people),
     ...pastSteps(temporaryWay, temporaryLines, people),
@@ -91,6 +93,7 @@ export function createData() {
     temporaryLines,
     guarantees: createGuarantees([...credits, ...logisticsCredits], customers, investigations),
     logisticsCredits,
+    ...contractReviews,
     logisticsContracts: createLogisticsContracts(logisticsCredits),
     logs,
     comments: createComments(people, customers),
@@ -115,6 +118,8 @@ export function createData() {
       ...messagesAbout(creditWay, credits, people, logs),
       ...messagesAbout(temporaryWay, temporaryLines, people, logs),
       ...messagesAbout(logisticsCreditWay, logisticsCredits, people, logs),
+      ...messagesAbout(supplierReviewWay, contractReviews.supplierReviews, people, []),
+      ...messagesAbout(locationReviewWay, contractReviews.locationReviews, people, []),
       ...messagesAbout(cloudQuotaWay, logisticsCredits, people, []),
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),

@@ -156,7 +156,7 @@ export function createLogisticsCredits(
       ...(['1', '2'].includes(level) && {
         riskReq: { id: 15_900 + index, riskRequisitionCode: `FK${id}` },
         ...(inForce && {
-          riskCtrlList: [{ id: 16_900 + index }],
+          riskCtrlList: [{ id: 16_900 + index, recordCode: `JY${id}` }],
           map: {
             proRiskMeetingOnline: {
               id: 17_900 + index,

@@ -73,7 +73,7 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
   investReportCode?: string
   logisticsWarehouseList?: { id: Id; code: string }[]
   riskReq?: { id: Id; riskRequisitionCode?: string }
-  riskCtrlList?: { id: Id }[]
+  riskCtrlList?: { id: Id; recordCode?: string }[]
   map?: CreditMeeting
   guaranteeList?: {
     id: Id

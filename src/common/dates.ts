@@ -35,6 +35,10 @@ export const minute = (time?: string | null) => (time ?? '').slice(0, 16)
 
 const CHINA = 8 * 3_600_000
 
+/** A time stamp as the server writes times, "2025-03-05 09:07:00", whatever zone the phone is in. */
+export const chinaText = (stamp: number) =>
+  new Date(stamp + CHINA).toISOString().slice(0, 19).replace('T', ' ')
+
 /**
  * The moment of a server's time, which is that of China whatever zone the phone is in. Without one it is what the phone's
  * own clock shows, taken for a time in China.

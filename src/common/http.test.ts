@@ -48,7 +48,13 @@ test('what the server leaves empty is absent, an empty list, or no row', async (
   }
   answerWith(JSON.stringify(answer))
   expect(await http.get('api/a')).toEqual({ rows: [{ files: [{ id: 1 }] }], years: answer.years })
-  expect(await http.get('api/a', {}, { whole: true })).toStrictEqual(answer)
+  answerWith('{"id":1234567890123456789,"money":1200.50,"rows":[null,-1e9,"3\\"4,5"],"open":true}')
+  expect(await http.get('api/a', {}, { whole: true })).toStrictEqual({
+    id: '1234567890123456789',
+    money: '1200.50',
+    rows: [null, '-1e9', '3"4,5'],
+    open: true,
+  })
   answerWith('[null,{"id":1}]')
   expect(await listOf<object>(http.get('api/a'))).toEqual([{ id: 1 }])
 

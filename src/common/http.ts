@@ -19,7 +19,7 @@ export interface RequestOptions {
    * answer is a refusal. False where it may be empty, as in the save of a new record.
    */
   key?: string | false
-  /** Leaves the answer as it came, for a record that goes back whole. */
+  /** Leaves the answer as it came, for a record that goes back whole. Its numbers are texts, so that none is rounded. */
   whole?: boolean
 }
 
@@ -128,8 +128,7 @@ async function send<Answer>(
     if (answer.status === 401 && headers.Authorization && (await isExpired(path)))
       return new Promise(() => {})
     if (!answer.ok) throw new RequestFailure('error', path)
-    const found = parse(text, path)
-    return whole ? found : clean(found)
+    return whole ? parse(text.replace(NUMBERS, quote), path) : clean(parse(text, path))
   } catch (error) {
     const failure =
       error instanceof RequestFailure
@@ -159,6 +158,10 @@ function encode(fields: Fields): URLSearchParams {
   for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
   return form
 }
+
+/** The texts of an answer, so that they are passed over, and its numbers. */
+const NUMBERS = /"(?:[^"\\]|\\.)*"|-?\d[\d.eE+-]*/g
+const quote = (part: string) => (part.startsWith('"') ? part : `"${part}"`)
 
 function parse(text: string, path: string) {
   try {

@@ -1,6 +1,11 @@
 import { examples } from '@/host/examples'
 import { getLogisticsCreditDetails } from '@/api/logistics-credit'
-import { logisticsCreditDetailNew, logisticsStepPages as steps, yuncangApprove } from './pages'
+import {
+  logisticsCreditDetails,
+  logisticsCreditDetailNew,
+  logisticsStepPages as steps,
+  yuncangApprove,
+} from './pages'
 
 const application = (id: number) => async () => ({ creditDetails: (await getLogisticsCreditDetails(id))! })
 
@@ -8,6 +13,7 @@ export default examples(
   [logisticsCreditDetailNew, { creditId: 3501 }],
   [logisticsCreditDetailNew, { creditId: 3503, idx: 4 }],
   [logisticsCreditDetailNew, { creditId: 3502 }, 'logistics'],
+  [logisticsCreditDetails, { creditId: 3502 }, 'logistics'],
   [yuncangApprove, application(3503), 'leader'],
   [steps['logistics-credit-department'], application(3502), 'logistics'],
   [steps['logistics-credit-person-liable'], application(3504), 'leader'],

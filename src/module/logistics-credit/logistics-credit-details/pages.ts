@@ -10,6 +10,11 @@ export const logisticsCreditDetailNew = page<
   { refreshSummaryStatus: object }
 >(at('logistics-credit-detail-new'), { key: ['creditId'] })
 
+/** The older page of a credit, which nothing opens any more. */
+export const logisticsCreditDetails = page<{ creditId: Id } & MessageRef>(at('logistics-credit-details'), {
+  key: ['creditId'],
+})
+
 interface Decided {
   /** The application as its page shows it. */
   creditDetails: object

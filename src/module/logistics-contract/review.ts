@@ -1,0 +1,68 @@
+import type { Id, OperationResult } from '@/common/types'
+import type { Papers } from '@/api/logistics-contract'
+import { chinaText, day } from '@/common/dates'
+import { toDoChanged } from '@/common/to-do-changed'
+import type { DecisionStep } from '@/ui/decision/step'
+import { codeOptions, type FormField } from '@/ui/input/fields'
+
+/** The day of a date on record, which may be a time stamp. It is the same on every phone, since it goes back. */
+export const dayOf = (date: unknown): string =>
+  day(/^\d+$/.test(String(date)) ? chinaText(Number(date)) : ((date ?? '') as string))
+
+export const span = (start: unknown, end: unknown) => `${dayOf(start) || '--'} 至 ${dayOf(end) || '--'}`
+
+/** What is empty in the records of contracts may also be written "--". */
+const isMissing = (value: unknown) => ['', '--'].includes(String(value ?? '').trim())
+
+/** A field that can't be left out; `noun` is what its problem calls it. */
+export const needed = <Entry extends object>(
+  field: FormField<Entry>,
+  noun = field.label,
+): FormField<Entry> => ({
+  ...field,
+  required: true,
+  problem: (entry) => isMissing(entry[field.field]) && `${noun}不能为空`,
+})
+
+/** What has to be on hand. */
+export const paperFields: FormField<Papers>[] = [
+  needed({ label: '合同原件', field: 'hasContract', control: 'choice', options: codeOptions('0 有 1 无') }),
+  needed({
+    label: '担保原件',
+    field: 'hasGuarantee',
+    control: 'choice',
+    options: codeOptions('0 有 1 无 2 无担保'),
+  }),
+]
+
+interface Review {
+  title: string
+  id: Id
+  supplierName?: string | null
+  companyName?: string | null
+  check: DecisionStep['check']
+  send(decision: { rejectStatusRd: string; optionRd: string; opinion: string }): Promise<OperationResult>
+}
+
+/** How a contract's review is decided. */
+export const reviewStep = ({ title, id, supplierName, companyName, check, send }: Review): DecisionStep => ({
+  title,
+  record: `${title} ${id}`,
+  subject: {
+    name: supplierName || '--',
+    amount: '',
+    unit: '',
+    facts: [{ label: '一级部门', value: () => companyName || '--' }],
+  },
+  choices: [
+    { code: '1', label: '通过', opinion: '通过。' },
+    { code: '0', label: '拒绝', opinion: '拒绝。' },
+  ],
+  start: '1',
+  opinion: { placeholder: '非必填，如拒绝，请填写拒绝原因。' },
+  check,
+  confirm: ({ choice }) => `您的审核意见为：${choice.label}，请再次确认！`,
+  post: ({ choice, opinion }) =>
+    send({ rejectStatusRd: String(choice.code), optionRd: String(choice.code), opinion }),
+  changed: toDoChanged,
+})
