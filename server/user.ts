@@ -1,3 +1,4 @@
+import { same } from '@/common/types'
 import type { SignInCount } from '@/api/user'
 import type { Id } from '@/common/types'
 import { recordLog } from './credit'
@@ -80,6 +81,11 @@ export const user: Operations = {
     select(data.people, fields, { userName: has(({ userName }) => userName) }).map(userRecord),
   getInterviewPpersonsByIds: ({ data, fields: { ids = '' } }) =>
     data.people.filter(({ id }) => ids.split(',').includes(String(id))).map(userRecord),
+
+  getUsersByDep: ({ data, fields }) =>
+    data.people.filter(({ sysDep }) => same(sysDep?.id, fields.depId)).map(userRecord),
+  getUsersByCompany: ({ data, user }) =>
+    data.people.filter(({ company }) => company && company.id === user.company?.id).map(userRecord),
 
   getBaiduDoc: convertedPages,
 

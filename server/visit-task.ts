@@ -1,4 +1,9 @@
-import type { Task } from './data/visit-tasks'
+import type { VisitDetail } from '@/api/visit'
+import { now } from './data'
+import { codeOf } from './data/days'
+import { taskWay, type Task } from './data/visit-tasks'
+import { moveTo } from './data/ways'
+import { decide, tellNext } from './decide'
 import {
   byId,
   done,
@@ -13,6 +18,15 @@ import {
   type Operations,
 } from './operation'
 
+/** What the first step of an answer shows of its record. */
+const frameOf = ({ id, field1, field3, field4, interviewDate }: VisitDetail) => ({
+  id,
+  interviewLeader: field1,
+  interviewAddress: field3,
+  customerPhone: field4,
+  interviewDate,
+})
+
 const taskFilters: Filters<Task> = {
   statusList: is(({ taskStatus }) => taskStatus),
   companyId: is(({ companyId }) => companyId),
@@ -23,7 +37,80 @@ const taskFilters: Filters<Task> = {
   endCreateDate: until(({ createDate }) => createDate),
 }
 
+const DIVISION = 1
+const COMPANY = 2
+
 export const visitTask: Operations = {
+  getTaskInfo({ data, fields }) {
+    const found = byId(data.visitTasks, fields.taskId)
+    const answer = data.visits.find(({ taskId }) => taskId !== undefined && taskId === found?.id)
+    return (
+      found && {
+        ...found,
+        executeUserId: found.executor,
+        procstmrInterview: answer && frameOf(answer.proCstmrInterviewDetail),
+      }
+    )
+  },
+  saveTask(ask) {
+    const { data, user, fields } = ask
+    const known = byId(data.visitTasks, fields.id)
+    const company = byId(data.companies, fields.companyId)
+    const customer = byId(data.customers, fields.customerId)
+    if (!company || !customer) return refuse('没有找到该单位或客户')
+    if (known && (known.createBy.id !== user.id || known.taskStatus !== 1)) return refuse('该任务已不能修改')
+    const id = known?.id ?? Math.max(...data.visitTasks.map((each) => each.id)) + 1
+    const task: Task = {
+      ...(known ?? {
+        id,
+        taskCode: String(id),
+        interviewCode: codeOf('RW', id, now()),
+        taskStatus: 1,
+        createBy: { id: user.id, userName: user.userName },
+        createByName: user.userName,
+        createDate: now(),
+      }),
+      updateDate: now(),
+      companyId: company.id,
+      companyName: company.companyName,
+      companyLeaderId: data.people.find((each) => each.grade === COMPANY && each.company?.id === company.id)
+        ?.id,
+      customerId: customer.id,
+      customerName: customer.customerName,
+      interviewTarget: fields.interviewTarget,
+      noticeUser: fields.noticeUser,
+    }
+    if (known) Object.assign(known, task)
+    else data.visitTasks.unshift(moveTo(taskWay, task, 1))
+    tellNext(data, taskWay, known ?? task)
+    return { id }
+  },
+  findLeader({ data, fields: { companyId } }) {
+    const company = byId(data.companies, companyId)
+    return data.people
+      .filter(
+        (each) =>
+          (each.grade === DIVISION && each.officeidforapp === company?.officeId) ||
+          (each.grade === COMPANY && !!company && each.company?.id === company.id),
+      )
+      .map(({ id, userName, grade }) => ({ id, userName, grade: String(grade) }))
+  },
+  appointSave(ask) {
+    const { data, fields } = ask
+    const found = byId(data.visitTasks, fields.id)
+    const answer = decide(ask, taskWay, found, 'pass')
+    if (found && answer.success) {
+      const { depName, executorName } = fields
+      Object.assign(found, {
+        depId: Number(fields.depId),
+        depName,
+        executor: Number(fields.executor),
+        executorName,
+      })
+      tellNext(data, taskWay, found)
+    }
+    return answer
+  },
   getInterviewTaskPage: ({ data, fields }) => paged(select(data.visitTasks, fields, taskFilters), fields),
   deleteTask({ data, fields, user }) {
     const found = byId(data.visitTasks, fields.taskId)

@@ -1,6 +1,7 @@
 import { same } from '@/common/types'
 import { now } from './data'
-import { draftVisit, visitWay, type Visit } from './data/visits'
+import { taskWay } from './data/visit-tasks'
+import { draftVisit, TASK, visitWay, type Visit } from './data/visits'
 import { moveTo } from './data/ways'
 import { decide, tellNext, type Verdict } from './decide'
 import {
@@ -67,7 +68,69 @@ function saveTexts(ask: Ask) {
   return interviewStatus === '1' ? decide(ask, visitWay, found, 'pass') : done
 }
 
+/** The frame of an answer to a task; the first one makes its record. */
+function saveAnswer(ask: Ask) {
+  const { data, user, fields } = ask
+  const task = byId(data.visitTasks, fields.taskId)
+  const known = byId(data.visits, fields.id) ?? data.visits.find(({ taskId }) => task && taskId === task.id)
+  if (known && !isOpen(known, ask)) return REVIEWED
+  if (!known && !task) return refuse('没有找到该任务')
+  const found =
+    known ?? draftVisit(Math.max(...data.visits.map(({ id }) => id)) + 1, user, data.people, now())
+  const { interviewLeader, customerPhone, interviewAddress, interviewDate } = fields
+  if (task && !known) {
+    const { id: taskId, customerId, customerName, interviewTarget } = task
+    Object.assign(found, {
+      taskId,
+      customerId,
+      customerName,
+      interviewTask: interviewTarget,
+      parentId: found.id + 500,
+    })
+    Object.assign(found.proCstmrInterviewDetail, {
+      interviewType: TASK,
+      interviewUserIds: String(user.id),
+      interviewUserNames: user.userName,
+    })
+    data.visits.unshift(found)
+  }
+  const leader = byId(data.people, interviewLeader)
+  Object.assign(found, { interviewLeaderName: leader?.userName, interviewLeaderMobile: leader?.mobile })
+  Object.assign(found.proCstmrInterviewDetail, {
+    field1: interviewLeader,
+    field3: interviewAddress,
+    field4: customerPhone,
+    interviewDate,
+  })
+  redraft(ask, found)
+  return { interviewId: found.id }
+}
+
+/** What came of the visit; the status 1 hands the answer in, 3 settles it, and its task with it. */
+function finishAnswer(ask: Ask) {
+  const { data, fields } = ask
+  const found = byId(data.visits, fields.id)
+  if (!found) return refuse('没有找到这条记录')
+  if (!isOpen(found, ask)) return REVIEWED
+  const { ourParticipants, otherParticipants, interviewResult, interviewStatus } = fields
+  Object.assign(found.proCstmrInterviewDetail, {
+    field5: ourParticipants,
+    field6: otherParticipants,
+    field7: interviewResult,
+  })
+  redraft(ask, found)
+  const task = data.visitTasks.find(({ id }) => id === found.taskId)
+  if (interviewStatus === '1' || interviewStatus === '3') {
+    if (task) tellNext(data, taskWay, moveTo(taskWay, task, 3))
+    moveTo(visitWay, found, Number(interviewStatus))
+    tellNext(data, visitWay, found)
+  }
+  return { interviewStatus: found.proCstmrInterviewDetail.interviewStatus }
+}
+
 export const visit: Operations = {
+  saveInterviewStep1: saveAnswer,
+  saveInterviewStep2: finishAnswer,
   saveInterviewParentInfoNew(ask) {
     const { data, user, fields } = ask
     const known = byId(data.visits, fields.id)

@@ -7,6 +7,8 @@ import { moveTo, step, type Kept, type Way } from './ways'
 export interface Visit extends Kept<VisitRecord> {
   /** The collection of a department's visits to a customer. */
   parentId: number
+  /** The task that it answers. */
+  taskId?: number
   customerId: number
   customerName: string
   createDate: string
@@ -109,7 +111,7 @@ export function draftVisit(id: number, visitor: Person, people: Person[], create
 
 /** Of a number that brings each status to every visitor. */
 const states = [3, 1, 5, 9, 8, 0, 3, 7, 5, 4, 1]
-const TASK = 10
+export const TASK = 10
 
 /** The latest stands first. */
 export function createVisits(people: Person[], customers: Customer[]): Visit[] {

@@ -152,6 +152,13 @@ export const getInterviewPperson = (userName: string) =>
 export const getInterviewPpersonsByIds = (ids: Id[]) =>
   listOf<UserEntry>(http.post('api/crm/user/getInterviewPpersonsByIds', { ids: ids.join(',') }))
 
+export const getUsersByDep = (depId: Id) =>
+  listOf<UserEntry>(http.get('api/crm/user/getUsersByDep', { depId }, { stamp: true, key: 'depId' }))
+
+/** The people of the signed-in user's company. */
+export const getUsersByCompany = () =>
+  listOf<UserEntry>(http.get('api/crm/user/getUsersByCompany', {}, { stamp: true }))
+
 /* Approval logs */
 
 /** One step of a record's approval. */

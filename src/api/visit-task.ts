@@ -1,5 +1,5 @@
-import { http, pageOf } from '@/common/http'
-import type { Id, OperationResult, PageQuery } from '@/common/types'
+import { http, listOf, pageOf, unlessRefused } from '@/common/http'
+import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { VisitDetail } from './visit'
 
 /** An order to visit a customer. */
@@ -28,6 +28,8 @@ export interface VisitTask {
   /** Who has to go. */
   executor?: Id
   executorName?: string
+  /** The same, as the page that assigns the task reads it. */
+  executeUserId?: Id
   /** The visit that answers it. */
   procstmrInterview?: Partial<VisitDetail>
 }
@@ -48,3 +50,73 @@ export const getInterviewTaskPage = (query: VisitTaskQuery) =>
 
 export const deleteTask = (taskId: Id) =>
   http.post<OperationResult>('api/crm/interview/deleteTask', { taskId }, { stamp: true, key: 'taskId' })
+
+const stamped = { stamp: true }
+
+export const getTaskInfo = (taskId: Id) =>
+  http.post<VisitTask | null>(
+    'api/crm/interview/getTaskInfo',
+    { taskId },
+    { ...stamped, token: true, key: 'taskId' },
+  )
+
+/** Issues a task, or with an `id` changes it. */
+export const saveTask = (task: {
+  id: Id
+  companyId: Id
+  companyName: string
+  customerId: Id
+  customerName: string
+  interviewTarget: string
+  noticeUser: string
+}) => unlessRefused(http.post('api/crm/interview/saveTask', task, { ...stamped, key: false }))
+
+/** The leaders who can be told of a task. */
+export const findLeader = (companyId: Id) =>
+  listOf<{ id: Id; userName: string; /** "1" leads a division, "2" a company. */ grade?: Code }>(
+    http.get('api/crm/interview/findLeader', { companyId }, { ...stamped, key: false }),
+  )
+
+/** Says who carries out a task. */
+export const appointSave = (task: {
+  id: Id
+  depId: Id
+  depName: string
+  executor: Id
+  executorName: string
+}) => unlessRefused(http.post('api/crm/interview/appointSave', task, stamped))
+
+/** The frame of an answer to a task. The first one makes its record, whose id comes back. */
+export const saveInterviewStep1 = (answer: {
+  taskId: Id
+  id: Id
+  interviewLeader: Id
+  interviewLeaderName: string
+  customerPhone: string
+  interviewDate: string
+  interviewAddress: string
+}) =>
+  unlessRefused(
+    http.post<Partial<OperationResult> & { interviewId?: Id }>(
+      'api/crm/interviewParent/saveInterviewStep1',
+      answer,
+      { ...stamped, key: false },
+    ),
+  )
+
+/** What came of the visit; `interviewStatus` 1 hands it in, 3 settles the task at once. */
+export const saveInterviewStep2 = (answer: {
+  id: Id
+  interviewStatus: Code
+  ourParticipants: string
+  otherParticipants: string
+  interviewTarget: string
+  interviewResult: string
+}) =>
+  unlessRefused(
+    http.post<Partial<OperationResult> & { interviewStatus?: Code }>(
+      'api/crm/interviewParent/saveInterviewStep2',
+      answer,
+      stamped,
+    ),
+  )

@@ -71,9 +71,9 @@ export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Ro
 }
 
 /** For a change that may answer anything: all but a refusal is a success. */
-export const unlessRefused = async (
-  request: Promise<Partial<OperationResult> | null>,
-): Promise<OperationResult> => ({ success: true, ...(await request) })
+export const unlessRefused = async <Answer extends Partial<OperationResult>>(
+  request: Promise<Answer | null>,
+) => ({ success: true, ...(await request) }) as Answer & OperationResult
 
 export const http = {
   get: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
