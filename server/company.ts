@@ -5,6 +5,7 @@ import type { LogisticsCredit } from './data/logistics-credits'
 import { investigationPage } from './invest'
 import { has, is, paged, select, since, until, type Ask, type Filters, type Operations } from './operation'
 import { visitPage } from './visit'
+import { countVisits } from './visit-statistics'
 
 type AnyCredit = Credit | LogisticsCredit
 
@@ -61,6 +62,7 @@ const logisticsCredits = list('logisticsCredits', false)
 
 export const company: Operations = {
   getInterviewPage4Company360: visitPage,
+  getCustomerInterview4Company360: countVisits,
   getInvestPage4Company360: investigationPage,
   getCreditPage4Company360: credits.page,
   findCreditStatics4Company360: credits.sums,

@@ -12,8 +12,8 @@ import { creditsOf, customerOf, guaranteedBy, recordsOf } from './customer'
 import type { Data, Person } from './data'
 import type { Visit } from './data/visits'
 import { investigationFilters } from './invest'
-import { byId, paged, select, type Ask, type Operations } from './operation'
-import { visitFilters } from './visit'
+import { byId, countBy, paged, select, type Ask, type Operations } from './operation'
+import { typeName, visitFilters } from './visit'
 
 const sought = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
 
@@ -49,19 +49,6 @@ function mayRead({ companies }: Data, { grade, company, officeidforapp }: Person
   if (grade === 0) return true
   if (company) return company.id === visit.createCompanyId
   return companies.find(({ id }) => id === visit.createCompanyId)?.officeId === officeidforapp
-}
-
-/** How many visits have a value in common, in the order in which the values come. */
-function countBy<Row extends object>(
-  visits: Visit[],
-  rowOf: (visit: Visit) => Row,
-): (Row & { num: number })[] {
-  const rows = new Map<string, Row & { num: number }>()
-  for (const row of visits.map(rowOf)) {
-    const key = JSON.stringify(row)
-    rows.set(key, { ...row, num: (rows.get(key)?.num ?? 0) + 1 })
-  }
-  return [...rows.values()]
 }
 
 /** The visits to a customer on the trade side. */
@@ -109,7 +96,3 @@ export const tradeVisits: Operations = {
     }
   },
 }
-
-const typeName = ({ dictionary }: Data, { proCstmrInterviewDetail: { interviewType } }: Visit) =>
-  dictionary.find(({ type, value }) => type === 'interview_type_detail' && value === String(interviewType))
-    ?.label ?? ''

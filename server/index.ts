@@ -44,6 +44,7 @@ import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { user } from './user'
 import { visit } from './visit'
+import { visitStatistics } from './visit-statistics'
 import { visitTask } from './visit-task'
 import { warehouse, warehouses } from './warehouse'
 
@@ -83,7 +84,7 @@ const families: Record<string, Operations> = {
   'proAnnualFinancialBusiness/': annualFigures,
   'crm/comment/': comment,
   'crm/contacts/': contacts,
-  'crm/interviewParent/': { ...tradeVisits, ...visit },
+  'crm/interviewParent/': { ...tradeVisits, ...visit, ...visitStatistics },
   'crm/invest/': invest,
   'crm/interview/': visitTask,
   'crm/logistics/interview/': { ...logisticsVisits, ...logisticsReviews.interview },

@@ -48,6 +48,19 @@ export function paged<Row>(rows: Row[], { pageNo, pageSize }: Record<string, str
 /** The record with an id. */
 export const byId = <Row extends { id: Id }>(rows: Row[], id?: string) => rows.find((row) => same(row.id, id))
 
+/** How many records have a value in common, in the order in which the values come. */
+export function countBy<Item, Row extends object>(
+  records: Item[],
+  rowOf: (record: Item) => Row,
+): (Row & { num: number })[] {
+  const rows = new Map<string, Row & { num: number }>()
+  for (const row of records.map(rowOf)) {
+    const key = JSON.stringify(row)
+    rows.set(key, { ...row, num: (rows.get(key)?.num ?? 0) + 1 })
+  }
+  return [...rows.values()]
+}
+
 /* Filters. Each names what a field of the query is compared with. */
 
 type Filter<Row> = (row: Row, value: string) => boolean

@@ -1,5 +1,5 @@
 import { same } from '@/common/types'
-import { now } from './data'
+import { now, type Data } from './data'
 import { taskWay } from './data/visit-tasks'
 import { draftVisit, TASK, visitWay, type Visit } from './data/visits'
 import { moveTo } from './data/ways'
@@ -22,6 +22,7 @@ import {
 /** What lists of visits are narrowed by, under the names that they give it. */
 export const visitFilters: Filters<Visit> = {
   'createBy.id': is(({ createBy }) => createBy.id),
+  officeId: is(({ officeId }) => officeId),
   createCompanyId: is(({ createCompanyId }) => createCompanyId),
   createDepId: is(({ createDepId }) => createDepId),
   customerId: is(({ customerId }) => customerId),
@@ -31,13 +32,17 @@ export const visitFilters: Filters<Visit> = {
   interviewStatus: is(({ proCstmrInterviewDetail: { interviewStatus } }) => interviewStatus),
   statusList: is(({ proCstmrInterviewDetail: { interviewStatus } }) => interviewStatus),
   'proCstmrInterviewDetail.interviewUserIds': ({ proCstmrInterviewDetail: { interviewUserIds } }, value) =>
-    interviewUserIds!.split(',').includes(value),
+    (interviewUserIds ?? '').split(',').includes(value),
   interviewStartTime: since(({ createDate }) => createDate),
   interviewEndTime: until(({ createDate }) => createDate),
   year: ({ createDate }, value) => createDate.startsWith(value),
 }
 
 export const visitPage = ({ data, fields }: Ask) => paged(select(data.visits, fields, visitFilters), fields)
+
+export const typeName = ({ dictionary }: Data, { proCstmrInterviewDetail: { interviewType } }: Visit) =>
+  dictionary.find(({ type, value }) => type === 'interview_type_detail' && value === String(interviewType))
+    ?.label ?? ''
 
 const sought = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
 const by = (verdict: Verdict) => (ask: Ask) =>

@@ -1,4 +1,5 @@
 import type { VisitDetail, VisitRecord } from '@/api/visit'
+import type { Id } from '@/common/types'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, writtenBy, type Person } from './people'
@@ -12,6 +13,8 @@ export interface Visit extends Kept<VisitRecord> {
   customerId: number
   customerName: string
   createDate: string
+  /** The division of who wrote it. */
+  officeId?: Id
   proCstmrInterviewDetail: VisitDetail & { id: number; interviewStatus: number }
 }
 
@@ -89,6 +92,7 @@ export function draftVisit(id: number, visitor: Person, people: Person[], create
   const author = writtenBy(visitor)
   const visit: Visit = {
     ...author,
+    officeId: visitor.officeidforapp,
     id,
     parentId: 0,
     customerId: 0,
@@ -122,7 +126,8 @@ export function createVisits(people: Person[], customers: Customer[]): Visit[] {
     // Every other visit is one of the first manager.
     const visitor = index % 2 ? visitors[index % visitors.length]! : people[0]!
     const { id: customerId, customerName } = customers[(index * 7) % customers.length]!
-    const interviewDate = daysAgo(index * 4 + 1, 14, 30)
+    // Several a day lately, and fewer the longer ago.
+    const interviewDate = daysAgo(Math.floor(index ** 2 / 24), 8, 30)
     const visit = draftVisit(id, visitor, people, interviewDate)
     const leader = people.find((person) => person.id === visit.companyLeader)!
     const interviewType = (Math.floor(index / 2) % TASK) + 1

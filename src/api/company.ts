@@ -11,6 +11,8 @@ import type { VisitRecord } from './visit'
  */
 
 export interface VisitFilter extends OfPerson {
+  officeId?: Id
+  createCompanyId?: Id
   createDepId: Id
   customerName: string
   interviewType: Code
@@ -18,6 +20,8 @@ export interface VisitFilter extends OfPerson {
   interviewEndTime: string
   interviewStatus: Code
   'proCstmrInterviewDetail.interviewUserIds': Id
+  /** "11": from the report on the quality of visits. */
+  fromQuality?: string
 }
 
 export const getInterviewPage4Company360 = (query: VisitFilter) =>

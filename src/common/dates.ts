@@ -22,6 +22,15 @@ export function getMonth(type: number | string, isFormatToInt = false): string {
   return formatDate(month, isFormatToInt ? 'yyyyMM' : 'yyyy-MM')
 }
 
+/** "2025-03" as some operations take it: "202503". */
+export const sixDigits = (month: string) => month.replace('-', '')
+
+/** The first and the last day of a month, or of none, as the fields of a query take them. */
+export function daysOfMonth(month: string): [first: string, last: string] {
+  const [year, number] = month.split('-').map(Number)
+  return month ? [`${month}-01`, `${month}-${new Date(year!, number!, 0).getDate()}`] : ['', '']
+}
+
 /** The day of a server's time, "2025-03-05 09:07:00", or of a time stamp. */
 export const day = (time?: string | number | null) =>
   typeof time === 'number' ? formatDate(new Date(time), 'yyyy-MM-dd') : (time ?? '').slice(0, 10)

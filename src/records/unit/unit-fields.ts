@@ -7,8 +7,8 @@ import {
   getCompanysByOfficeID,
   getDepsByCompanyId,
 } from '@/api/user'
-import type { Id } from '@/common/types'
-import { toOptions, type QueryField } from '@/ui/input/fields'
+import { same, type Code, type Id } from '@/common/types'
+import { codeOptions, toOptions, type QueryField } from '@/ui/input/fields'
 
 interface UnitFilter {
   companyId: Id
@@ -77,3 +77,57 @@ export const officeFields: QueryField<UnitFilter & { officeId: Id }>[] = [
   },
   { ...departmentOfCompany, label: '部门' },
 ]
+
+/** The kinds of units that have departments. */
+export const parentTypes = codeOptions('1 事业部 2 一级部门')
+
+/** A division or a company, and a department of it, each with its name. */
+export interface AnyUnit {
+  /** One of `parentTypes`. */
+  queryType: Code
+  officeId: Id
+  officeName: string
+  createCompanyId: Id
+  createCompanyName: string
+  createDepId: Id
+  createDepName: string
+}
+
+/** The unit whose people have written a record. */
+export const anyUnitFields: QueryField<AnyUnit>[] = [
+  { label: '上级部门', field: 'queryType', control: 'choice', options: parentTypes, start: '1' },
+  {
+    label: '事业部',
+    field: 'officeId',
+    text: 'officeName',
+    below: 'queryType',
+    when: ({ queryType }) => same(queryType, 1),
+    control: 'choice',
+    options: async () => toOptions(await findOffices(), 'officeName'),
+  },
+  {
+    label: '一级部门',
+    field: 'createCompanyId',
+    text: 'createCompanyName',
+    below: 'queryType',
+    when: ({ queryType }) => same(queryType, 2),
+    control: 'choice',
+    options: async () => toOptions(await findAllCompanys(), 'companyName'),
+  },
+  {
+    label: '二级部门',
+    field: 'createDepId',
+    text: 'createDepName',
+    below: ['officeId', 'createCompanyId'],
+    control: 'choice',
+    options: async ({ officeId, createCompanyId }) =>
+      toOptions(await getDepsByCompanyId(createCompanyId, officeId), 'depName'),
+  },
+]
+
+/** The name of the smallest unit that is chosen. */
+export function unitName(unit: AnyUnit): string {
+  if (unit.createDepId) return unit.createDepName
+  if (unit.createCompanyId) return unit.createCompanyName
+  return unit.officeId ? unit.officeName : ''
+}

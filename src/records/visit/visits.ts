@@ -1,36 +1,48 @@
-import { getInterviewPage4Company360 } from '@/api/company'
+import { getInterviewPage4Company360, type VisitFilter } from '@/api/company'
+import type { VisitRecord } from '@/api/visit'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
+import type { QueryField } from '@/ui/input/fields'
+import { listKind, type CardList } from '@/ui/list/list-kind'
 import { interviewStatusList, interviewTypeList } from './codes'
 import { openVisit } from './open-visit'
-import { listKind } from '@/ui/list/list-kind'
 
-/** Customer visits. */
-export const visits = listKind({
+/** What any list of visits can be narrowed by. */
+export const visitFields: QueryField<VisitFilter>[] = [
+  { label: '客户名称', field: 'customerName', control: 'text', placeholder: '请输入客户名称关键字' },
+  { label: '走访类型', field: 'interviewType', control: 'choice', options: interviewTypeList },
+  { label: '走访日期', field: 'interviewStartTime', until: 'interviewEndTime', control: 'days' },
+  { label: '状态', field: 'interviewStatus', control: 'choice', options: interviewStatusList },
+]
+
+export const visitCards: CardList<VisitRecord, VisitFilter> = {
   title: '走访表',
   filter: {
     title: '走访查询',
-    fields: [
-      { label: '客户名称', field: 'customerName', control: 'text' },
-      { label: '走访类型', field: 'interviewType', control: 'choice', options: interviewTypeList },
-      { label: '走访日期', field: 'interviewStartTime', until: 'interviewEndTime', control: 'days' },
-      { label: '状态', field: 'interviewStatus', control: 'choice', options: interviewStatusList },
-    ],
+    fields: visitFields,
     start: { createDepId: '', 'proCstmrInterviewDetail.interviewUserIds': '' },
   },
   load: getInterviewPage4Company360,
   head: (count) => `共 ${count} 次走访`,
+  empty: '没有查询到相关数据',
   name: ({ customerName }) => customerName ?? '',
   rows: [
-    { label: '走访编号', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewCode },
+    { label: '表单编号', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewCode },
+    {
+      label: '走访人 / 时间',
+      value: ({ proCstmrInterviewDetail: visit }) =>
+        `${visit.interviewUserNames ?? ''} / ${day(visit.interviewDate)}`,
+    },
     {
       label: '走访类型',
       value: ({ proCstmrInterviewDetail: visit }) =>
         app.getCrmDictDataLabel('interview_type_detail', visit.interviewType),
     },
-    { label: '走访日期', value: ({ proCstmrInterviewDetail: visit }) => day(visit.interviewDate) },
-    { label: '走访人员', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewUserNames },
+    { label: '二级部门', value: 'createDepName' },
     { label: '状态', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc, tone: 'key' },
   ],
   open: openVisit,
-})
+}
+
+/** Customer visits. */
+export const visits = listKind(visitCards)

@@ -41,10 +41,10 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
   }
 }
 
-/** For any number of series. Past the fifth come lighter tones of the colours that have none yet. */
+/** For any number of series. Past the fifth come ever lighter tones of the colours that have none yet. */
 const seriesColors = () =>
-  ['1', '2', '3', '4', '5', '3', '4', '5'].map(
-    (number, place) => `${token(`chart-${number}`)}${place < 5 ? '' : '80'}`,
+  ['1', '2', '3', '4', '5', '380', '480', '580', '340', '440'].map(
+    (tone) => token(`chart-${tone[0]}`) + tone.slice(1),
   )
 
 export interface Series {
@@ -101,21 +101,27 @@ const overCategories = (categories: string[], names: string[]): ChartOption => (
   },
 })
 
+const lineSeries = ({ name, values }: Series) => ({
+  type: 'line' as const,
+  name,
+  data: values,
+  color: token('chart-1'),
+  symbolSize: 7,
+  showAllSymbol: true,
+})
+
 /** A line over bars, each with an axis of its own. */
 export const lineBarChart = ({ categories, line, bars }: LineAndBars): ChartOption => ({
   ...overCategories(categories, [line.name, bars.name]),
   yAxis: [valueAxis(line.axis ?? line.name, 'right', true), barAxis(bars, false)],
-  series: [
-    { ...barSeries(bars, 'chart-2'), yAxisIndex: 1 },
-    {
-      type: 'line',
-      name: line.name,
-      data: line.values,
-      color: token('chart-1'),
-      symbolSize: 7,
-      showAllSymbol: true,
-    },
-  ],
+  series: [{ ...barSeries(bars, 'chart-2'), yAxisIndex: 1 }, lineSeries(line)],
+})
+
+/** A line alone. */
+export const lineChart = (categories: string[], line: Series): ChartOption => ({
+  ...overCategories(categories, [line.name]),
+  yAxis: valueAxis(line.axis ?? line.name, 'center', true),
+  series: lineSeries(line),
 })
 
 /** Bars alone. */

@@ -13,9 +13,12 @@ interface AnyField<Entry> {
   field: keyof Entry & string
   /** Without it the field always shows. */
   when?(entry: Entry): boolean
-  /** The field that this one depends on: when the user changes it, this one is emptied. */
-  below?: keyof Entry & string
+  /** The field that this one depends on, or several: when the user changes it, this one is emptied. */
+  below?: (keyof Entry & string) | (keyof Entry & string)[]
 }
+
+export const isBelow = ({ below }: { below?: string | string[] }, name: string): boolean =>
+  [below].flat().includes(name)
 
 interface ChoiceField<Entry> {
   control: 'choice'
@@ -66,8 +69,12 @@ export type QueryField<Entry> = AnyField<Entry> &
     | { control: 'text'; placeholder?: string }
     | { control: 'day' | 'month' }
     | RangeField<Entry>
-    /** One of the options always holds where there is one to `start` with. */
-    | (ChoiceField<Entry> & { start?: Code })
+    | (ChoiceField<Entry> & {
+        /** One of the options always holds, and this one at first. */
+        start?: Code
+        /** The entry that holds the text of the choice. */
+        text?: keyof Entry & string
+      })
     | SeveralField<Entry>
     | SearchField<Entry>
   )

@@ -1,6 +1,6 @@
 import { effectScope, getCurrentScope, reactive, ref, watch, watchEffect } from 'vue'
 import { currentWindow, isOpen } from '@/host/windows'
-import type { FormField, Option, QueryField } from './fields'
+import { isBelow, type FormField, type Option, type QueryField } from './fields'
 import { run } from '../run'
 
 /** What the user enters into fields, and the options that their choices offer. */
@@ -47,7 +47,7 @@ export function useEntry<Entry extends object>(
   /** Takes an entry of the user's, and empties what depends on it. */
   function set(name: string, value: unknown): void {
     Object.assign(entry, { [name]: value })
-    for (const { field, below } of fields) if (below === name) set(field, '')
+    for (const field of fields) if (isBelow(field, name)) set(field.field, '')
   }
 
   /** Asks once more for the options when some didn't come. */

@@ -1,7 +1,15 @@
 import { reactive } from 'vue'
 import { currentWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
-import { isPicked, optionText, severalTexts, withChosen, type FormField, type Option } from './fields'
+import {
+  isBelow,
+  isPicked,
+  optionText,
+  severalTexts,
+  withChosen,
+  type FormField,
+  type Option,
+} from './fields'
 import { useEntry } from './use-entry'
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
@@ -51,7 +59,7 @@ export function useForm<Entry extends object>(
     changed.add(name)
     if (window) window.typed = true
     for (const field of fields) {
-      if (field.below === name) take(field.field, '')
+      if (isBelow(field, name)) take(field.field, '')
       if (field.field !== name) continue
       if (field.control === 'choice' && field.text) {
         take(field.text, optionText(offered, value) ?? '')

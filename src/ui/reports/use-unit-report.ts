@@ -19,6 +19,7 @@ export interface ReportFilter {
 
 /** The units that a report can be narrowed to. */
 export interface ParentUnits {
+  /** With a single one the user chooses just the unit. */
   types: Option[]
   /** "全部" and the units of a type. */
   unitsOf(type: Code): Option[]
@@ -26,12 +27,9 @@ export interface ParentUnits {
   askAgain(): void
 }
 
-/** A report on the units of one level: a chart of the first ten, and a table of all with their total. */
+/** A report on units, or on what they have done: a table with its total, and as a rule a chart above it. */
 export interface UnitReportSetting<Row> {
   title: string
-  /** What the units are called, and where a row has their names. */
-  unit: string
-  name: keyof Row & string
   /** Without it the report knows no period. */
   period?: {
     start: string
@@ -39,14 +37,24 @@ export interface UnitReportSetting<Row> {
     /** How its field writes it. */
     text(period: string): string
   }
-  /** Lets the user narrow the report to the departments of one unit. */
+  /** Lets the user narrow the report to one unit. */
   parents?: ParentUnits
   load(filter: ReportFilter): Promise<Row[]>
   /** All rows as one. */
   totalOf(rows: readonly Row[]): Row
-  /** What stands beside the names. */
   columns(around: { readonly total: Row; readonly filter: ReportFilter }): ValueColumn<Row>[]
-  chart(names: string[], rows: readonly Row[]): ChartOption
+  /** The value whose highest rows stand first until the user sorts; without it rows stand as they come. */
+  leading?: keyof Row & string
+  /** Drawn of the rows before the user sorts them, and not without any. */
+  chart?(rows: readonly Row[]): ChartOption
+  /** The chart's height in pixels; 220 without it. */
+  chartHeight?: number
+}
+
+/** The first ten rows, with names short enough to stand below a chart. */
+export function firstTen<Row>(rows: readonly Row[], name: keyof Row, letters = 4) {
+  const first = rows.slice(0, 10)
+  return { first, names: first.map((row) => String(row[name] ?? '').slice(0, letters) || ' ') }
 }
 
 /** The fields that say which unit's departments are meant. */
@@ -59,7 +67,7 @@ export const parentIds = ({ parentType, parentId }: ReportFilter) => ({
 export function useUnitReport<Row>(setting: UnitReportSetting<Row>, { wait }: { wait?: string } = {}) {
   const filter = reactive<ReportFilter>({
     period: setting.period?.start ?? '',
-    parentType: '1',
+    parentType: setting.parents?.types[0]?.value ?? '',
     parentId: '',
   })
   const loaded = useRecord(() => setting.load(filter), { wait, filter })
@@ -74,21 +82,16 @@ export function useUnitReport<Row>(setting: UnitReportSetting<Row>, { wait }: { 
     done()
   }
 
-  const columns: ValueColumn<Row>[] = [
-    { label: setting.unit, value: setting.name, text: true, total: '合计' },
-    ...setting.columns({
-      get total() {
-        return total.value
-      },
-      filter,
-    }),
-  ]
-  /** None without rows. */
-  const chart = computed(() => {
-    const first = rows.value.slice(0, 10)
-    const names = first.map((row) => String(row[setting.name] ?? '').slice(0, 4) || ' ')
-    return first.length ? setting.chart(names, first) : undefined
+  const columns = setting.columns({
+    get total() {
+      return total.value
+    },
+    filter,
   })
+  const { unsorted, ...table } = useSort(
+    () => rows.value,
+    columns.find(({ value }) => value === setting.leading),
+  )
 
   return {
     setting,
@@ -97,7 +100,7 @@ export function useUnitReport<Row>(setting: UnitReportSetting<Row>, { wait }: { 
     loaded,
     total,
     columns,
-    chart,
-    ...useSort(() => rows.value),
+    chart: computed(() => (unsorted.value.length ? setting.chart?.(unsorted.value) : undefined)),
+    ...table,
   }
 }

@@ -9,6 +9,8 @@ export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   width?: number
   /** A tap on the title sorts by this column, in this direction first. */
   sort?: Direction
+  /** The value that it sorts by, where the one that shows is a text made of it. */
+  rank?: keyof Row & string
   /** What the total rows say instead of a value. */
   total?: string
 }

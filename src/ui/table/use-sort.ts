@@ -1,4 +1,4 @@
-import { computed, shallowReactive, shallowRef, watch, type ComputedRef } from 'vue'
+import { computed, shallowReactive, shallowRef, watch, type ComputedRef, type Ref } from 'vue'
 import type { ValueColumn } from './columns'
 
 export type Direction = 'ascending' | 'descending'
@@ -9,7 +9,8 @@ export interface TableSort<Row> {
   readonly column: ValueColumn<Row> | undefined
   /** The direction that was last chosen for a column. */
   directionOf(column: ValueColumn<Row>): Direction | undefined
-  by(column: ValueColumn<Row>): void
+  /** Without a direction the column turns its own round. */
+  by(column: ValueColumn<Row>, direction?: Direction): void
 }
 
 const letters = new Intl.Collator('zh')
@@ -34,10 +35,10 @@ export function useOrder<Row>(
       return column.value
     },
     directionOf: (one) => directions.get(one),
-    by(chosen) {
+    by(chosen, given) {
       const first = chosen.sort ?? 'descending'
       const other = first === 'descending' ? 'ascending' : 'descending'
-      const direction = directions.get(chosen) === first ? other : first
+      const direction = given ?? (directions.get(chosen) === first ? other : first)
       directions.set(chosen, direction)
       column.value = chosen
       arrange(chosen, direction)
@@ -57,22 +58,33 @@ export function inOrderOf<Row>(
   return [...rows].sort((one, next) => sign * compare(valueOf(one), valueOf(next)))
 }
 
-/** Rows as the user sorts them in a table's head; new rows stand as they come. */
-export function useSort<Row>(rows: () => readonly Row[]): {
+/**
+ * Rows as the user sorts them in a table's head. New rows stand as they come, or those highest in the column `leading`
+ * first.
+ */
+export function useSort<Row>(
+  rows: () => readonly Row[],
+  leading?: ValueColumn<Row>,
+): {
   sorted: ComputedRef<readonly Row[]>
+  /** The rows as they stood before the user sorted them. */
+  unsorted: Readonly<Ref<readonly Row[]>>
   sort: TableSort<Row>
 } {
   const inOrder = shallowRef<readonly Row[]>([])
+  const unsorted = shallowRef<readonly Row[]>([])
   const sort = useOrder<Row>(
-    (column, direction) => (inOrder.value = inOrderOf(inOrder.value, column.value, direction)),
+    ({ rank, value }, direction) => (inOrder.value = inOrderOf(inOrder.value, rank ?? value, direction)),
   )
   watch(
     rows,
     (now) => {
       inOrder.value = now
       sort.forget()
+      if (leading) sort.by(leading, 'descending')
+      unsorted.value = inOrder.value
     },
     { immediate: true, flush: 'sync' },
   )
-  return { sorted: computed(() => inOrder.value), sort }
+  return { sorted: computed(() => inOrder.value), unsorted, sort }
 }

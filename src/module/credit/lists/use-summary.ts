@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import type { ValueColumn } from '@/ui/table/columns'
 import { useSort } from '@/ui/table/use-sort'
 import { useRecord } from '@/ui/use-record'
@@ -11,10 +10,5 @@ export function useSummary<Row>(
   filter?: object,
 ) {
   const loaded = useRecord(load, { wait: '', filter })
-  const { sorted, sort } = useSort(() => loaded.record.value ?? [])
-  watch(loaded.record, () => {
-    sort.by(amount)
-    if (sort.directionOf(amount) !== 'descending') sort.by(amount)
-  })
-  return { loaded, sorted, sort }
+  return { loaded, ...useSort(() => loaded.record.value ?? [], amount) }
 }

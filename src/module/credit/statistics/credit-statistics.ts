@@ -11,11 +11,12 @@ import {
   type OrgUnit,
 } from '@/api/credit-lists'
 import { fixed, percent, sum } from '@/common/amounts'
-import { getMonth } from '@/common/dates'
+import { getMonth, sixDigits } from '@/common/dates'
 import type { Code } from '@/common/types'
 import { companyCreditList } from '@/module/company/company-detail/pages'
 import { barChart, lineBarChart } from '@/ui/charts/options'
 import {
+  firstTen,
   parentIds,
   type ReportFilter,
   type UnitReportSetting,
@@ -32,9 +33,6 @@ interface Level {
   ledger(filter: ReportFilter): Promise<CreditUnit[]>
   rejections(filter: ReportFilter): Promise<CreditRejections[]>
 }
-
-/** "2025-03" as the server and the month's field write it. */
-const sixDigits = (month: string) => month.replace('-', '')
 
 export const levelsOf = (parents: ParentUnits): Level[] => [
   {
@@ -82,15 +80,19 @@ const openCredits = ({ name, queryType }: Level, row: OrgUnit, { parentType }: R
     isMoneyLevel: true,
   })
 
+/** The units' names, at the left of both reports. */
+const nameColumn = ({ unit, name }: Level) => ({ label: unit, value: name, text: true, total: '合计' })
+
 export const ledgerReport = (level: Level): UnitReportSetting<CreditUnit> => ({
   ...level,
-  title: '授信台账',
+  title: `${level.unit}授信台账`,
   load: level.ledger,
   totalOf: (rows) => ({
     creditPendingCount: sum(rows.map(({ creditPendingCount }) => creditPendingCount)),
     approveMoneySum: sum(rows.map(({ approveMoneySum }) => approveMoneySum)),
   }),
   columns: (around) => [
+    nameColumn(level),
     {
       label: '笔数',
       value: 'creditPendingCount',
@@ -109,17 +111,19 @@ export const ledgerReport = (level: Level): UnitReportSetting<CreditUnit> => ({
       total: '100%',
     },
   ],
-  chart: (categories, rows) =>
-    lineBarChart({
-      categories,
-      line: { name: '授信额度', values: rows.map(({ approveMoneySum }) => Number(approveMoneySum)) },
-      bars: { name: '笔数', values: rows.map(({ creditPendingCount }) => creditPendingCount ?? 0) },
-    }),
+  chart(rows) {
+    const { first, names } = firstTen(rows, level.name)
+    return lineBarChart({
+      categories: names,
+      line: { name: '授信额度', values: first.map(({ approveMoneySum }) => Number(approveMoneySum)) },
+      bars: { name: '笔数', values: first.map(({ creditPendingCount }) => creditPendingCount ?? 0) },
+    })
+  },
 })
 
 export const rejectionReport = (level: Level): UnitReportSetting<CreditRejections> => ({
   ...level,
-  title: '授信统计',
+  title: `${level.unit}授信统计`,
   period: { start: getMonth(0), month: true, text: sixDigits },
   load: level.rejections,
   totalOf(rows) {
@@ -128,6 +132,7 @@ export const rejectionReport = (level: Level): UnitReportSetting<CreditRejection
     return { creditAmount, fallbackAmount, fallbackRatio: share(fallbackAmount, creditAmount) }
   },
   columns: ({ filter }) => [
+    nameColumn(level),
     {
       label: '申请数',
       value: ({ creditAmount }) => creditAmount ?? 0,
@@ -141,10 +146,14 @@ export const rejectionReport = (level: Level): UnitReportSetting<CreditRejection
     },
     { label: '驳回比值', value: 'fallbackRatio' },
   ],
-  chart: (names, rows) =>
-    barChart(names, {
+  chart(rows) {
+    const { first, names } = firstTen(rows, level.name)
+    return barChart(names, {
       name: '驳回比值',
       axis: '驳回比值(%)',
-      values: rows.map(({ creditAmount, fallbackAmount }) => parseFloat(share(fallbackAmount, creditAmount))),
-    }),
+      values: first.map(({ creditAmount, fallbackAmount }) =>
+        parseFloat(share(fallbackAmount, creditAmount)),
+      ),
+    })
+  },
 })

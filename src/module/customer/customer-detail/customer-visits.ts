@@ -11,6 +11,7 @@ import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { visitedDetail } from '@/module/customer/visited-detail/pages'
 import { mayOpen } from '@/records/customer/of-customer'
 import { TASK_TYPE } from '@/records/visit/templates'
+import type { VisitCountGroup } from '@/records/visit/VisitCounts.vue'
 import { listKind } from '@/ui/list/list-kind'
 
 /** The visits to a customer. */
@@ -48,26 +49,23 @@ export const customerVisits = listKind({
     }),
 })
 
-/** How many visits have something in common; `by` lists these. */
-export interface VisitCount {
-  name: string
-  num: number
-  by: Partial<CustomerVisitFilter>
-}
-
 /** The visits to a customer, counted in several ways. */
-export const visitCounts = ({ typeList = [], depList = [], yearList = [] }: VisitCounts) => [
+export const visitCounts = ({
+  typeList = [],
+  depList = [],
+  yearList = [],
+}: VisitCounts): VisitCountGroup<Partial<CustomerVisitFilter>>[] => [
   {
     label: '走访类型',
-    rows: typeList.map(({ name, type, num }): VisitCount => ({ name, num, by: { interviewType: type } })),
+    rows: typeList.map(({ name, type, num }) => ({ name, num, by: { interviewType: type } })),
   },
   {
     label: '走访部门',
-    rows: depList.map(({ name, id, num }): VisitCount => ({ name, num, by: { createDepId: id } })),
+    rows: depList.map(({ name, id, num }) => ({ name, num, by: { createDepId: id } })),
   },
   {
     label: '走访时间',
-    rows: yearList.map(({ year, num }): VisitCount => ({
+    rows: yearList.map(({ year, num }) => ({
       name: String(year),
       num,
       by: { year: String(year) },
