@@ -93,7 +93,11 @@ test.each([
   [{ adviceMoney: '0' }, '建议授信固额 请输入正整数'],
   [{ adviceMoney: '-5' }, '建议授信固额 请输入正整数'],
   [{ adviceMoney: '12.5' }, '建议授信固额 请输入正整数'],
+  [{ adviceMoney: '1e9' }, '建议授信固额 请输入正整数'],
   [{ adviceWeight: '.' }, '建议固额重量请输入数字'],
+  [{ adviceWeight: '-5' }, '建议固额重量请输入数字'],
+  [{ adviceWeight: '12,3' }, '建议固额重量请输入数字'],
+  [{ creditType: 1, temporaryMoney: '1e9' }, '建议临时额度请输入数字'],
   [{ creditType: 1 }, '请输入建议临时授信额度'],
   [{ creditType: 4, temporaryMoney: 5, temporaryWeight: 1, expiryDate: '' }, '请选择建议临额有效期'],
 ])('with %o nothing is passed: %s', async (given, problem) => {
@@ -101,6 +105,18 @@ test.each([
   await screen.getByRole('button', { name: '通过' }).click()
   await toastSays(problem)
   expect(sentTo(DEPARTMENT)).toEqual([])
+})
+
+test('where somebody else was faster, the user reads what has changed, and decides with his opinion', async () => {
+  const screen = await open({ updateDate: '2020-01-01 08:00:00', applyMoney: 1 })
+  await screen.getByPlaceholder('请输入审核意见').fill('资料齐全')
+  await press(screen, '拒绝')
+  await expect.element(screen.getByText(/内容已更新，您填写的意见还在/)).toBeVisible()
+  await screen.getByRole('button', { name: /^(确定|确认)$/ }).click()
+  await expect.element(screen.getByText('900', { exact: true })).toBeVisible()
+  await press(screen, '拒绝')
+  await vi.waitFor(() => expect(front()).toBe('home-page'))
+  expect(sentTo(DEPARTMENT).map(({ logisticsOpinion }) => logisticsOpinion)).toEqual(['资料齐全', '资料齐全'])
 })
 
 test('who acts: the step’s person with its privilege, and none while another quota waits', () => {

@@ -1,5 +1,5 @@
 import type { LogisticsCreditApplication } from '@/api/logistics-credit'
-import { isPositiveInteger } from '@/common/amounts'
+import { isAmount, isPositiveInteger } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import type { LogisticsStep } from '@/records/logistics-credit/steps'
@@ -9,6 +9,8 @@ import { useForm } from '@/ui/input/use-form'
 /** Stands for a level that hasn't been chosen. */
 const NO_LEVEL = '3'
 const REDUCED = 3
+/** Weights are in ten thousand tons. */
+const DECIMALS = 4
 const WITH_TEMPORARY = [1, 4]
 
 /** What a step advises: the level of risk control, the amounts, and for some kinds a temporary line. */
@@ -25,7 +27,7 @@ export function useAdvice(record: LogisticsCreditApplication, { status, advice =
     temporaryWeight: record.temporaryWeight || '',
     expiryDate: day(record.expiryDate),
   }
-  const isNumber = (value: unknown) => /^-?\d+(\.\d+)?$/.test(String(value))
+  const isNumber = (value: unknown) => isAmount(String(value), DECIMALS)
   const amount = (
     field: keyof typeof start,
     label: string,
@@ -37,6 +39,7 @@ export function useAdvice(record: LogisticsCreditApplication, { status, advice =
     field,
     unit,
     control: 'amount',
+    decimals: DECIMALS,
     required: true,
     when: () => !field.startsWith('temporary') || hasTemporary,
     problem({ [field]: value }) {
