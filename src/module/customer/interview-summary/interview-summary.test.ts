@@ -132,4 +132,11 @@ test('a division leads to its companies in its month, and another month to all c
   const asked = () => sentTo('crm/interviewParent/getCompanyPublicList').map(({ officeId }) => officeId)
   await vi.waitFor(() => expect(asked()).toEqual(['', '1']))
   await expect.element(screen.getByRole('row', { name: '苏南建材部' })).toBeVisible()
+
+  const [year, month] = getMonth(0).split('-')
+  await screen.getByRole('button', { name: '月份' }).click()
+  await screen.getByRole('button', { name: String(Number(year) - 1), exact: true }).click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await expect.element(screen.getByRole('button', { name: `${Number(year) - 1}${month}` })).toBeVisible()
+  await vi.waitFor(() => expect(asked()).toEqual(['', '1', '']))
 })
