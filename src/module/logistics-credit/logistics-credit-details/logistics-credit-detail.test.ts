@@ -30,6 +30,16 @@ test('a credit shows what hangs on it, and stays on the tab it was opened for', 
   await expect.element(shown('基本信息')).toBeVisible()
 })
 
+test('contracts that did not come are asked for again', async () => {
+  await turn('getContractBycontractUnitList', 'fail')
+  const screen = await openAs('logistics', logisticsCreditDetailNew, { creditId: 3501 })
+  const again = screen.getByRole('button', { name: '重新加载' })
+  await expect.element(again).toBeVisible()
+  await turn('', 'off')
+  await again.click()
+  await expect.element(screen.getByText('仓储合同.pdf')).toBeVisible()
+})
+
 test('another cloud quota is decided from the credit, which then shows it', async () => {
   const detail = await openAs('leader', logisticsCreditDetailNew, { creditId: 3503 })
   await detail.getByRole('button', { name: '处理' }).click()
