@@ -24,6 +24,12 @@ export interface FieldRow<Item> {
 /** For `as`: what isn't known shows as "--". */
 export const orDashes = (value: unknown) => String(value || '--')
 
+/** For `as`: what codes say; `otherwise` stands for all others. */
+export const inWords =
+  (texts: Record<string, string>, otherwise = '--') =>
+  (code: unknown) =>
+    texts[String(code ?? '')] ?? otherwise
+
 export function fieldText<Item>({ value, as }: FieldRow<Item>, record: Item): string {
   const found = typeof value === 'function' ? value(record) : record[value]
   return as ? as(found) : String(found ?? '')

@@ -14,7 +14,11 @@ export function mergeIds(record: CustomerRecord): Id {
 }
 
 /** "终端用户 - 钢结构制造": what a side of the customer was classified as. */
-export const classText = ({ classifyFirst, classifySecond, classifyThird }: CustomerPart): string =>
+export const classText = ({
+  classifyFirst,
+  classifySecond,
+  classifyThird,
+}: Pick<CustomerPart, 'classifyFirst' | 'classifySecond' | 'classifyThird'>): string =>
   [
     app.getCrmDictDataLabel('custom_supplier_first', classifyFirst),
     app.getCrmDictDataLabel('custom_supplier_second', classifySecond),

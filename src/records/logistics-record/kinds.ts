@@ -89,6 +89,7 @@ export const logisticsKinds = {
     place: 3,
     details: warehouseInfoCollectDetails,
     busiType: BusiTypeEnum.PRO_LOGISTICS_WAREHOUSE,
+    refresh: () => fire(warehouseInfoCollectDetails, 'warehouseDetailsRefresh'),
   },
   interview: {
     name: '物流走访',

@@ -3,32 +3,7 @@ import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
-
-/** Rows about one record, below a heading where they have one. */
-export interface FindingPart {
-  title?: string
-  /** Of several records its place, from 1. */
-  number?: number
-  record: object
-  rows: FieldRow<object>[]
-}
-export interface FindingSection {
-  title: string
-  parts: FindingPart[]
-}
-
-/** Who draws a part need not know its record. */
-export const part = <Item extends object>(
-  record: Item | undefined,
-  rows: FieldRow<Item>[],
-  more: Pick<FindingPart, 'title' | 'number'> = {},
-) => ({ ...more, record: record ?? {}, rows }) as unknown as FindingPart
-
-/** Rows by their labels, with the fields that they show. */
-export const rowsOf = <Item>(
-  fields: Record<string, keyof Item & string>,
-  as?: FieldRow<Item>['as'],
-): FieldRow<Item>[] => Object.entries(fields).map(([label, value]) => ({ label, value, as }))
+import { part, rowsOf, type RowSection } from '@/ui/row-parts'
 
 export const words = (...texts: unknown[]) => texts.filter(Boolean).join(' ')
 
@@ -189,7 +164,7 @@ const company: Row[] = [
 ]
 
 /** What an investigation has found out, unless it is about a supplier of scrap steel. */
-export function findingsOf(form: CreditInvestigationForm): FindingSection[] {
+export function findingsOf(form: CreditInvestigationForm): RowSection[] {
   const kind = app.getCrmDictDataLabel('invest_type', form.investType)
   const found = findings[kind]
   return [

@@ -10,7 +10,8 @@ import { thousandBitSeparator } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
-import { part, rowsOf, words, type FindingPart, type FindingSection } from './findings'
+import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-parts'
+import { words } from './findings'
 
 type SiteInfo = NonNullable<ProductionSite['productAddressLinkInfo']>
 
@@ -20,19 +21,6 @@ const PRODUCER = 2
 const placeText = ({ province, city, detailAddr }: Place) => words(province, city, detailAddr)
 const period = (from?: string, to?: string) => `${day(from)} -- ${day(to)}`
 const money = (amount: unknown) => thousandBitSeparator((amount as number) || 0)
-
-/** A row for each of several records: "经营地址1", "经营地址2". */
-const numbered = <Item>(
-  label: string,
-  records: Item[] = [],
-  text: (record: Item) => string,
-  open?: (record: Item, number: number) => void,
-): FieldRow<object>[] =>
-  records.map((record, index) => ({
-    label: `${label}${index + 1}`,
-    value: () => text(record),
-    open: open && (() => open(record, index + 1)),
-  }))
 
 /** A part for each of several records, the first one below their heading. */
 const each = <Item extends object>(title: string, records: Item[] = [], rows: FieldRow<Item>[]) =>
@@ -74,7 +62,7 @@ const mills = ({ manageinfoOfferSteel = [] }: CreditInvestigationForm) =>
     { label: '补充说明', value: 'remarks', as: orDashes },
   ])
 
-const personFindings = (form: CreditInvestigationForm): FindingSection[] => [
+const personFindings = (form: CreditInvestigationForm): RowSection[] => [
   {
     title: '基本信息',
     parts: [
@@ -207,7 +195,7 @@ const tradeRows = (form: CreditInvestigationForm): FieldRow<ScrapBusiness>[] => 
   },
 ]
 
-const taxParts = (business?: ScrapBusiness): FindingPart[] => [
+const taxParts = (business?: ScrapBusiness): RowPart[] => [
   part(
     business,
     rowsOf({
@@ -246,7 +234,7 @@ const taxParts = (business?: ScrapBusiness): FindingPart[] => [
   ),
 ]
 
-const companyFindings = (form: CreditInvestigationForm, openSite: OpenSite): FindingSection[] => {
+const companyFindings = (form: CreditInvestigationForm, openSite: OpenSite): RowSection[] => {
   const { scrapsteel, scrapsteelFinance, scrapsteelManageinfo: business, companyPorductAddress } = form
   const sites = same(scrapsteel?.supplierType, PRODUCER) ? companyPorductAddress : []
   return [
@@ -287,11 +275,11 @@ const companyFindings = (form: CreditInvestigationForm, openSite: OpenSite): Fin
 type OpenSite = (site: ProductionSite, number: number) => void
 
 /** What was found out about a supplier of scrap steel. `openSite` shows what stands on a production site. */
-export const scrapFindingsOf = (form: CreditInvestigationForm, openSite: OpenSite): FindingSection[] =>
+export const scrapFindingsOf = (form: CreditInvestigationForm, openSite: OpenSite): RowSection[] =>
   same(form.scrapsteel?.supplierType, PERSON) ? personFindings(form) : companyFindings(form, openSite)
 
 /** What stands on a production site. */
-export const siteParts = (site: ProductionSite, number: number, hasDevices: boolean): FindingPart[] => [
+export const siteParts = (site: ProductionSite, number: number, hasDevices: boolean): RowPart[] => [
   part(site, [{ label: `生产地址${number}`, value: placeText }]),
   part(
     site.productAddressLinkInfo,

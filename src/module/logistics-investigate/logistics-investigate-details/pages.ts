@@ -17,7 +17,7 @@ export const logisticsInventoryDetails = page<InvestigationRecord, { inventoryDe
   'logistics-investigate/logistics-investigate-details/logistics-inventory-details',
   { key: ['investId'] },
 )
-export const warehouseInfoCollectDetails = page<InvestigationRecord>(
+export const warehouseInfoCollectDetails = page<InvestigationRecord, { warehouseDetailsRefresh: object }>(
   'logistics-investigate/logistics-investigate-details/warehouse-info-collect-details',
   { key: ['investId'] },
 )

@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest'
+import { warehouseReview, type LogisticsInterview } from '@/api/logistics-investigate'
+import { app } from '@/common/app'
+import { openAs, signInAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { logisticsInterviewDetails, warehouseInfoCollectDetails } from './pages'
+
+const SUBMIT = 'crm/logistics/interview/interviewToReview'
+
+test('who comes too late with his review learns it, and sees the record as it is now', async () => {
+  const screen = await openAs('ouyangzhenhua', warehouseInfoCollectDetails, { investId: 25_002 })
+  const review = screen.getByRole('button', { name: '复核' })
+  await expect.element(review).toBeVisible()
+  await warehouseReview.reject(25_002, '缺少铁路信息')
+  await review.click()
+  await screen.getByRole('button', { name: '复核通过' }).click()
+  await toastSays('请刷新后再试')
+  await vi.waitFor(() => expect(review.elements()).toEqual([]))
+})
+
+test('a process is ticked by its whole code', async () => {
+  const answer = JSON.stringify({ warehouse: { warehouseName: '1号库' }, processType: '11,2' })
+  await turn('warehouse/getDetail', 'answer', { answer })
+  const screen = await openAs('logistics', warehouseInfoCollectDetails, { investId: 25_002 })
+  await screen.getByText('加工', { exact: true }).click()
+  await expect.element(screen.getByRole('checkbox', { name: '纵剪' })).toBeChecked()
+  await expect.element(screen.getByRole('checkbox', { name: '开平' })).not.toBeChecked()
+})
+
+test.each<[name: string, type: number, texts: object, photos: object[], problem: boolean]>([
+  ['a warning without a warehouse', 8, { field1: '1', field2: '2', field3: '3', field4: '4' }, [], true],
+  ['a signing without photos', 3, { field0: '1', field1: '1', field2: '2', field3: '3' }, [], true],
+  ['a signing with photos', 3, { field0: '1', field1: '1', field2: '2', field3: '3' }, [{ id: 1 }], false],
+])('handing in %s', async (_, interviewType, texts, photos, isIncomplete) => {
+  await signInAs('logistics')
+  const createBy = { id: app.getUser().crmUserId }
+  const visit: Partial<LogisticsInterview> = {
+    proLogisticsInterviewDetail: {
+      id: 27_003,
+      interviewCode: 'WF1',
+      interviewStatus: 0,
+      interviewType,
+      createBy,
+      ...texts,
+    },
+  }
+  await turn('interview/getLogisticsInterviewDetails', 'answer', { answer: JSON.stringify(visit) })
+  await turn('getAttachFilesByBusi', 'answer', { answer: JSON.stringify(photos) })
+  const screen = await openAs('logistics', logisticsInterviewDetails, { investId: 27_003 })
+  await screen.getByRole('button', { name: '提交' }).click()
+  const text = isIncomplete ? '请完善表单信息后再提交' : '你确认提交复核?'
+  await expect.element(screen.getByText(text)).toBeVisible()
+  expect(sentTo(SUBMIT)).toEqual([])
+})

@@ -1,0 +1,165 @@
+import { ask } from '@/host/dialogs'
+import type { CreditInvestigationTable } from '@/api/logistics-investigate'
+import { day } from '@/common/dates'
+import { inWords, orDashes, type FieldRow } from '@/ui/field-rows'
+import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-parts'
+import { contactText } from './texts'
+
+type Table = CreditInvestigationTable
+const told = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, orDashes)
+const plain = rowsOf<Table>
+
+/** What is pledged, with a tap for what was noted about it. */
+const pledge = (label: string, name: 'pledge' | 'mortgage'): FieldRow<Table> => ({
+  label,
+  value: ({ proCreditLogisticsInfo: credit }) =>
+    `${orDashes(credit?.[`${name}Limit`])} / ${credit?.[`${name}ExpiryDate`] ?? ''}（说明）`,
+  open: ({ proCreditLogisticsInfo: credit }) =>
+    void ask({ title: `${label}说明`, text: String(credit?.[`${name}Remarks`] ?? ''), buttons: ['确定'] }),
+})
+
+/** Of companies in general. */
+export const companyFindings = (table: Table): RowSection[] => [
+  {
+    title: '走访登记信息',
+    parts: [
+      part(table, [
+        ...plain({ 走访日期: 'interviewDate' }, (date) => day(date as string)),
+        ...told({
+          访谈地点: 'investAddress',
+          我方与会人员: 'ourMeetingStaff',
+          对方与会人员: 'customerMeetingStaff',
+        }),
+        ...numbered('联系人', table.proContacts, contactText),
+      ]),
+    ],
+  },
+  {
+    title: '资信信息',
+    parts: [
+      part(table, [
+        ...plain({ 成立时间: 'establishDate' }, (date) => day(date as string)),
+        ...told({
+          纳税人识别号: 'registeredNumber',
+          法人代表: 'legalName',
+          企业性质: 'firmNature',
+          注册资本: 'registeredMoney',
+          实缴资本: 'actuallyMoney',
+          注册地址: 'registeredAddress',
+          经营地址: 'businessAddress',
+        }),
+        ...plain({ 是否上市公司: 'isListedCompany' }, inWords({ 1: '是' }, '否')),
+        ...told({ 一级母公司: 'topClassCompany', 受益所有人: 'benefitOwners' }),
+        ...plain({ 行业口碑: 'professionPraise' }, inWords({ 1: '良好', 2: '一般', 3: '较差' })),
+        ...told({ 经营范围: 'businessRange', 股东信息: 'shareholderInfo' }),
+      ]),
+    ],
+  },
+  {
+    title: '经营信息',
+    parts: [
+      part(table, [
+        ...told({ '上年净资产（万）': 'preYearAssets', '上年净利润（万）': 'preYearProfits' }),
+        ...plain({ 收费水平: 'chargeLevel' }, inWords({ 1: '比同行优惠', 2: '与同行持平', 3: '比同行偏高' })),
+        ...plain({ 涉诉情况: 'legalInfo' }, inWords({ 0: '暂无', 1: '较少', 2: '较多', 3: '很多' })),
+        ...told({ 签约客户情况: 'signCustomInfo', 经营状况综合评价: 'manageComment' }),
+        pledge('股权质押', 'pledge'),
+        pledge('动产抵押', 'mortgage'),
+      ]),
+    ],
+  },
+  {
+    title: '业务情况',
+    parts: [
+      part(
+        table,
+        told({
+          仓库名称: 'warehouseName',
+          货物品种: 'goodsKind',
+          上游客户: 'upperCustomer',
+          下游客户: 'lowerCustomer',
+          '预估月合作量（万吨）': 'monthCooperate',
+          '拟授信额度（万元）': 'creditQuota',
+          风险及对策: 'riskAndPolicy',
+        }),
+      ),
+    ],
+  },
+]
+
+const guarantee = plain({ 有无担保: 'hasGuarantee' }, inWords({ 0: '无' }, '有'))
+
+/** Of international carriers. */
+export const carrierFindings = (table: Table): RowPart[] => [
+  part(
+    table,
+    plain({
+      考察人员: 'investUserName',
+      公司网站: 'companyWebsites',
+      电话号码: 'companyPhone',
+      传真号码: 'companyFax',
+      联系邮箱: 'companyMail',
+    }),
+    { title: '基本信息' },
+  ),
+  part(
+    table,
+    [
+      ...plain({ 注册资本: 'registeredMoney', 企业性质: 'firmNature', 股东结构: 'shareholderInfo' }),
+      ...plain({ 是否上市公司: 'isListedCompany' }, inWords({ 0: '否' }, '是')),
+      ...plain({ 净资本: 'previousPropertyTotal', 上期利润总额: 'previousProfitTotal' }),
+      ...guarantee,
+      ...plain({ 所在地: 'businessAddress' }),
+    ],
+    { title: '企业实力' },
+  ),
+  part(
+    table,
+    plain({
+      运营船泊数量: 'operationShipNum',
+      自有船泊数量: 'privateShipNum',
+      租赁船泊数量: 'rentShipNum',
+      船泊类型: 'rentType',
+      船泊类型配比: 'rentTypePercent',
+    }),
+    { title: '船泊情况' },
+  ),
+  part(
+    table,
+    [
+      ...plain({
+        服务年限: 'serviceYear',
+        运输线路: 'transportLine',
+        优势航线: 'advantageLane',
+        运输量: 'transportNum',
+        企业规模: 'companyScale',
+        合作港口船代: 'cooperationPortAgency',
+      }),
+      ...guarantee,
+      ...plain({ 专业人员数量等级: 'professionalNumGrade' }),
+    ],
+    { title: '服务能力' },
+  ),
+  part(
+    table,
+    plain({
+      大型港口运输占比: 'transportPercent',
+      业内口碑: 'industryReputation',
+      合作船东: 'cooperationShipOwner',
+      合作客户: 'cooperationCustomer',
+    }),
+    { title: '行业地位' },
+  ),
+  part(
+    table,
+    plain({
+      涉诉记录: 'referLawsuitReport',
+      海运提单样单: 'shippingLadingSample',
+      收费标准: 'chargeStandard',
+      有无优惠: 'hasSale',
+      历史履约情况: 'historyPromiseInfo',
+      其它备注: 'otherRemarks',
+    }),
+    { title: '企业信誉' },
+  ),
+]
