@@ -10,6 +10,7 @@ const layers = ['host', 'common', 'api', 'ui']
 const records = [
   'unit',
   'customer',
+  'comment',
   'review',
   'company-data',
   'monitor',

@@ -1,9 +1,18 @@
-import type { CommentType } from '@/api/comment'
-import { now } from './data'
-import { done, is, paged, select, type Ask, type Operations } from './operation'
+import type { CommentRow, CommentType } from '@/api/comment'
+import { customerOf } from './customer'
+import { now, type Data, type Person } from './data'
+import { bindFiles, filesOf } from './file'
+import { byId, done, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
-const page = ({ data, fields }: Ask) =>
-  paged(
+/** How records name the units of a person. */
+export const unitsOf = ({ offices }: Data, person?: Person) => ({
+  depName: person?.sysDep?.depName,
+  companyName: person?.company?.companyName,
+  officeName: byId(offices, String(person?.officeidforapp))?.officeName,
+})
+
+function page({ data, fields }: Ask) {
+  const { list, ...counts } = paged(
     select(data.comments, fields, {
       commentType: is(({ commentType }) => commentType),
       businessId: is(({ businessId }) => businessId),
@@ -11,21 +20,50 @@ const page = ({ data, fields }: Ask) =>
     }),
     fields,
   )
+  return {
+    ...counts,
+    list: list.map((row) => ({
+      ...row,
+      ...unitsOf(data, byId(data.people, String(row.createBy.id))),
+      customerName: customerOf(data, row.businessId)?.customerName,
+      attachFiles: filesOf(data, 'pro_comment', row.id),
+    })),
+  }
+}
+
+/** Leaves something of the user's at a record, and answers its id. */
+function add({ data, user, fields }: Ask, more: Partial<CommentRow> = {}): number {
+  const id = Math.max(...data.comments.map((row) => row.id)) + 1
+  data.comments.unshift({
+    ...more,
+    id,
+    businessId: fields.businessId!.split(',')[0]!,
+    commentType: fields.commentType as CommentType,
+    comments: fields.comments!,
+    createBy: { id: user.id },
+    commenterName: user.userName,
+    createDate: now(),
+    source: 'APP',
+  })
+  return id
+}
 
 export const comment: Operations = {
   page,
   findPage: page,
-  save({ data, user, fields: { businessId, commentType, comments } }) {
-    data.comments.unshift({
-      id: 11_001 + data.comments.length + Math.floor(Math.random() * 1e6),
-      businessId: businessId!.split(',')[0]!,
-      commentType: commentType as CommentType,
-      comments: comments!,
-      createBy: { id: user.id },
-      commenterName: user.userName,
-      createDate: now(),
-      source: 'APP',
-    })
+  save(ask) {
+    add(ask)
+    return done
+  },
+  saveDynamic(ask) {
+    const { title, ext1, ext2, ext3, attacheFileIds } = ask.fields
+    bindFiles(ask.data, attacheFileIds, add(ask, { title, ext1, ext2, ext3 }))
+    return done
+  },
+  delete({ data, user, fields }) {
+    const comment = byId(data.comments, fields.id)
+    if (comment?.createBy.id !== user.id) return refuse('只能删除自己发布的内容')
+    data.comments = data.comments.filter((row) => row !== comment)
     return done
   },
   deleteByUserId({ data, user, fields: { businessId = '', commentType } }) {

@@ -3,7 +3,7 @@ import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
 
-interface Comment extends CommentRow {
+export interface Comment extends CommentRow {
   id: number
   businessId: string
   commentType: CommentType
@@ -11,19 +11,29 @@ interface Comment extends CommentRow {
 }
 
 const labels = ['白名单', '战略客户', '回款及时', '授信超额', '岳川集团关联企业', '长单客户']
-const posts = [
-  '上月提货量回升，下季度有新订单。',
-  '厂区二期开工，用钢需求增加。',
-  '财务总监换人，已约下周拜访。',
+const posts: (Pick<CommentRow, 'title' | 'source' | 'ext1' | 'ext2' | 'ext3'> & { comments: string })[] = [
+  {
+    title: '到厂签到',
+    comments: '上月提货量回升，下季度有新订单。',
+    ext1: '120.62',
+    ext2: '31.3',
+    ext3: '江苏省苏州市姑苏区人民路808号',
+  },
+  {
+    comments: '厂区二期开工，用钢需求增加。\n预计每月多用 300 吨，以热轧为主。',
+    source: 'WEB',
+    ext1: 'https://example.com/news/2026/steel-demand?from=share&channel=customer-relations',
+  },
+  { comments: '财务总监换人，已约下周拜访。' },
 ]
 
-/** Labels and posts on some customers, and who follows them; the latest stands first. */
+/** What users have left at some customers: labels, posts, their following and looking; the latest stands first. */
 export function createComments(people: Person[], customers: Customer[]): Comment[] {
   const rows: Comment[] = []
   const add = (
     customer: Customer,
     commentType: CommentType,
-    comments: string,
+    more: Partial<Comment> & { comments: string },
     days: number,
     { id, userName } = people[rows.length % 4]!,
   ) => {
@@ -31,21 +41,27 @@ export function createComments(people: Person[], customers: Customer[]): Comment
       id: 11_001 + rows.length,
       businessId: String(customer.id),
       commentType,
-      comments,
       createBy: { id },
       commenterName: userName,
       createDate: daysAgo(days),
       source: 'APP',
-      aboveQuota: comments === '授信超额',
+      aboveQuota: more.comments === '授信超额',
+      ...more,
     })
   }
   const [, , , , , , ...others] = people
   customers.slice(0, 20).forEach((customer, index) => {
     others
       .slice(0, (index * 7) % 5)
-      .forEach((person) => add(customer, 'cstmr_follow', '1', index + 2, person))
-    labels.slice(0, (index * 5) % 7).forEach((label, place) => add(customer, 'cstmr_flag', label, place * 9))
+      .forEach((person) => add(customer, 'cstmr_follow', { comments: '1' }, index + 2, person))
+    labels
+      .slice(0, (index * 5) % 7)
+      .forEach((comments, place) => add(customer, 'cstmr_flag', { comments }, place * 9))
     posts.slice(0, index % 4).forEach((post, place) => add(customer, 'cstmr', post, place * 6 + 1))
+  })
+  customers.slice(0, 12).forEach((customer, index) => {
+    for (let day = 0; day < 28 - index * 2; day++)
+      add(customer, 'cstmr_browse', { comments: '1' }, day, people[(day * 5 + index) % people.length])
   })
   return rows
 }

@@ -1,4 +1,5 @@
 import type { AttachFile } from '@/api/file'
+import type { Comment } from './comments'
 import { daysAgo } from './days'
 import type { Investigation } from './investigations'
 import type { Inventory } from './inventories'
@@ -84,16 +85,27 @@ const filesOfLogistics = ({ logisticsVisits, ...kinds }: LogisticsRecords): type
     ]),
 ]
 
+/** Who has checked in somewhere shows it. */
+const filesOfComment = ({ id, ext3 }: Comment): typeof files =>
+  ext3
+    ? [
+        ['厂区大门.jpg', 'pro_comment', `${id}`, false],
+        ['新货场.jpg', 'pro_comment', `${id}`, false],
+      ]
+    : []
+
 export const createFiles = (
   visits: Visit[],
   investigations: Investigation[],
   logisticsRecords: LogisticsRecords,
+  comments: Comment[],
 ): StoredFile[] =>
   [
     ...files,
     ...visits.flatMap(filesOfVisit),
     ...investigations.flatMap(filesOfInvestigation),
     ...filesOfLogistics(logisticsRecords),
+    ...comments.flatMap(filesOfComment),
   ].map(([fileName, busiType, busiId, converted], index) => ({
     id: 901 + index,
     fileName,

@@ -67,6 +67,7 @@ export function createData() {
     ...pastSteps(temporaryWay, temporaryLines, people),
     ...pastSteps(logisticsCreditWay, logisticsCredits, people),
   ]
+  const comments = createComments(people, customers)
   const signIns: SignIn[] = []
 
   /** The latest stands first. */
@@ -96,7 +97,7 @@ export function createData() {
     ...contractReviews,
     logisticsContracts: createLogisticsContracts(logisticsCredits),
     logs,
-    comments: createComments(people, customers),
+    comments,
     contacts: createContacts(people, customers),
     applications,
     warehouses,
@@ -132,7 +133,7 @@ export function createData() {
       ...messagesAbout(logisticsVisitWay, logisticsRecords.logisticsVisits, people, logs),
     ]),
     announcements: createAnnouncements(),
-    files: createFiles(visits, investigations, { ...logisticsRecords, inventories }),
+    files: createFiles(visits, investigations, { ...logisticsRecords, inventories }, comments),
     dictionary: createDictionary(),
     signIns,
     addSignIn,

@@ -1,5 +1,5 @@
 import { http, pageOf, unlessRefused } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, OfPerson, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 
 /** What users leave at a record: posts, labels, their following it, replies to a meeting. */
@@ -7,14 +7,21 @@ export type CommentType = 'cstmr' | 'cstmr_flag' | 'cstmr_follow' | 'cstmr_brows
 
 export interface CommentRow {
   id: Id
+  /** The customer that it is about. */
+  businessId?: Id
+  customerName?: string
   comments: string
   commenterName?: string
   createBy?: { id: Id }
   createDate?: string
+  /** The author's units. */
+  depName?: string
+  companyName?: string
+  officeName?: string
   title?: string
   /** The way by which it came, for instance "WEB". */
   source?: string
-  /** Of a post: the place's longitude, latitude and name. */
+  /** Of a post: the place's longitude, latitude and name. From the web, `ext1` is a link. */
   ext1?: string
   ext2?: string
   ext3?: string
@@ -22,13 +29,10 @@ export interface CommentRow {
   aboveQuota?: boolean
 }
 
-interface CommentQuery {
+interface CommentQuery extends OfPerson, PageQuery {
+  /** Without it those at all records. */
   businessId?: Id
   commentType: CommentType
-  pageNo: number
-  pageSize: number
-  /** Only what this user has left. */
-  'createBy.id'?: Id
 }
 
 /** Posts and replies. */
@@ -44,6 +48,8 @@ interface NewComment {
   commentType: CommentType
   comments: string
   'createBy.id'?: Id
+  /** Why the customer is put on the black list. */
+  blockingReason?: string
 }
 
 export const saveComment = (comment: NewComment) =>
@@ -53,4 +59,28 @@ export const saveComment = (comment: NewComment) =>
 export const deleteCommentByUserId = (comment: NewComment) =>
   unlessRefused(
     http.post('api/crm/comment/deleteByUserId', { ...comment }, { stamp: true, key: 'businessId' }),
+  )
+
+export const deleteComment = (id: Id) =>
+  unlessRefused(http.post('api/crm/comment/delete', { id }, { stamp: true }))
+
+interface NewPost {
+  businessId: Id
+  customerName: string
+  title: string
+  comments: string
+  /** The ids of its photos, each with a comma behind it. */
+  attacheFileIds: string
+  ext1: Code
+  ext2: Code
+  ext3: string
+}
+
+export const saveDynamic = (post: NewPost) =>
+  unlessRefused(
+    http.post(
+      'api/crm/comment/saveDynamic',
+      { ...post, commentType: 'cstmr' },
+      { stamp: true, key: 'businessId' },
+    ),
   )

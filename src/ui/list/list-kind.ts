@@ -42,7 +42,7 @@ interface Cards<Row> {
   group?(row: Row): string | undefined
 }
 
-/** Rows are cards, lines of a table, or drawn by a part of their own that takes the `record`. */
+/** Rows are cards, lines of a table, or drawn by a part of their own that takes the `record` and all `rows`. */
 type Look<Row> = Cards<Row> | { columns: TableColumn<Row>[]; stays?: number } | { part: Component }
 
 /** For kinds that differ in little: what they have in common. */

@@ -8,6 +8,7 @@ import * as pages from './pages'
 /** Known on the trade and on the logistics side. */
 const onBothSides = { custId: '303,503', custName: '宁波沐桓港机制造有限公司' }
 const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
+const storage = { custId: 512, custName: '太仓新泾仓储有限公司' }
 const month = getMonth(-1)
 const outsidePage = `${location.origin}/sample/picture/page?page`
 
@@ -27,6 +28,8 @@ export default examples(
   [pages.antDetail, { antUrl: outsidePage }],
   [pages.cardCreate, customer],
   [pages.cardCreate],
+  [pages.customerLabel, storage],
+  [pages.customerLabel, { ...storage, currIndex: 1 }],
   [pages.customerInterviewList, customer],
   [pages.customerInterviewList, { custId: 502, custName: '浙江澜川重工装备股份有限公司' }, 'leader'],
   [pages.customerInvestList, onBothSides],

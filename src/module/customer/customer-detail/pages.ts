@@ -118,7 +118,7 @@ export const customerInventoryHp = page<CustomerRef & { detailList?: object[] }>
   { file: 'customer/customer-detail/customer-inventory-details', setting: 'turned' },
 )
 /** `currIndex` 0 shows the posts, 1 the labels. */
-export const customerLabel = section<{ currIndex?: number }>('customer-label')
+export const customerLabel = section<{ currIndex?: number }, { refreshCommentList: object }>('customer-label')
 /** `idx` 0 shows who looked, 1 who follows, 2 the monitoring. */
 export const monitorCustomerList = section<{ idx?: number }>('monitor-customer-list')
 export const businessNetworkDetail = section<{

@@ -6,6 +6,7 @@ const customer = { custId: 512, custName: '太仓新泾仓储有限公司' }
 
 export default examples(
   [pages.logisticsCustomer],
+  [pages.logisticsComment, customer],
   [pages.logisticsCustomerCreditList, customer],
   [pages.logisticsCustomerInventoryList, customer],
   [pages.logisticsCustomerInterviewList, customer],

@@ -30,3 +30,9 @@ export const logisticsCustomerInvestList = records('logistics-customer-invest-li
 export const logisticsCustomerInventoryList = records('logistics-customer-inventory-list', 'inventories')
 export const logisticsCustomerReportList = records('logistics-customer-report-list', 'reports')
 export const logisticsCustomerGuaranteeList = records('logistics-customer-guarantee-list')
+
+/** What was written about a customer on site. */
+export const logisticsComment = page<{ custId: Id; custName?: string }, { refreshCommentList: object }>(
+  'customer/logistics-customer/logistics-comment',
+  { key: ['custId'] },
+)

@@ -103,5 +103,5 @@ export function useCustomer360(opened: CustomerRef) {
       custName: trade.value?.customerName ?? opened.custName ?? '',
     })),
   })
-  return { loaded, customer, countPosts, countContacts, loadNetwork }
+  return { loaded, customer, countPosts, loadLabels, countContacts, loadNetwork }
 }
