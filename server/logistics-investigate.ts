@@ -11,13 +11,15 @@ import {
   logisticsVisitWay,
   warehouseFormWay,
   type DailyTrack,
+  type InvestReport,
   type LogisticsInvest,
+  type LogisticsVisit,
   type Written,
 } from './data/logistics-records'
 import { leadersOf } from './data/people'
 import type { Warehouse } from './data/warehouses'
 import { moveTo, type Decided, type Way } from './data/ways'
-import { decide, type Verdict } from './decide'
+import { decide, tellNext, type Verdict } from './decide'
 import { bindFiles } from './file'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
@@ -105,6 +107,30 @@ function cancel<Row extends Written & Decided>(ask: Ask, way: Way<Row>, rows: Ro
 }
 const CANCELLED = 6
 
+/** The second step of a form: what was found goes into the record, which stays a draft or goes to its review. */
+function settle<Row extends Decided>(
+  ask: Ask,
+  way: Way<Row>,
+  row: Row | undefined,
+  status = '0',
+  change: (row: Row) => void,
+): OperationResult {
+  if (row?.createBy.id !== ask.user.id) return refuse('只有创建人可以修改')
+  change(row)
+  bindFiles(ask.data, ask.fields.attacheFileIds_1, `${row.id}#1`)
+  moveTo(way, row, Number(status))
+  tellNext(ask.data, way, row)
+  return done
+}
+
+function saveTexts(ask: Ask): OperationResult {
+  const { id, interviewStatus, ...fields } = ask.fields
+  const texts = Object.entries(fields).filter(([name]) => name.startsWith('field'))
+  return settle(ask, logisticsVisitWay, byId(ask.data.logisticsVisits, id), interviewStatus, (visit) =>
+    Object.assign(visit.proLogisticsInterviewDetail, Object.fromEntries(texts)),
+  )
+}
+
 /** What can be done with the records of each kind, below its own path. */
 export const logisticsReviews = {
   invest: {
@@ -189,4 +215,56 @@ export const logisticsInvestigate: Operations = {
     )
   },
   cancelLogisticsInventory: (ask) => cancel(ask, inventoryWay, ask.data.inventories),
+
+  addLogisticsInvestReportForWarehouse(ask) {
+    const { classifySecond, investDate, reportStatus } = ask.fields
+    const begin: Begin<InvestReport> = (writer, made, ...about) => ({
+      ...beginRecord(writer, made, ...about),
+      ...unitOf(ask, 'require'),
+      reportCode: codeOf('KC', made.id, made.createDate),
+      investType: 1,
+      customerTypeName: '供应商',
+      classifyFirst: '03',
+      reportStatus: 0,
+    })
+    const kept = keep(ask, ask.data.investReports, begin, { classifySecond, investDate })
+    return 'success' in kept ? kept : moveTo(investReportWay, kept, Number(reportStatus))
+  },
+  saveLogisticsInvestReport(ask) {
+    const { investUserName, contactName, address, investInfo, reportStatus } = ask.fields
+    const changes = { investUserName, contactName, address, investInfo }
+    return settle(ask, investReportWay, byId(ask.data.investReports, ask.fields.id), reportStatus, (report) =>
+      Object.assign(report, changes),
+    )
+  },
+
+  getLogisticsInterviewDetails: ({ data, fields }) => byId(data.logisticsVisits, fields.interviewId),
+  saveLogisticsInterview(ask) {
+    const { interviewType, customerType, ...fields } = ask.fields
+    const begin: Begin<LogisticsVisit> = (writer, made, customer, warehouse) => ({
+      ...beginRecord(writer, made, customer, warehouse),
+      ...unitOf(ask, 'create'),
+      customerType,
+      parentId: customer.id * 100 + (Number(fields.createDepId) % 100),
+      proLogisticsInterviewDetail: {
+        id: made.id,
+        interviewCode: codeOf('WF', made.id, made.createDate),
+        interviewType,
+        interviewStatus: 0,
+        createDate: made.createDate,
+        createBy: { id: writer.id, userName: writer.userName },
+      },
+    })
+    const kept = keep(ask, ask.data.logisticsVisits, begin, {})
+    if ('success' in kept) return kept
+    Object.assign(kept.proLogisticsInterviewDetail, {
+      interviewUserIds: fields['proLogisticsInterviewDetail.interviewUserIds'],
+      interviewUserNames: fields['proLogisticsInterviewDetail.interviewUserNames'],
+      interviewDate: fields['proLogisticsInterviewDetail.interviewDate'],
+    })
+    return moveTo(logisticsVisitWay, kept, 0)
+  },
+  saveInterviewForAgreement: saveTexts,
+  saveInterviewForUsual: saveTexts,
+  saveInterviewForRisk: saveTexts,
 }

@@ -1,4 +1,4 @@
-import { http, pageOf, type FieldValue } from '@/common/http'
+import { http, pageOf, unlessRefused, type FieldValue } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -409,6 +409,14 @@ export const getLogisticsInterviewDetails = (id: Id) =>
     stamped,
   )
 
+/** The same for its forms, which ask elsewhere. */
+export const getStoredInterview = (interviewId: Id) =>
+  http.get<LogisticsInterview | null>(
+    `${family}/getLogisticsInterviewDetails`,
+    { interviewId },
+    { ...stamped, key: 'interviewId' },
+  )
+
 export const getDailyTrack = (id: Id) =>
   http.post<DailyTrackRecord | null>('api/crm/logistics/dailyTrack/getDetail', { id }, stamped)
 
@@ -488,6 +496,78 @@ export const saveDailyTrackNew = save(
   'riskId',
   'attacheFileIds_1',
 )
+
+export const saveLogisticsInvestReport = save(
+  'logisticsInvestigateDetails/saveLogisticsInvestReport',
+  'id',
+  'investUserName',
+  'contactName',
+  'address',
+  'reportStatus',
+  'investInfo',
+  'attacheFileIds_1',
+)
+
+/** The first step of a form stores the head, which answers the record. Without an id there is none. */
+async function storedBy<Row extends { id: Id }>(request: Promise<unknown>) {
+  const answer = (await request) as (Row & Partial<OperationResult>) | null
+  return { ...answer, success: !!answer?.id && answer.success !== false } as Row & OperationResult
+}
+
+const saveReportHead = save(
+  'logisticsInvestigateDetails/addLogisticsInvestReportForWarehouse',
+  'id',
+  'requireCompanyId',
+  'requireDepId',
+  'customerId',
+  'classifySecond',
+  'investDate',
+  'reportStatus',
+  'warehouseId',
+)
+export const addLogisticsInvestReportForWarehouse = (entry: Parameters<typeof saveReportHead>[0]) =>
+  storedBy<InvestigationReport>(saveReportHead(entry))
+
+interface InterviewHead {
+  id: Id
+  createCompanyId: Id
+  createDepId: Id
+  customerId: Id
+  customerType: Code
+  interviewType: Code
+  /** Only some templates have one. */
+  warehouseId?: Id
+  interviewUserIds: string
+  interviewUserNames: string
+  interviewDate: string
+}
+export function saveLogisticsInterview({ warehouseId, ...head }: InterviewHead) {
+  const { id, createCompanyId, createDepId, customerId, customerType, interviewType } = head
+  const fields = {
+    ...{ id, createCompanyId, createDepId, customerId, customerType, interviewType },
+    ...(warehouseId === undefined ? {} : { warehouseId }),
+    interviewStatus: 0,
+    'proLogisticsInterviewDetail.interviewUserIds': head.interviewUserIds,
+    'proLogisticsInterviewDetail.interviewUserNames': head.interviewUserNames,
+    'proLogisticsInterviewDetail.interviewDate': head.interviewDate,
+  }
+  const options = { ...stamped, token: true, key: false } as const
+  return storedBy<{ id: Id }>(http.post(`${family}/saveLogisticsInterview`, fields, options))
+}
+
+/** The texts of a template. They answer anything. */
+const saveTexts = <Name extends string>(template: string, ...texts: Name[]) => {
+  const send = save<Name | 'id' | 'interviewStatus'>(
+    `logisticsInvestigateDetails/saveInterviewFor${template}`,
+    'id',
+    ...texts,
+    'interviewStatus',
+  )
+  return (entry: Parameters<typeof send>[0]) => unlessRefused(send(entry))
+}
+export const saveInterviewForAgreement = saveTexts('Agreement', 'field0', 'field1', 'field2', 'field3')
+export const saveInterviewForUsual = saveTexts('Usual', 'field1', 'field2', 'field3', 'field4', 'field5')
+export const saveInterviewForRisk = saveTexts('Risk', 'field1', 'field2', 'field3', 'field4')
 
 const cancel = (operation: string) => (id: Id) =>
   http.post<OperationResult>(`${family}/${operation}`, { id }, stamped)

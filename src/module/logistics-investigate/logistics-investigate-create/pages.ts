@@ -23,3 +23,29 @@ export const creditInvestigateCreate = form('credit-investigate-create')
 export const logisticsDailyTrackCreate = form('logistics-daily-track-create')
 export const logisticsInventoryCreate = form('logistics-inventory-create')
 export const investigateReportCreateFirst = form('investigate-report-create-first')
+
+/** The second steps tell the first one when the record is stored, which is then done too. */
+interface Stored {
+  stored: object
+}
+export const investigateReportCreateSecond = page<
+  { reportDetails: { id: Id }; title: string },
+  object,
+  Stored
+>('logistics-investigate/logistics-investigate-create/investigate-report-create-second', {
+  key: ({ reportDetails }) => reportDetails.id,
+})
+
+/** What was written on a visit; the setting is its template. */
+const texts = (name: string, setting: string) =>
+  page<{ investId: Id; title: string }, object, Stored>(
+    `logistics-investigate/logistics-investigate-create/logistics-interview-${name}-create`,
+    {
+      key: ['investId'],
+      file: 'logistics-investigate/logistics-investigate-create/logistics-interview-texts',
+      setting,
+    },
+  )
+export const logisticsInterviewAgreementCreate = texts('agreement', '3')
+export const logisticsInterviewUsualCreate = texts('usual', '4')
+export const logisticsInterviewRiskCreate = texts('risk', '8')

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import {
+  investigateReportCreateFirst,
+  logisticsInterviewCreate,
+  logisticsInterviewUsualCreate,
+} from './pages'
+
+const HEAD = 'crm/logisticsInvestigateDetails/addLogisticsInvestReportForWarehouse'
+const FINDINGS = 'crm/logisticsInvestigateDetails/saveLogisticsInvestReport'
+const VISIT = 'crm/logisticsInvestigateDetails/saveLogisticsInterview'
+const TEXTS = 'crm/logisticsInvestigateDetails/saveInterviewForUsual'
+const hall = { customerId: 512, customerName: '太仓新泾仓储有限公司', isChecked: true }
+
+type Screen = Awaited<ReturnType<typeof topWindow>>
+const tap = (screen: Screen, name: string) => screen.getByRole('button', { name, exact: true }).click()
+
+test('a report is begun once, however often its first step is left, and handed in when it is complete', async () => {
+  const first = await openAs('logistics', investigateReportCreateFirst, hall)
+  await tap(first, '下一步')
+  await expect.element(first.getByText('请选择客户类型')).toBeVisible()
+  await first.getByRole('button', { name: /^客户类型/ }).click()
+  await first.getByText('仓储类').click()
+  await tap(first, '下一步')
+  await windowsAre(2)
+  await tap(await topWindow(), '上一步')
+  await windowsAre(1)
+  await tap(first, '下一步')
+  await windowsAre(2)
+  const [begun, again] = sentTo(HEAD)
+  expect(begun).toMatchObject({ id: '', classifySecond: '301', reportStatus: '0' })
+  expect(Number(again!.id)).toBeGreaterThan(23_000)
+
+  const second = await topWindow()
+  await tap(second, '提交')
+  await expect.element(second.getByText('请填写考察人员')).toBeVisible()
+  for (const label of ['考察人员', '接触人员', '地址', '考察情况'])
+    await second.getByPlaceholder(`请输入${label}`).fill(label)
+  await tap(second, '提交')
+  await windowsAre(0)
+  expect(sentTo(FINDINGS)).toMatchObject([{ id: again!.id, reportStatus: '1', address: '地址' }])
+})
+
+test('a visit that is changed keeps its date and its visitors, and a refusal keeps what was written', async () => {
+  const first = await openAs('logistics', logisticsInterviewCreate, { investId: 27_001 })
+  await expect.element(first.getByText('日常走访')).toBeVisible()
+  const date = first
+    .getByRole('button', { name: /^走访日期/ })
+    .element()
+    .textContent!.trim()
+  await tap(first, '下一步')
+  await windowsAre(2)
+  const [sent] = sentTo(VISIT)
+  expect(sent).toMatchObject({
+    id: '27001',
+    'proLogisticsInterviewDetail.interviewDate': date,
+    'proLogisticsInterviewDetail.interviewUserNames': '韩立群',
+  })
+  expect(sent).not.toHaveProperty('warehouseId')
+
+  const second = await topWindow()
+  await turn(TEXTS, 'refuse')
+  await tap(second, '提交')
+  await toastSays('服务器拒绝了这次操作')
+  await windowsAre(2)
+  await turn(TEXTS, 'off')
+  await tap(second, '提交')
+  await toastSays('提交成功。')
+  await windowsAre(0)
+  expect(sentTo(TEXTS).map(({ interviewStatus }) => interviewStatus)).toEqual(['1', '1'])
+})
+
+test('texts that have not loaded can’t be saved over', async () => {
+  await turn('getLogisticsInterviewDetails', 'fail')
+  const screen = await openAs('logistics', logisticsInterviewUsualCreate, { investId: 27_001, title: '修改' })
+  await expect.element(screen.getByRole('button', { name: /重试|重新/ }).first()).toBeVisible()
+  expect(screen.getByRole('button', { name: /^(保存|提交)$/ }).elements()).toEqual([])
+})

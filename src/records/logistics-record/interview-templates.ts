@@ -1,0 +1,94 @@
+import {
+  saveInterviewForAgreement,
+  saveInterviewForRisk,
+  saveInterviewForUsual,
+} from '@/api/logistics-investigate'
+import type { FieldValue } from '@/common/http'
+import { same, type Code, type OperationResult } from '@/common/types'
+import {
+  logisticsInterviewAgreementCreate,
+  logisticsInterviewRiskCreate,
+  logisticsInterviewUsualCreate,
+} from '@/module/logistics-investigate/logistics-investigate-create/pages'
+
+/** One text of a template. */
+interface InterviewItem {
+  field: 'field0' | 'field1' | 'field2' | 'field3' | 'field4' | 'field5'
+  label: string
+  /** What belongs here. */
+  hint?: string
+  /** Says that it is missing when the visit is handed in; without it the text is optional. */
+  missing?: string
+}
+
+/** What a visit to a company that stores or transports is written on. */
+interface InterviewTemplate {
+  type: number
+  name: string
+  /** Where its texts are written, and what stores them. */
+  form: typeof logisticsInterviewUsualCreate
+  save(entry: Record<InterviewItem['field'] | 'id' | 'interviewStatus', FieldValue>): Promise<OperationResult>
+  items: InterviewItem[]
+  /** Shows what is to be written. */
+  sample?: string
+  /** Photos must prove the visit, and others the signing. */
+  photos?: boolean
+  signing?: boolean
+}
+
+/** About a warehouse of the customer. */
+export const RISK_WARNING = 8
+
+const item = (
+  field: InterviewItem['field'],
+  label: string,
+  missing = `${label}输入项不能为空`,
+): InterviewItem => ({ field, label, missing })
+
+export const interviewTemplates: InterviewTemplate[] = [
+  {
+    type: 3,
+    name: '协议签订',
+    form: logisticsInterviewAgreementCreate,
+    save: saveInterviewForAgreement,
+    items: [
+      item('field0', '走访日期', '签约时间不能为空'),
+      item('field1', '签约地点'),
+      item('field3', '对方经办人员', '对方经办人员不能为空'),
+      item('field2', '走访内容', '走访内容不能为空'),
+    ],
+    photos: true,
+    signing: true,
+  },
+  {
+    type: 4,
+    name: '日常走访',
+    form: logisticsInterviewUsualCreate,
+    save: saveInterviewForUsual,
+    items: [
+      item('field1', '走访地点'),
+      item('field3', '对方接待人员'),
+      item('field4', '上期业务量'),
+      { field: 'field5', label: '本期库存量' },
+      item('field2', '走访内容'),
+    ],
+    photos: true,
+  },
+  {
+    type: RISK_WARNING,
+    name: '风险预警',
+    form: logisticsInterviewRiskCreate,
+    save: saveInterviewForRisk,
+    items: [
+      item('field1', '重大异常情况说明'),
+      item('field2', '风险评估'),
+      item('field3', '对策'),
+      { field: 'field4', label: '其他', hint: '了解到的其他关键信息' },
+    ],
+    sample:
+      '客户近期有/无资产重组情况、重大诉讼情况，管理团队骨干核心人员变动情况，变动原因，该客户上下游长期合作伙伴有x，历史合作情况、项目，年合作量x，近期重大经营情况介绍。',
+  },
+]
+
+export const interviewTemplateOf = (interviewType?: Code) =>
+  interviewTemplates.find(({ type }) => same(type, interviewType))
