@@ -16,6 +16,7 @@ import { customerRecords, tradeVisits } from './customer-records'
 import { createData } from './data'
 import { file } from './file'
 import { invest } from './invest'
+import { investApplications } from './invest-application'
 import { log } from './log'
 import { locationReviews, supplierReviews } from './logistics-contract'
 import { logisticsCredit } from './logistics-credit'
@@ -24,7 +25,6 @@ import { logisticsInventory } from './logistics-inventory'
 import { logisticsInvestigate, logisticsReviews } from './logistics-investigate'
 import {
   dailyTracks,
-  investApplications,
   investReports,
   logisticsInvests,
   logisticsVisits,

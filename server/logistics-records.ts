@@ -44,11 +44,6 @@ export const warehouseForms = findByCustomerId(
 )
 export const dailyTracks = findByCustomerId(({ dailyTracks }) => dailyTracks)
 
-export const investApplications: Operations = {
-  list: ({ data, fields }) =>
-    paged(recordsOf(data.investApplications, customerOf(data, fields.customerId)), fields),
-}
-
 const visitsTo = ({ data, fields }: Ask) =>
   recordsOf(data.logisticsVisits, customerOf(data, fields.customerId))
 

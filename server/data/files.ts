@@ -39,6 +39,8 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['库位平面图.jpg', 'pro_logistics_oa_contract', '53001', false],
   ['仓储合同.pdf', 'pro_credit_logistics_contract', '51001#1', true],
   ['盖章页.jpg', 'pro_credit_logistics_contract', '51001#2', false],
+  ['考察计划.pdf', 'pro_logistics_invest_apply', '24004', true],
+  ['库区大门.jpg', 'pro_logistics_invest_apply', '24004', false],
   ['个人资产清单.pdf', 'pro_credit_guarantee', '20001', true],
   ['房产证.jpg', 'pro_credit_guarantee', '20001', false],
 ]

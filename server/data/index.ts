@@ -14,6 +14,7 @@ import { createFiles } from './files'
 import { createFinanceCredits } from './finance-credits'
 import { createGuarantees } from './guarantees'
 import { createInventories, inventoryWay } from './inventories'
+import { investApplicationWay } from './invest-applications'
 import { createInvestigations, investigationWay } from './investigations'
 import { createLogisticsContracts } from './logistics-contracts'
 import { cloudQuotaWay, createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
@@ -66,6 +67,7 @@ export function createData() {
     ...pastSteps(creditWay, credits, people),
     ...pastSteps(temporaryWay, temporaryLines, people),
     ...pastSteps(logisticsCreditWay, logisticsCredits, people),
+    ...pastSteps(investApplicationWay, logisticsRecords.investApplications, people),
   ]
   const comments = createComments(people, customers)
   const signIns: SignIn[] = []
@@ -129,6 +131,7 @@ export function createData() {
       ...messagesAbout(inventoryWay, inventories, people, logs),
       ...messagesAbout(logisticsInvestWay, logisticsRecords.logisticsInvests, people, logs),
       ...messagesAbout(investReportWay, logisticsRecords.investReports, people, logs),
+      ...messagesAbout(investApplicationWay, logisticsRecords.investApplications, people, logs),
       ...messagesAbout(warehouseFormWay, logisticsRecords.warehouseForms, people, logs),
       ...messagesAbout(logisticsVisitWay, logisticsRecords.logisticsVisits, people, logs),
     ]),

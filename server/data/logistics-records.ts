@@ -5,9 +5,9 @@ import type {
   LogisticsInterview,
   WarehouseInfoForm,
 } from '@/api/logistics-investigate'
-import type { InvestApplyRow } from '@/api/logistics-records'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
+import { findingsOfApplication, investApplicationWay, type InvestApplication } from './invest-applications'
 import type { LogisticsCredit } from './logistics-credits'
 import { findingsOfReport, findingsOfTable, findingsOfWarehouse, textsOfVisit } from './logistics-findings'
 import { leadersOf, writtenBy, type Person } from './people'
@@ -29,7 +29,6 @@ export interface Written extends ReturnType<typeof writtenBy> {
 
 export type LogisticsInvest = Written & Kept<CreditInvestigationTable> & { investStatus: number }
 export type InvestReport = Written & Kept<InvestigationReport> & { reportStatus: number }
-export type InvestApplication = Written & InvestApplyRow & { applyStatus: number }
 export type WarehouseForm = Written & Kept<WarehouseInfoForm> & { warehouseStatus: number }
 export type DailyTrack = Written & Kept<DailyTrackRecord>
 export type LogisticsVisit = Written &
@@ -106,12 +105,6 @@ export const logisticsVisitWay = reviewOf<LogisticsVisit>(
 )
 
 const states = [3, 1, 5, 0, 3, 4, 5]
-const applyStatuses: Record<number, string> = {
-  10: '物流总监审核',
-  20: '物流部审核',
-  30: '物流部经理审核',
-  40: '审核通过',
-}
 
 /** The summaries of risk-control meetings about companies that store and transport. */
 export const createRiskSummaries = (credits: LogisticsCredit[]) =>
@@ -200,21 +193,13 @@ export function createLogisticsRecords(
       }
     }).map((report): InvestReport => moveTo(investReportWay, report, report.reportStatus)),
 
-    investApplications: write(24_001, 24, 'SQ', ({ createDepName, createName }, applyCode, index) => {
-      const applyStatus = [40, 10, 40, 20, 30][index % 5]!
-      const granted = applyStatus === 40
-      return {
-        applyCode,
-        depName: createDepName,
-        createUser: createName,
-        investTypeName: index % 3 ? '供应商考察' : '项目考察',
-        investDateReqName: ['一周内', '两周内', ''][index % 3],
-        auditDate: granted ? daysAgo(index * 11 + 1) : undefined,
-        reportDate: granted && index % 2 ? daysAgo(index * 11) : undefined,
-        applyStatus,
-        applyStatusName: applyStatuses[applyStatus],
-      }
-    }),
+    investApplications: write(24_001, 24, 'SQ', (record, applyCode, index, writer) => ({
+      ...findingsOfApplication(record, index),
+      applyCode,
+      logisticsDirector: leadersOf(people, writer).companyLeader,
+      applyStatus: [40, 10, 40, 20, 30][index % 5]!,
+    })).map((apply): InvestApplication => moveTo(investApplicationWay, apply, apply.applyStatus)),
+
     warehouseForms: write(25_001, 20, 'CK', (_, warehouseCode, index, writer) => ({
       ...findingsOfWarehouse,
       warehouseCode,

@@ -55,26 +55,6 @@ export const findInvestReports = ofCustomer<InvestReportRow>('investReport')
 export const findWarehouseForms = ofCustomer<WarehouseFormRow>('warehouse')
 export const findDailyTracks = ofCustomer<DailyTrackRow>('dailyTrack')
 
-/** Asks the logistics department to inspect a supplier. */
-export interface InvestApplyRow {
-  id: Id
-  applyCode: string
-  depName?: string
-  createUser?: string
-  createDate?: string
-  investTypeName?: string
-  /** When the inspection is wanted. */
-  investDateReqName?: string
-  /** When the application was granted. */
-  auditDate?: string
-  /** When the inspection was done. */
-  reportDate?: string
-  applyStatusName?: string
-}
-
-export const findInvestApplications = (query: { customerId: Id } & PageQuery) =>
-  pageOf<InvestApplyRow>(http.post('api/crm/logistics/proLogisticsInvestApply/list', { ...query }, stamped))
-
 /** A visit to a company that stores or transports. */
 export interface LogisticsVisitRow {
   createDepName?: string

@@ -10,8 +10,8 @@ import {
 } from '@/api/customer-records'
 import { getCustomerLogisticsManualPage } from '@/api/logistics-credit'
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
+import { findInvestApplications } from '@/api/invest-application'
 import {
-  findInvestApplications,
   findInvestReports,
   findLogisticsInvests,
   getInterviewDetailListByCustId,

@@ -1,6 +1,9 @@
 import { examples } from '@/host/examples'
+import { getInvestApplication } from '@/api/invest-application'
 import {
   creditInvestigateDetails,
+  investApplyAudit,
+  investApplyDetail,
   investigateReportDetails,
   logisticsDailyTrackDetails,
   logisticsInterviewDetails,
@@ -19,4 +22,6 @@ export default examples(
   [logisticsInterviewDetails, { investId: 27_002 }, 'logistics'],
   [logisticsInterviewDetails, { investId: 27_003 }, 'logistics'],
   [logisticsDailyTrackDetails, { investId: 26_001 }, 'logistics'],
+  [investApplyDetail, { busId: 24_004 }, 'logistics'],
+  [investApplyAudit, async () => ({ detail: (await getInvestApplication(24_004))! }), 'logistics'],
 )

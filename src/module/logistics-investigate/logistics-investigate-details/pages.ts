@@ -29,7 +29,12 @@ export const logisticsDailyTrackDetails = page<InvestigationRecord, { trackDetai
   'logistics-investigate/logistics-investigate-details/logistics-daily-track-details',
   { key: ['investId'] },
 )
-export const investApplyDetail = page<{ busId: Id }>(
+export const investApplyDetail = page<{ busId: Id } & MessageRef, { refreshInvestStatus: object }>(
   'logistics-investigate/logistics-investigate-details/invest-apply-detail',
   { key: ['busId'] },
+)
+/** Decides about an application as it stands; once that has changed, the page opens anew. */
+export const investApplyAudit = page<{ detail: { apply: { id: Id }; updateDate?: string } }>(
+  'logistics-investigate/logistics-investigate-details/invest-apply-audit',
+  { key: ({ detail: { apply, updateDate } }) => `${apply.id} ${updateDate}` },
 )

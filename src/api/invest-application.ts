@@ -1,0 +1,92 @@
+import { http, pageOf } from '@/common/http'
+import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
+import type { AttachFile } from './file'
+import type { ApprovalLogEntry } from './user'
+
+const stamped = { stamp: true }
+
+/** Asks the logistics department to inspect a supplier. */
+export interface InvestApplyRow {
+  id: Id
+  applyCode: string
+  depName?: string
+  createUser?: string
+  createDate?: string
+  investTypeName?: string
+  /** When the inspection is wanted. */
+  investDateReqName?: string
+  /** When the application was granted. */
+  auditDate?: string
+  /** When the inspection was done. */
+  reportDate?: string
+  applyStatusName?: string
+}
+
+export const findInvestApplications = (query: { customerId: Id } & PageQuery) =>
+  pageOf<InvestApplyRow>(
+    http.post(
+      'api/crm/logistics/proLogisticsInvestApply/list',
+      { ...query },
+      { ...stamped, key: 'customerId' },
+    ),
+  )
+
+/** The same with all that it says. */
+export interface InvestApply extends InvestApplyRow {
+  customerId?: Id
+  customerName?: string
+  address?: string
+  proContacts?: {
+    contactName?: string
+    contactPosition?: string
+    contactPhone?: string
+    contactEmail?: string
+  }[]
+  /** 10, 20 and 30 wait for somebody's decision. */
+  applyStatus?: Code
+  cargoKind?: string
+  upstreamCustomer?: string
+  downstreamCustomer?: string
+  businessType?: string
+  logisticsRemark?: string
+  /** In ten thousand tons. */
+  monthlyCooperationVolume?: number | string
+  /** In ten thousand yuan. */
+  creditMoney?: number | string
+}
+
+export interface InvestigationApplication {
+  apply: InvestApply
+  /** Who handles it in the logistics department. */
+  operateUserName?: string
+  /** Who decides first. */
+  logisticsDirector?: Id
+  /** Warehouses that come with the supplier. */
+  sysWarehouseList?: {
+    warehouseName?: string
+    warehouseType?: string
+    warehouseGrade?: string
+    warehouseStatus?: Code
+    provinceName?: string
+    cityName?: string
+    detailAddress?: string
+  }[]
+  attachFileList?: AttachFile[]
+  logList?: ApprovalLogEntry[]
+  updateDate?: string
+}
+
+export const getInvestApplication = (id: Id) =>
+  http.post<InvestigationApplication | null>(
+    'api/crm/logistics/proLogisticsInvestApply/detail',
+    { id },
+    stamped,
+  )
+
+/** `oType` "1" passes it, "0" sends it back. */
+export const auditInvestApplication = (decision: {
+  id: Id
+  oType: Code
+  remarks: string
+  updateDate: Date
+}) => http.post<OperationResult>('api/crm/logistics/proLogisticsInvestApply/audit', decision, stamped)
