@@ -4,7 +4,7 @@
 interface ImportMetaEnv {
   readonly VITE_API_URL?: string
   readonly VITE_WS_URL?: string
-  /** The map service, ending in "/", and the key to it. */
+  /** The map service, ending in "/", and the key to it. Scripts of this address may run in the app. */
   readonly VITE_MAP_URL?: string
   readonly VITE_MAP_KEY?: string
   /** The service that reads texts on pictures, ending in "/", and the client that may use it. */

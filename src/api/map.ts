@@ -1,5 +1,5 @@
 import type { Position } from '@/host/position'
-import { http } from '@/common/http'
+import { http, listOf } from '@/common/http'
 import { map_key, map_url } from '@/common/settings'
 
 export interface Address {
@@ -26,3 +26,21 @@ export const getWeather = (district_id: string) =>
 
 export const getAddress = ({ latitude, longitude }: Position) =>
   http.get<Address | null>(`${map_url}address/v1/`, { latitude, longitude, ak: map_key }, { timeout: 5000 })
+
+export interface Place {
+  name: string
+  address?: string
+  location: { lng: number; lat: number }
+}
+
+/** Companies around a position. Without a map service there are none. */
+export async function findPlaces({ latitude, longitude }: Position): Promise<Place[]> {
+  if (!map_url) return []
+  const query = { query: '公司', location: `${latitude},${longitude}`, radius: 3000, output: 'json' }
+  const answer = await http.get<{ results?: Place[] } | null>(
+    `${map_url}place/v2/search`,
+    { ...query, ak: map_key },
+    { timeout: 10_000 },
+  )
+  return listOf(Promise.resolve(answer?.results ?? null))
+}

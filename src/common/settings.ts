@@ -22,7 +22,7 @@ export const silent_sound = VITE_SILENT_SOUND || ''
 /** Writes what went wrong to the console. */
 export const debug = VITE_DEBUG !== '0'
 
-/** The map service, for weather and addresses; the sample server stands in for it. */
+/** The map service, for weather, addresses, places and its map; the sample server stands in for it. */
 export const map_url = VITE_MAP_URL || (VITE_SAMPLE === '1' ? `${api_url}sample/map/` : '')
 export const map_key = VITE_MAP_KEY || ''
 
