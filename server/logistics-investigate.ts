@@ -1,4 +1,4 @@
-import type { OperationResult } from '@/common/types'
+import type { Code, OperationResult } from '@/common/types'
 import { customerOf } from './customer'
 import { now, type Data, type Person } from './data'
 import type { Customer } from './data/customers'
@@ -9,6 +9,7 @@ import {
   investReportWay,
   logisticsInvestWay,
   logisticsVisitWay,
+  storer,
   warehouseFormWay,
   type DailyTrack,
   type InvestReport,
@@ -20,8 +21,22 @@ import { leadersOf } from './data/people'
 import type { Warehouse } from './data/warehouses'
 import { moveTo, type Decided, type Way } from './data/ways'
 import { decide, tellNext, type Verdict } from './decide'
-import { bindFiles } from './file'
-import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
+import { bindFiles, filesOf } from './file'
+import { recordFilters } from './logistics-records'
+import {
+  byId,
+  done,
+  has,
+  is,
+  paged,
+  refuse,
+  select,
+  since,
+  until,
+  type Ask,
+  type Filters,
+  type Operations,
+} from './operation'
 
 const sought =
   <Row extends Decided>(rowsOf: (data: Data) => Row[]) =>
@@ -45,17 +60,21 @@ function reviewOf<Row extends Decided>(
 
 /** A page of a kind. Daily tracks are in no status. */
 const pageOf =
-  <Row extends Written & Decided>(rowsOf: (data: Data) => Row[], way?: Way<Row>) =>
+  <Row extends Written & Decided>(
+    rowsOf: (data: Data) => Row[],
+    way?: Way<Row>,
+    filters: Filters<Row> = {},
+  ) =>
   ({ data, fields }: Ask) =>
     paged(
       select(rowsOf(data), fields, {
-        customerId: is(({ customerId }) => customerId),
-        createName: has(({ createName }) => createName),
-        createByName: has(({ createName }) => createName),
+        ...recordFilters,
         ...(way && { statusList: is(way.statusOf) }),
+        ...filters,
       }),
       fields,
     )
+const ofClass = { classifySecond: is(({ classifySecond }: { classifySecond?: Code }) => classifySecond) }
 
 const visitOf = sought(({ logisticsVisits }) => logisticsVisits)
 
@@ -135,16 +154,40 @@ function saveTexts(ask: Ask): OperationResult {
 export const logisticsReviews = {
   invest: {
     ...reviewOf('invest', logisticsInvestWay, ({ logisticsInvests }) => logisticsInvests),
-    getLogisticsInvestPage: pageOf(({ logisticsInvests }) => logisticsInvests, logisticsInvestWay),
+    getLogisticsInvestPage: pageOf(({ logisticsInvests }) => logisticsInvests, logisticsInvestWay, ofClass),
   },
   investReport: {
     ...reviewOf('investReport', investReportWay, ({ investReports }) => investReports),
-    getInvestReportPage: pageOf(({ investReports }) => investReports, investReportWay),
+    getInvestReportPage: pageOf(({ investReports }) => investReports, investReportWay, {
+      ...ofClass,
+      requireCompanyId: is(({ requireCompanyId }) => requireCompanyId),
+      requireDepId: is(({ requireDepId }) => requireDepId),
+    }),
   },
-  inventory: reviewOf('inventory', inventoryWay, ({ inventories }) => inventories),
+  inventory: {
+    ...reviewOf('inventory', inventoryWay, ({ inventories }) => inventories),
+    getLogisticsImagePage: ({ data, fields }) =>
+      paged(
+        select(data.inventories, fields, {
+          'warehouse.id': is(({ warehouseId }) => warehouseId),
+          createStartTime: since(({ createDate }) => createDate),
+          createEndTime: until(({ createDate }) => createDate),
+        }).map(({ id, inventoryCode, createDate, warehouse }) => ({
+          id,
+          code: inventoryCode,
+          createDate,
+          warehouse,
+          attachFileList: filesOf(data, inventoryWay.busiType, `${id}#1`).filter(
+            ({ fileExt }) => fileExt === 'jpg',
+          ),
+        })),
+        fields,
+      ),
+  },
   warehouse: {
     ...reviewOf('warehouse', warehouseFormWay, ({ warehouseForms }) => warehouseForms),
     getDetail: sought(({ warehouseForms }) => warehouseForms),
+    getLogisticsWarehousePage: pageOf(({ warehouseForms }) => warehouseForms, warehouseFormWay),
   },
   interview: {
     ...reviewOf('interview', logisticsVisitWay, ({ logisticsVisits }) => logisticsVisits),
@@ -153,7 +196,9 @@ export const logisticsReviews = {
   },
   dailyTrack: {
     getDetail: sought(({ dailyTracks }) => dailyTracks),
-    getLogisticsDailyTrackPage: pageOf(({ dailyTracks }) => dailyTracks),
+    getLogisticsDailyTrackPage: pageOf(({ dailyTracks }) => dailyTracks, undefined, {
+      'riskCtrl.recordCode': has(({ riskCtrl }) => riskCtrl?.recordCode),
+    }),
     saveDailyTrackNew: (ask) =>
       told(
         keep<DailyTrack>(
@@ -188,7 +233,7 @@ export const logisticsInvestigate: Operations = {
           ...beginRecord(writer, made, ...about),
           ...unitOf(ask, 'create'),
           investCode: codeOf('CY', made.id, made.createDate),
-          customerTypeName: '供应商',
+          ...storer,
           classifyFirst: '03',
           companyLeader: leadersOf(ask.data.people, writer).companyLeader,
           investStatus: 0,

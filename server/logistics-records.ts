@@ -10,21 +10,29 @@ const ofDays = (name: string): Filters<Written> => ({
   [`${name}EndTime`]: until(({ createDate }) => createDate),
 })
 
+/** What lists of all kinds are narrowed by; each asks for what it knows. */
+export const recordFilters: Filters<Written> = {
+  ...ofDays('invest'),
+  ...ofDays('interview'),
+  ...ofDays('dailyTrack'),
+  customerId: is(({ customerId }) => customerId),
+  createName: has(({ createName }) => createName),
+  createByName: has(({ createName }) => createName),
+  createCompanyId: is(({ createCompanyId }) => createCompanyId),
+  createDepId: is(({ createDepId }) => createDepId),
+  warehouseName: has(({ warehouseName }) => warehouseName),
+  'warehouse.warehouseName': has(({ warehouseName }) => warehouseName),
+}
+
 /** The records of one kind about a customer. */
 const findByCustomerId = <Row extends Written>(
   rowsOf: (data: Data) => Row[],
   statusOf?: (row: Row) => number,
 ): Operations => ({
-  findByCustomerId: ({ data, fields }) =>
+  findByCustomerId: ({ data, fields: { customerId, ...fields } }) =>
     paged(
-      select(recordsOf(rowsOf(data), customerOf(data, fields.customerId)), fields, {
-        ...ofDays('invest'),
-        ...ofDays('dailyTrack'),
-        createName: has(({ createName }) => createName),
-        createCompanyId: is(({ createCompanyId }) => createCompanyId),
-        createDepId: is(({ createDepId }) => createDepId),
-        warehouseName: has(({ warehouseName }) => warehouseName),
-        'warehouse.warehouseName': has(({ warehouseName }) => warehouseName),
+      select(recordsOf(rowsOf(data), customerOf(data, customerId)), fields, {
+        ...recordFilters,
         ...(statusOf && { statusList: is(statusOf) }),
       }),
       fields,

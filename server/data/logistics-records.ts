@@ -134,6 +134,9 @@ export function beginRecord(
   }
 }
 
+/** What the customers of these records are. */
+export const storer = { customerTypeName: '供应商', customerTypeDesc: '供应商 - 储运类法人' }
+
 /** What the customer does on the logistics side; one of both sides stores. */
 const classOf = ({ classifyFirst, classifySecond }: Customer) =>
   classifyFirst === '03' ? { classifyFirst, classifySecond } : { classifyFirst: '03', classifySecond: '301' }
@@ -169,7 +172,7 @@ export function createLogisticsRecords(
     logisticsInvests: write(22_001, 30, 'CY', ({ customerName }, investCode, index, writer, customer) => ({
       ...findingsOfTable(customerName, customer.classifySecond),
       investCode,
-      customerTypeName: '供应商',
+      ...storer,
       ...classOf(customer),
       companyLeader: leadersOf(people, writer).companyLeader,
       investStatus: states[index % states.length]!,
@@ -187,7 +190,7 @@ export function createLogisticsRecords(
         requireCompanyName: record.createCompanyName,
         requireDepId: record.createDepId,
         requireDepName: record.createDepName,
-        customerTypeName: '供应商',
+        ...storer,
         ...classOf(customer),
         reportStatus: states[index % states.length]!,
       }

@@ -1,4 +1,4 @@
-import { http, pageOf, unlessRefused, type FieldValue } from '@/common/http'
+import { http, pageOf, unlessRefused, type Fields, type FieldValue } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -32,6 +32,8 @@ interface Required {
 
 interface CustomerClass {
   customerTypeName?: string
+  /** In lists: the type with the class. */
+  customerTypeDesc?: string
   classifyFirst?: Code
   classifySecond?: Code
 }
@@ -423,32 +425,32 @@ export const getDailyTrack = (id: Id) =>
 export const getWarehouseInfoForm = (id: Id) =>
   http.get<WarehouseInfoForm | null>('api/crm/logistics/warehouse/getDetail', { id }, stamped)
 
-export interface LogisticsPageQuery extends PageQuery {
-  /** Codes joined by ",". */
-  statusList: string
-  customerId: Id
-  /** Who has written it. */
-  createName: string
+/** The photos of an inventory check, under the report's id. */
+export interface InventoryPictures {
+  id: Id
+  /** The report's own number. */
+  code?: string
+  createDate?: string
+  warehouse?: { warehouseName?: string }
+  attachFileList?: AttachFile[]
 }
-const pageAt = (path: string) => (query: LogisticsPageQuery) =>
-  pageOf<{ id: Id }>(http.post(`api/crm/logistics/${path}`, { ...query }, { token: true }))
 
-export const getLogisticsInvestPage = pageAt('invest/getLogisticsInvestPage')
-export const getInvestReportPage = pageAt('investReport/getInvestReportPage')
-export const getInventoryReportPage = pageAt('inventory/getLogisticsInventoryPage')
-export const getLogisticsDailyTrackPage = pageAt('dailyTrack/getLogisticsDailyTrackPage')
+/** Whatever else the query holds narrows it. */
+export type LogisticsPageQuery = PageQuery & Fields
+const pageAt =
+  <Row>(path: string) =>
+  (query: LogisticsPageQuery) =>
+    pageOf<Row>(http.post(`api/crm/logistics/${path}`, query, { token: true }))
 
-/** Visits go by the id of their detail. */
-export async function getLogisticsInterviewParentPage({ createName, ...query }: LogisticsPageQuery) {
-  const { list, ...page } = await pageOf<Pick<LogisticsInterview, 'proLogisticsInterviewDetail'>>(
-    http.post(
-      'api/crm/logistics/interview/getLogisticsInterviewParentPage',
-      { ...query, createByName: createName },
-      { token: true },
-    ),
-  )
-  return { ...page, list: list.map(({ proLogisticsInterviewDetail }) => proLogisticsInterviewDetail) }
-}
+export const getLogisticsInvestPage = pageAt<CreditInvestigationTable>('invest/getLogisticsInvestPage')
+export const getInvestReportPage = pageAt<InvestigationReport>('investReport/getInvestReportPage')
+export const getInventoryReportPage = pageAt<InventoryReport>('inventory/getLogisticsInventoryPage')
+export const getLogisticsWarehousePage = pageAt<WarehouseInfoForm>('warehouse/getLogisticsWarehousePage')
+export const getLogisticsInterviewParentPage = pageAt<LogisticsInterview>(
+  'interview/getLogisticsInterviewParentPage',
+)
+export const getLogisticsDailyTrackPage = pageAt<DailyTrackRecord>('dailyTrack/getLogisticsDailyTrackPage')
+export const getLogisticsImagePage = pageAt<InventoryPictures>('inventory/getLogisticsImagePage')
 
 /** Sends these entries of a form and no others. A new record has no id yet. */
 const save =

@@ -102,6 +102,9 @@ export const warehouseField = (
   find: (query, { customerId }) => findWarehouses({ warehouseStatus: 1, customerId })(query),
 })
 
+export const logisticsClasses = codeOptions(`301 仓储类 302 国内货代 303 国际货代 304 国际承运人 305 报关行
+306 装卸类 307 道路运输类 308 铁路运输类`)
+
 /** What the customer does; choosing one fills it in where it is known. */
 export const classField: FormField<OfCustomer & { classifySecond: Code }> = {
   label: '客户类型',
@@ -109,6 +112,5 @@ export const classField: FormField<OfCustomer & { classifySecond: Code }> = {
   below: 'customerId',
   control: 'choice',
   required: true,
-  options: codeOptions(`301 仓储类 302 国内货代 303 国际货代 304 国际承运人 305 报关行 306 装卸类
-307 道路运输类 308 铁路运输类`),
+  options: logisticsClasses,
 }

@@ -7,6 +7,7 @@ import {
   getLogisticsDailyTrackPage,
   getLogisticsInterviewParentPage,
   getLogisticsInvestPage,
+  type LogisticsInterview,
   type LogisticsPageQuery,
 } from '@/api/logistics-investigate'
 import { app } from '@/common/app'
@@ -46,12 +47,25 @@ export interface LogisticsKind {
 }
 
 const ownIds =
-  (find: (query: LogisticsPageQuery) => Promise<PagedAnswer<{ id: Id }>>) => async (customerId: Id) => {
-    const createName = app.getUser().crmUserName
+  <Row extends { id: Id }>(
+    find: (query: LogisticsPageQuery) => Promise<PagedAnswer<Row>>,
+    idOf: (row: Row) => Id = ({ id }) => id,
+    creator = 'createName',
+  ) =>
+  async (customerId: Id) => {
     const page = { pageNo: 1, pageSize: 100 }
-    const { list } = await find({ ...page, statusList: '0,1,4', customerId, createName })
-    return list.map(({ id }) => id)
+    const { list } = await find({
+      ...page,
+      statusList: '0,1,4',
+      customerId,
+      [creator]: app.getUser().crmUserName,
+    })
+    return list.map(idOf)
   }
+
+/** Visits go by the id of their detail. */
+export const interviewId = ({ proLogisticsInterviewDetail }: LogisticsInterview) =>
+  proLogisticsInterviewDetail.id
 
 export const logisticsKinds = {
   invest: {
@@ -99,7 +113,7 @@ export const logisticsKinds = {
     mayCreate: 'create-logistics-interview',
     busiType: BusiTypeEnum.PRO_LOGISTICS_INTERVIEW_DETAIL,
     refresh: () => fire(logisticsInterviewDetails, 'logisticsInterviewRefresh'),
-    findOwn: ownIds(getLogisticsInterviewParentPage),
+    findOwn: ownIds(getLogisticsInterviewParentPage, interviewId, 'createByName'),
   },
   track: {
     name: '日常跟踪',

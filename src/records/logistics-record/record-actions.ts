@@ -16,12 +16,14 @@ import { app } from '@/common/app'
 import { same, type Code, type Id, type OperationResult } from '@/common/types'
 import {
   creditInvestigateCreate,
+  investigateReportCreateFirst,
   logisticsDailyTrackCreate,
   logisticsInterviewCreate,
+  logisticsInventoryCreate,
 } from '@/module/logistics-investigate/logistics-investigate-create/pages'
 import type { RecordAction } from '@/ui/actions/record-action'
 import { reviewAction, submitAction } from '../review/review-actions'
-import { logisticsKinds, type LogisticsKind } from './kinds'
+import { interviewId, logisticsKinds, type LogisticsKind } from './kinds'
 import { logisticsRecordChanged } from './record-changed'
 
 export const DRAFT = 0
@@ -72,7 +74,18 @@ const submit = <Item>(
       logisticsRecordChanged(kind, done ? { investId: idOf(item), status: IN_REVIEW } : undefined),
   })
 
-const idOf = ({ id }: { id: Id }) => id
+/** The review as the list offers it, which calls all kinds by their names. */
+export const listedReview = <Item>(
+  kind: LogisticsKind,
+  reviews: Review,
+  when: RecordAction<Item>['when'],
+  idOf: (item: Item) => Id,
+): RecordAction<Item> => ({
+  ...review(kind, reviews, { title: `审核${kind.name}`, noun: kind.name }, idOf),
+  when,
+})
+
+export const idOf = ({ id }: { id: Id }) => id
 const told: [string, string] = ['复核成功', '已驳回']
 
 export const editTable: RecordAction<CreditInvestigationTable> = {
@@ -88,6 +101,11 @@ export const reviewTable: RecordAction<CreditInvestigationTable> = {
     user().isPrivilege('review-invest'),
 }
 
+export const editReport: RecordAction<InvestigationReport> = {
+  title: '修改',
+  when: (report) => isOpen(report.reportStatus) && isOwn(report),
+  open: ({ id }) => openPage(investigateReportCreateFirst, { investId: id }),
+}
 export const submitReport: RecordAction<InvestigationReport> = {
   ...submit(logisticsKinds.report, reportReview.submit, idOf),
   when: (report) => same(report.reportStatus, DRAFT) && isOwn(report),
@@ -104,6 +122,11 @@ export const reviewReport: RecordAction<InvestigationReport> = {
     same(reportStatus, IN_REVIEW) && user().isPrivilege('review-investigate-report'),
 }
 
+export const editInventory: RecordAction<InventoryReport> = {
+  title: '修改',
+  when: (report) => isOpen(report.inventoryStatus) && isOwn(report),
+  open: ({ id }) => openPage(logisticsInventoryCreate, { investId: id }),
+}
 /** At the two levels that the report's own page offers. */
 export const reviewInventory: RecordAction<InventoryReport> = {
   ...review(
@@ -129,8 +152,6 @@ export const reviewWarehouseForm: RecordAction<WarehouseInfoForm> = {
     same(companyLeader, user().crmUserId) &&
     user().isPrivilege('review-warehouse-info'),
 }
-
-const interviewId = ({ proLogisticsInterviewDetail }: LogisticsInterview) => proLogisticsInterviewDetail.id
 
 export const submitInterview: RecordAction<LogisticsInterview> = {
   ...submit(logisticsKinds.interview, interviewReview.submit, interviewId),

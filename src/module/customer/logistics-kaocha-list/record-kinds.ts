@@ -7,7 +7,6 @@ import {
   findLogisticsInvests,
   findWarehouseForms,
 } from '@/api/logistics-records'
-import { findAllCompanys, findAllDeps, getAllDepsByCompanyId } from '@/api/user'
 import { day, dayInWords } from '@/common/dates'
 import { same, type Code, type Id, type PageQuery } from '@/common/types'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
@@ -18,8 +17,8 @@ import {
   logisticsInventoryDetails,
   warehouseInfoCollectDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
-import { findWarehouses } from '@/records/warehouse/warehouse-field'
-import { toOptions, type Option, type QueryField } from '@/ui/input/fields'
+import { unitFilter, warehouseFilter } from '@/records/logistics-record/filter-fields'
+import { type Option, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
 /** What the lists are narrowed by. They share it, each takes what it knows. */
@@ -174,22 +173,7 @@ const ofKinds =
 
 /** The fields of the filter panel; a reset leaves the kind that shows. */
 export const filterFields = (shown: string, kinds: () => Option[]): QueryField<Entry>[] => [
-  {
-    label: '公司',
-    field: 'companyId',
-    control: 'choice',
-    options: async () => toOptions(await findAllCompanys(), 'companyName'),
-    when: ofKinds(0),
-  },
-  {
-    label: '部门',
-    field: 'depId',
-    below: 'companyId',
-    control: 'choice',
-    options: async ({ companyId }) =>
-      toOptions(await (companyId ? getAllDepsByCompanyId(companyId) : findAllDeps()), 'depName'),
-    when: ofKinds(0),
-  },
+  ...unitFilter(ofKinds(0)),
   {
     label: '表单类型',
     field: 'investType',
@@ -197,14 +181,7 @@ export const filterFields = (shown: string, kinds: () => Option[]): QueryField<E
     start: shown,
     options: kinds,
   },
-  {
-    label: '仓库名称',
-    field: 'warehouseId',
-    text: 'warehouseName',
-    control: 'search',
-    find: findWarehouses({ warehouseStatus: 1 }),
-    when: ofKinds(1, 2, 3, 4),
-  },
+  warehouseFilter(ofKinds(1, 2, 3, 4)),
   { label: '创建人', field: 'createName', control: 'text', when: ofKinds(0, 1, 2, 3, 4) },
   { label: '调查人', field: 'investigatorName', control: 'text', when: ofKinds(5) },
   { label: '创建日期', field: 'startDate', until: 'endDate', control: 'days' },

@@ -1,0 +1,59 @@
+import type { Code, Id } from '@/common/types'
+import { findCustomers } from '@/records/customer/customer-field'
+import { unitFilter, warehouseFilter } from '@/records/logistics-record/filter-fields'
+import { logisticsClasses } from '@/records/logistics-record/head-fields'
+import type { Option, QueryField } from '@/ui/input/fields'
+
+/** What the lists are narrowed by. They share it, each takes what it knows. */
+export const emptyFilter = {
+  companyId: '' as Id,
+  depId: '' as Id,
+  customerId: '' as Id,
+  customerName: '',
+  warehouseId: '' as Id,
+  warehouseName: '',
+  recordCode: '',
+  customerType: '' as Code,
+  createName: '',
+  startDate: '',
+  endDate: '',
+}
+export type Filter = typeof emptyFilter
+
+/** The filter panel chooses the kind of record, too. */
+export type Entry = Filter & { investType: Code }
+const ofKinds =
+  (...places: number[]) =>
+  ({ investType }: Entry) =>
+    places.includes(Number(investType))
+
+/** The fields of the panel; a reset leaves the kind that shows. */
+export const filterFields = (shown: Code, kinds: Option[]): QueryField<Entry>[] => [
+  ...unitFilter(ofKinds(0, 1, 3, 4, 5)),
+  {
+    label: '客户名称',
+    field: 'customerId',
+    text: 'customerName',
+    control: 'search',
+    find: findCustomers({ crmAttr: 2 }),
+    when: ofKinds(0, 1, 2, 3, 4, 5),
+  },
+  warehouseFilter(ofKinds(1, 2, 3, 4, 5, 6)),
+  {
+    label: '纪要编号',
+    field: 'recordCode',
+    control: 'text',
+    placeholder: '请输入风控纪要编号',
+    when: ofKinds(5),
+  },
+  {
+    label: '客户类型',
+    field: 'customerType',
+    control: 'choice',
+    options: logisticsClasses,
+    when: ofKinds(0, 1),
+  },
+  { label: '表单类型', field: 'investType', control: 'choice', start: shown, options: kinds },
+  { label: '创建人', field: 'createName', control: 'text', when: ofKinds(0, 1, 2, 3, 4, 5) },
+  { label: '创建日期', field: 'startDate', until: 'endDate', control: 'days' },
+]

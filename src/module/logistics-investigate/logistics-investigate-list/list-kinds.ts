@@ -1,0 +1,282 @@
+import { openPage } from '@/host/windows'
+import {
+  getInventoryReportPage,
+  getInvestReportPage,
+  getLogisticsDailyTrackPage,
+  getLogisticsImagePage,
+  getLogisticsInterviewParentPage,
+  getLogisticsInvestPage,
+  getLogisticsWarehousePage,
+  interviewReview,
+  inventoryReview,
+  investReview,
+  reportReview,
+  warehouseReview,
+  type InventoryReport,
+} from '@/api/logistics-investigate'
+import { app } from '@/common/app'
+import { day } from '@/common/dates'
+import { same, type Id, type PageQuery } from '@/common/types'
+import { meetingSummaryDetails } from '@/module/risk-control-management/pages'
+import { interviewId, logisticsKinds, type LogisticsKind } from '@/records/logistics-record/kinds'
+import {
+  editInterview,
+  editInventory,
+  editReport,
+  editTable,
+  editTrack,
+  idOf,
+  IN_REVIEW,
+  listedReview,
+  reviewInterview,
+  reviewReport,
+  reviewTable,
+  reviewWarehouseForm,
+  submitInterview,
+  submitReport,
+} from '@/records/logistics-record/record-actions'
+import type { RecordAction } from '@/ui/actions/record-action'
+import type { FieldRow } from '@/ui/field-rows'
+import { listKind, type CardList, type ListKind } from '@/ui/list/list-kind'
+import type { Filter } from './list-filter'
+import PictureCard from './PictureCard.vue'
+
+type Query = Filter & PageQuery & { statusList: string }
+
+/** What all kinds are asked by; each has names of its own for the days. */
+const asked = (
+  { pageNo, pageSize, statusList, customerId, createName, startDate, endDate }: Query,
+  days: string,
+  creator = 'createName',
+) => ({
+  pageNo,
+  pageSize,
+  statusList,
+  customerId,
+  [creator]: createName,
+  [`${days}StartTime`]: startDate,
+  [`${days}EndTime`]: endDate,
+})
+const ofUnit = ({ companyId, depId }: Query) => ({ createCompanyId: companyId, createDepId: depId })
+
+type Cards<Row> = Pick<CardList<Row, Query>, 'load' | 'rows' | 'actions'>
+
+const list = <Row extends { customerName?: string }>(
+  { details }: LogisticsKind,
+  { load, ...cards }: Cards<Row>,
+  title: string,
+  statusList: string,
+  id: (row: Row) => Id,
+) =>
+  listKind({
+    ...cards,
+    title,
+    load: (query: Query) => load({ ...query, statusList }),
+    size: 4,
+    wait: '加载中...',
+    empty: '无记录！',
+    keeps: true,
+    name: ({ customerName }) => customerName ?? '',
+    open: (row) => openPage(details, { investId: id(row) }),
+  })
+
+/** What has been reviewed, and what is still to be. */
+const slides = <Row extends { customerName?: string }>(
+  kind: LogisticsKind,
+  cards: Cards<Row>,
+  id: (row: Row) => Id,
+  done = '3,5',
+) => [list(kind, cards, '已处理', done, id), list(kind, cards, '待处理', '0,1,4', id)]
+
+/** Leads to the record's page, where it is handed in. */
+const toSubmit = <Row>(
+  { details }: LogisticsKind,
+  { when }: RecordAction<Row>,
+  id: (row: Row) => Id,
+): RecordAction<Row> => ({
+  title: '提交',
+  when,
+  open: (row) => openPage(details, { investId: id(row) }),
+})
+
+const created: FieldRow<{ createDate?: string }> = {
+  label: '创建时间',
+  value: ({ createDate }) => day(createDate),
+}
+const hall: FieldRow<{ warehouse?: { warehouseName?: string } }> = {
+  label: '仓库名称',
+  value: ({ warehouse }) => warehouse?.warehouseName,
+}
+const mayReviewInventory = ({ inventoryStatus }: InventoryReport) =>
+  same(inventoryStatus, IN_REVIEW) && app.getUser().isPrivilege('review-inventory')
+
+const { invest, report, inventory, warehouse, interview, track, images } = logisticsKinds
+
+/** The lists of each kind, by its place. Where nothing is reviewed there is one. */
+export const listKinds: ListKind[][] = [
+  slides(
+    invest,
+    {
+      load: (query) =>
+        getLogisticsInvestPage({
+          ...asked(query, 'invest'),
+          ...ofUnit(query),
+          investType: invest.place,
+          classifySecond: query.customerType,
+        }),
+      rows: [
+        { label: '表单编号', value: 'investCode' },
+        { label: '二级部门', value: 'createDepName' },
+        { label: '客户类型', value: 'customerTypeDesc' },
+        created,
+        { label: '状态', value: 'investStatusDesc', tone: 'key' },
+      ],
+      actions: [editTable, listedReview(invest, investReview, reviewTable.when, idOf)],
+    },
+    idOf,
+  ),
+  slides(
+    report,
+    {
+      load: (query) =>
+        getInvestReportPage({
+          ...asked(query, 'invest'),
+          requireCompanyId: query.companyId,
+          requireDepId: query.depId,
+          investType: report.place,
+          classifySecond: query.customerType,
+          'warehouse.warehouseName': query.warehouseName,
+        }),
+      rows: [
+        { label: '考察单号', value: 'reportCode' },
+        { label: '客户类型', value: 'customerTypeDesc' },
+        hall,
+        { label: '创建人', value: ({ createBy }) => createBy?.userName },
+        created,
+        { label: '状态', value: 'reportStatusDesc', tone: 'key' },
+      ],
+      actions: [
+        toSubmit(report, submitReport, idOf),
+        editReport,
+        listedReview(report, reportReview, reviewReport.when, idOf),
+      ],
+    },
+    idOf,
+  ),
+  slides(
+    inventory,
+    {
+      load: (query) =>
+        getInventoryReportPage({ ...asked(query, 'create'), warehouseName: query.warehouseName }),
+      rows: [
+        { label: '表单编号', value: 'inventoryCode' },
+        { label: '仓库名称', value: 'warehouseName' },
+        { label: '创建人', value: 'createName' },
+        created,
+        { label: '状态', value: 'inventoryStatusDesc', tone: 'key' },
+      ],
+      actions: [editInventory, listedReview(inventory, inventoryReview, mayReviewInventory, idOf)],
+    },
+    idOf,
+    '3',
+  ),
+  slides(
+    warehouse,
+    {
+      load: (query) =>
+        getLogisticsWarehousePage({
+          ...asked(query, 'invest'),
+          ...ofUnit(query),
+          investType: warehouse.place,
+          'warehouse.warehouseName': query.warehouseName,
+        }),
+      rows: [
+        { label: '表单编号', value: 'warehouseCode' },
+        hall,
+        { label: '创建人', value: 'createName' },
+        created,
+        { label: '状态', value: 'warehouseStatusDesc', tone: 'key' },
+      ],
+      actions: [listedReview(warehouse, warehouseReview, reviewWarehouseForm.when, idOf)],
+    },
+    idOf,
+  ),
+  slides(
+    interview,
+    {
+      load: (query) =>
+        getLogisticsInterviewParentPage({
+          ...asked(query, 'interview', 'createByName'),
+          ...ofUnit(query),
+          investType: interview.place,
+          warehouseName: query.warehouseName,
+        }),
+      rows: [
+        { label: '表单编号', value: ({ proLogisticsInterviewDetail: visit }) => visit.interviewCode },
+        { label: '仓库名称', value: 'warehouseName' },
+        { label: '创建人', value: ({ proLogisticsInterviewDetail: visit }) => visit.createBy?.userName },
+        created,
+        {
+          label: '状态',
+          value: ({ proLogisticsInterviewDetail: visit }) => visit.interviewStatusDesc,
+          tone: 'key',
+        },
+      ],
+      actions: [
+        toSubmit(interview, submitInterview, interviewId),
+        editInterview,
+        listedReview(interview, interviewReview, reviewInterview.when, interviewId),
+      ],
+    },
+    interviewId,
+  ),
+  [
+    list(
+      track,
+      {
+        load: (query) =>
+          getLogisticsDailyTrackPage({
+            ...asked(query, 'dailyTrack'),
+            ...ofUnit(query),
+            investType: track.place,
+            'riskCtrl.recordCode': query.recordCode,
+            warehouseName: query.warehouseName,
+          }),
+        rows: [
+          { label: '表单编号', value: 'trackCode' },
+          { label: '二级部门', value: 'createDepName' },
+          { label: '仓库名称', value: 'warehouseName' },
+          {
+            label: '风控纪要',
+            value: ({ riskCtrl }) => riskCtrl?.recordCode,
+            canOpen: ({ riskCtrl }) => !!riskCtrl,
+            open: ({ riskCtrl }) => openPage(meetingSummaryDetails, { creditRiskId: riskCtrl!.id }),
+          },
+          { label: '创建人', value: 'createName' },
+          created,
+        ],
+        actions: [editTrack],
+      },
+      track.name,
+      '0,1,4',
+      idOf,
+    ),
+  ],
+  [
+    listKind({
+      title: images.name,
+      load: ({ pageNo, pageSize, startDate, endDate, warehouseId }: Query) =>
+        getLogisticsImagePage({
+          pageNo,
+          pageSize,
+          createStartTime: startDate,
+          createEndTime: endDate,
+          'warehouse.id': warehouseId,
+        }),
+      size: 4,
+      wait: '加载中...',
+      empty: '无记录！',
+      part: PictureCard,
+    }),
+  ],
+]
