@@ -7,10 +7,11 @@ import type {
   VisitCounts,
 } from '@/api/customer-records'
 import type { CreditInvestigationForm } from '@/api/invest'
+import { same } from '@/common/types'
 import { customerCreditFilters } from './customer-credits'
 import { creditsOf, customerOf, guaranteedBy, recordsOf } from './customer'
 import type { Data, Person } from './data'
-import type { Visit } from './data/visits'
+import { TASK, type Visit } from './data/visits'
 import { investigationFilters } from './invest'
 import { byId, countBy, paged, select, type Ask, type Operations } from './operation'
 import { typeName, visitFilters } from './visit'
@@ -61,6 +62,18 @@ export const tradeVisits: Operations = {
     return countBy(visits, ({ parentId, createDepName = '' }) => ({ id: parentId, createDepName })).map(
       ({ num, ...row }) => ({ ...row, interviewCount: num }),
     )
+  },
+
+  findCollectInterviewByCstmrId({ data, fields: { parentId = '', year = '' } }) {
+    const visits = select(data.visits, { year }, visitFilters).filter((visit) =>
+      same(visit.parentId, parentId),
+    )
+    return Array.from({ length: TASK }, (_, index) => ({
+      interviewType: index + 1,
+      proCstmrInterviewParentList: visits.filter(({ proCstmrInterviewDetail: { interviewType } }) =>
+        same(interviewType, index + 1),
+      ),
+    }))
   },
 
   findInterviewDetailListByCstmr(ask): CustomerVisitRow[] {

@@ -58,7 +58,10 @@ export const filesOf = ({ files }: Data, busiType: string, busiId: number | stri
     .map(({ content: _, ...row }) => row)
 
 /** Some pages ask by the number of a kind, for all groups of a record. */
-const numberedKinds: Record<string, string> = { 2: 'pro_cstmr_invest' }
+const numberedKinds: Record<string, string> = {
+  2: 'pro_cstmr_invest',
+  3: 'pro_cstmr_interview',
+}
 
 export function attachments({ data, fields: { busiType = '', busiId = '' } }: Ask) {
   const kind = numberedKinds[busiType]

@@ -43,6 +43,7 @@ import { stock, stockWarnings } from './stock'
 import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { user } from './user'
+import { olderVisit, olderVisits } from './older-visit'
 import { visit } from './visit'
 import { visitStatistics } from './visit-statistics'
 import { visitTask } from './visit-task'
@@ -68,6 +69,7 @@ const families: Record<string, Operations> = {
     ...customer,
     ...customerLists,
     ...customerRecords,
+    ...olderVisits,
     ...customerCredits,
     ...tradeFigures,
     ...topHolders,
@@ -86,7 +88,7 @@ const families: Record<string, Operations> = {
   'crm/contacts/': contacts,
   'crm/interviewParent/': { ...tradeVisits, ...visit, ...visitStatistics },
   'crm/invest/': invest,
-  'crm/interview/': visitTask,
+  'crm/interview/': { ...visitTask, ...olderVisit },
   'crm/logistics/interview/': { ...logisticsVisits, ...logisticsReviews.interview },
   'crm/logistics/invest/': { ...logisticsInvests, ...logisticsReviews.invest },
   'crm/logistics/investReport/': { ...investReports, ...logisticsReviews.investReport },

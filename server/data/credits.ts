@@ -5,6 +5,7 @@ import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import type { Investigation } from './investigations'
 import { leadersOf, type Person } from './people'
+import type { OlderRecord } from './older-visits'
 import type { Visit } from './visits'
 import { moveTo, type Kept } from './ways'
 
@@ -40,7 +41,7 @@ export function ownerOf(people: Person[], index: number): Person {
 export function createCredits(
   people: Person[],
   customers: Customer[],
-  visits: Visit[],
+  { visits, olderVisits }: { visits: Visit[]; olderVisits: OlderRecord[] },
   investigations: Investigation[],
 ): Credit[] {
   const account = (name: string) => people.find(({ loginName }) => loginName === name)!.id
@@ -51,8 +52,9 @@ export function createCredits(
     account('boss'),
   ]
 
-  function creditCustomer({ id: customerId, customerName }: Customer) {
+  function creditCustomer({ id: customerId, customerName }: Customer, isOld: boolean) {
     const visit = visits.find((each) => each.customerId === customerId)
+    const older = isOld ? olderVisits.find((each) => each.customerId === customerId) : undefined
     const investigation = investigations.find((each) => each.customerId === customerId)
     return {
       customerId,
@@ -60,9 +62,9 @@ export function createCredits(
       investId: investigation?.id,
       investCode: investigation?.investCode,
       steelCode: investigation?.cstmrSteel?.steelCode,
-      interviewId: visit?.parentId,
-      interviewCode: visit?.proCstmrInterviewDetail.interviewCode,
-      historyFlg: 1,
+      interviewId: older?.id ?? visit?.parentId,
+      interviewCode: older?.interviewCode ?? visit?.proCstmrInterviewDetail.interviewCode,
+      historyFlg: older ? 0 : 1,
     }
   }
 
@@ -79,7 +81,7 @@ export function createCredits(
     const createDate = daysAgo(index * 6 + 1)
     const hasGuarantee = index % 3 === 0 ? '1' : '0'
     const creditList = Array.from({ length: index % 8 === 4 ? 2 : 1 }, (__, place) =>
-      creditCustomer(customers[(index + place) % customers.length]!),
+      creditCustomer(customers[(index + place) % customers.length]!, index === 36),
     )
     return {
       id,

@@ -41,6 +41,8 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['盖章页.jpg', 'pro_credit_logistics_contract', '51001#2', false],
   ['考察计划.pdf', 'pro_logistics_invest_apply', '24004', true],
   ['库区大门.jpg', 'pro_logistics_invest_apply', '24004', false],
+  ['厂区走访.jpg', 'pro_cstmr_interview', '59001', false],
+  ['走访纪要.docx', 'pro_cstmr_interview', '59001', true],
   ['个人资产清单.pdf', 'pro_credit_guarantee', '20001', true],
   ['房产证.jpg', 'pro_credit_guarantee', '20001', false],
 ]

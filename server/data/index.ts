@@ -28,6 +28,7 @@ import {
 } from './logistics-records'
 import { pastSteps } from './logs'
 import { createMessages, messagesAbout } from './messages'
+import { createOlderVisits } from './older-visits'
 import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createOutsideReports } from './outside-reports'
@@ -53,9 +54,10 @@ export function createData() {
   const customers = createCustomers(organisation.companies)
   const warehouses = createWarehouses(customers)
   const visits = createVisits(people, customers)
+  const olderVisits = createOlderVisits(people, customers)
   const visitTasks = createVisitTasks(people, customers)
   const investigations = createInvestigations(people, customers)
-  const credits = createCredits(people, customers, visits, investigations)
+  const credits = createCredits(people, customers, { visits, olderVisits }, investigations)
   const temporaryLines = createTemporaryLines(credits, customers, people)
   const logisticsCredits = createLogisticsCredits(people, customers, warehouses)
   const inventories = createInventories(people, customers, warehouses)
@@ -109,6 +111,7 @@ export function createData() {
     riskEvents: createRiskEvents(customers),
     news: createNews(customers),
     visits,
+    olderVisits,
     visitTasks,
     investigations,
     inventories,

@@ -1,4 +1,4 @@
-import { http, pageOf, read, unlessRefused, type Fields } from '@/common/http'
+import { http, listOf, pageOf, read, unlessRefused, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
 /** The part of a visit that its own number and template belong to. */
@@ -115,3 +115,13 @@ export interface VisitQuery extends PageQuery {
 
 export const getInterviewPage = (query: VisitQuery) =>
   pageOf<VisitRecord>(http.post('api/crm/interviewParent/getInterviewPage', { ...query }))
+
+/** The visits of a collection in a year, by their templates. */
+export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
+  listOf<{ interviewType: Code; proCstmrInterviewParentList?: VisitRecord[] }>(
+    http.post(
+      'api/crm/interviewParent/findCollectInterviewByCstmrId',
+      { parentId, year },
+      { stamp: true, key: 'parentId' },
+    ),
+  )

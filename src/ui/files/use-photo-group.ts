@@ -28,6 +28,8 @@ export interface PhotoGroupOptions {
   onChanged?(): void
   /** Photos of the camera go to the server without asking whether only to keep them. */
   alwaysUpload?: boolean
+  /** Where the server lists them, if not under their owner. */
+  listedAt?: FileOwner
   /** Stores the record first that the photos belong to. After a false, which has told why, they wait. */
   ready?(): Promise<boolean>
 }
@@ -44,7 +46,7 @@ const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + fi
  */
 export function usePhotoGroup(
   owner: () => FileOwner,
-  { onChanged, alwaysUpload = false, ready }: PhotoGroupOptions = {},
+  { onChanged, alwaysUpload = false, listedAt, ready }: PhotoGroupOptions = {},
 ) {
   const window = currentWindow()
   const photos = shallowRef<Photo[]>([])
@@ -61,7 +63,7 @@ export function usePhotoGroup(
 
   async function load() {
     const before = photos.value
-    const files = await run(() => getAttachFilesByBusi(owner()), { window })
+    const files = await run(() => getAttachFilesByBusi(listedAt ?? owner()), { window })
     failed.value = !files
     if (!files) return
     // What was added meanwhile may be missing in the answer.

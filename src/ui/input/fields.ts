@@ -91,7 +91,9 @@ export type FormField<Entry> = AnyField<Entry> & {
   /** Shows the entry, which can't be changed, or no longer. */
   fixed?(entry: Entry): boolean
 } & (
-    | { control: 'text' | 'number' | 'phone' | 'password' | 'day' | 'month' }
+    | { control: 'text' | 'number' | 'phone' | 'password' | 'month' }
+    /** `from` is the first day on offer. */
+    | { control: 'day'; from?: string }
     | { control: 'long'; max?: number }
     | AmountField
     | SearchField<Entry>

@@ -1,0 +1,62 @@
+import { now } from './data'
+import { codeOf } from './data/days'
+import { olderVisitWay, type OlderRecord } from './data/older-visits'
+import { writtenBy } from './data/people'
+import { moveTo } from './data/ways'
+import { decide, type Verdict } from './decide'
+import { byId, is, refuse, select, type Ask, type Operations } from './operation'
+
+const by = (verdict: Verdict) => (ask: Ask) =>
+  decide(ask, olderVisitWay, byId(ask.data.olderVisits, ask.fields.interviewId), verdict)
+
+/** The head or the texts of a visit; the first save makes its record, the status 1 hands it in. */
+function save(ask: Ask) {
+  const { data, user, fields } = ask
+  const { step: _, id, interviewStatus, interviewType, ...entries } = fields
+  const known = byId(data.olderVisits, id)
+  if (id && !known) return refuse('没有找到这条记录')
+  if (known && (known.createBy.id !== user.id || ![0, 2].includes(known.interviewStatus)))
+    return refuse('该走访表已提交，不能再修改')
+  const newId = Math.max(...data.olderVisits.map((each) => each.id)) + 1
+  const found: OlderRecord = known ?? {
+    id: newId,
+    interviewCode: codeOf('LZ', newId, now()),
+    interviewType: Number(interviewType),
+    interviewStatus: 0,
+    ...writtenBy(user),
+    updateDate: now(),
+    customerId: 0,
+  }
+  Object.assign(found, entries)
+  const leader = byId(data.people, String(found.interviewLeader))
+  const recorder = byId(data.people, String(found.recorder))
+  Object.assign(found, {
+    customerId: Number(found.customerId),
+    customerName: byId(data.customers, String(found.customerId))?.customerName,
+    createCompanyName: byId(data.companies, String(found.createCompanyId))?.companyName,
+    createDepName: byId(data.departments, String(found.createDepId))?.depName,
+    interviewLeaderName: leader?.userName,
+    leaderMobile: leader?.mobile,
+    recorderName: recorder?.userName,
+    recorderMobile: recorder?.mobile,
+  })
+  if (!known) data.olderVisits.unshift(found)
+  moveTo(olderVisitWay, found, Number(interviewStatus))
+  return { id: found.id }
+}
+
+export const olderVisit: Operations = {
+  saveInterviewInfo: save,
+  interviewReviewThrough: by('pass'),
+  intviewReviewRejected: by('reject'),
+}
+
+/** What customers' pages ask for. */
+export const olderVisits: Operations = {
+  getCustInterviewInfoById: ({ data, fields }) => byId(data.olderVisits, fields.id),
+  getCustInterviewInfoList: ({ data, fields }) =>
+    select(data.olderVisits, fields, {
+      customerId: is(({ customerId }) => customerId),
+      interviewYearForMB: is(({ interviewDate }) => interviewDate?.slice(0, 4)),
+    }),
+}

@@ -1,0 +1,74 @@
+import { http, listOf, unlessRefused } from '@/common/http'
+import type { Code, Id, OperationResult } from '@/common/types'
+
+/** A visit written before there were templates for visits. */
+export interface OlderVisit {
+  id: Id
+  interviewCode: string
+  /** 1 static, 2 dynamic, 3 the answer to a task. */
+  interviewType: Code
+  /** 0 draft, 1 in review, 2 sent back, 3 passed. */
+  interviewStatus: Code
+  interviewStatusDesc?: string
+  createBy?: { id: Id; userName?: string }
+  createCompanyId?: Id
+  createCompanyName?: string
+  createDepId?: Id
+  createDepName?: string
+  customerId?: Id
+  customerName?: string
+  customerPhone?: string
+  interviewLeader?: Id
+  interviewLeaderName?: string
+  leaderMobile?: string
+  recorder?: Id
+  recorderName?: string
+  recorderMobile?: string
+  interviewDate?: string
+  interviewAddress?: string
+  ourParticipants?: string
+  otherParticipants?: string
+  /** On static records. */
+  cooperationType?: string
+  cooperationScale?: string
+  talkContent?: string
+  cooperationProspect?: string
+  businessInfo?: string
+  creditAdvise?: string
+  /** On dynamic records. */
+  interviewContent?: string
+  /** On answers to tasks. */
+  interviewTarget?: string
+  interviewResult?: string
+}
+
+const stamped = { stamp: true }
+
+export const getCustInterviewInfoById = (id: Id) =>
+  http.get<OlderVisit | null>('api/crm/customer/getCustInterviewInfoById', { id }, { ...stamped, key: 'id' })
+
+export const getCustInterviewInfoList = (customerId: Id, interviewYearForMB: string) =>
+  listOf<OlderVisit>(
+    http.get('api/crm/customer/getCustInterviewInfoList', { customerId, interviewYearForMB }, stamped),
+  )
+
+/** Stores a step of a visit. The first save makes its record, whose id comes back. */
+export const saveInterviewInfo = (
+  entries: { step: 1 | 5; id: Id; interviewType: 1 | 2; interviewStatus: 0 | 1 } & Record<string, Code>,
+) =>
+  unlessRefused(
+    http.post<Partial<OperationResult> & { id?: Id }>('api/crm/interview/saveInterviewInfo', entries, {
+      ...stamped,
+      key: false,
+    }),
+  )
+
+const decide = (operation: string) => (interviewId: Id) =>
+  http.post<OperationResult>(
+    `api/crm/interview/${operation}`,
+    { interviewId },
+    { ...stamped, key: 'interviewId' },
+  )
+
+export const olderVisitPassed = decide('interviewReviewThrough')
+export const olderVisitRejected = decide('intviewReviewRejected')
