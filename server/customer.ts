@@ -1,4 +1,4 @@
-import type { CustomerCounts, CustomerPart, CustomerRecord } from '@/api/customer'
+import type { CustomerCounts, CustomerPart, CustomerRecord, LogisticsCustomerRecord } from '@/api/customer'
 import type { Data } from './data'
 import { applicationWay } from './data/applications'
 import { mainSideOf, type Customer } from './data/customers'
@@ -98,6 +98,39 @@ const waitingFor = ({ data, fields }: Ask) =>
 const currentAndOld = (ask: Ask, side?: CustomerPart) =>
   side ? [{ ...side, ...waitingFor({ ...ask, fields: { customerId: String(side.id) } })?.changes }, side] : []
 
+/** What there is on the logistics side alone. */
+function logisticsSide(ask: Ask, customer: Customer): LogisticsCustomerRecord | null {
+  const [proCstmrBasicInfo, oldBasicInfo] = currentAndOld(ask, customer.logistics)
+  if (!proCstmrBasicInfo) return null
+  const counts = countsOf(ask.data, customer, ask.user.id)
+  return {
+    proCstmrBasicInfo: { ...proCstmrBasicInfo, crmAttr: customer.trade ? 3 : 2 },
+    oldBasicInfo,
+    bankList: proCstmrBasicInfo.bankList,
+    stockholders,
+    countInfo: {
+      ...counts,
+      creditMoneys: counts.lgstCreditMoneys,
+      creditWeights: counts.lgstCreditWeights,
+      investTimes: counts.lgstInvestTimes,
+      reportTimes: counts.lgstInvestReportTimes,
+    },
+    eciCount: {
+      partnerCount: stockholders.length,
+      investinfoCount: 3,
+      holdingCompanyCount: 0,
+      employeeCount: 4,
+      branchCount: 0,
+      changeCount: 6,
+    },
+  }
+}
+
+const stockholders = [
+  { stockholderName: '尹怀川', insto: 62.5 },
+  { stockholderName: '江东产业投资有限公司', insto: 37.5 },
+]
+
 const scores: [name: string, standardScore: number][] = [
   ['企业资质', 30],
   ['行业地位', 10],
@@ -112,6 +145,7 @@ export const customer: Operations = {
     const { data, user, fields } = ask
     const found = customerOf(data, fields.id)
     if (!found) return null
+    if (fields.crmAttr === '2') return logisticsSide(ask, found)
     const [proCstmrBasicInfo, oldBasicInfo] = currentAndOld(ask, found.trade)
     const [proLgstBasicInfo, oldLgstBasicInfo] = currentAndOld(ask, found.logistics)
     const classScoreList = found.grade
@@ -127,10 +161,7 @@ export const customer: Operations = {
       oldBasicInfo,
       oldLgstBasicInfo,
       bankList: (proCstmrBasicInfo ?? proLgstBasicInfo)!.bankList,
-      stockholders: [
-        { stockholderName: '尹怀川', insto: 62.5 },
-        { stockholderName: '江东产业投资有限公司', insto: 37.5 },
-      ],
+      stockholders,
       countInfo: countsOf(data, found, user.id),
       classScoreList,
       proGradeMainScore: Math.round(sum(classScoreList.map(({ score }) => score))),

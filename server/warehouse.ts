@@ -1,8 +1,15 @@
+import { customerOf, recordsOf } from './customer'
 import { has, is, paged, select, type Operations } from './operation'
 
 export const warehouse: Operations = {
   findWarehouseForMb: ({ data, fields }) =>
-    paged(select(data.warehouses, fields, { customerId: is(({ customerId }) => customerId) }), fields),
+    paged(
+      recordsOf(data.warehouses, customerOf(data, fields.customerId)).map((warehouse) => ({
+        ...warehouse,
+        warehouse,
+      })),
+      fields,
+    ),
 }
 
 /** The warehouses themselves, below the path of the system's own records. */

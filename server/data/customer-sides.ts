@@ -161,6 +161,8 @@ export function createSides(customer: Omit<Customer, keyof Sides>): Sides {
     registerStreet: `工业园区${['洋溪路', '港城大道', '创新路'][index % 3]} ${8 + index * 3} 号`,
     qichaCompanyId: index % 7 === 6 ? '' : `qcc-${id}`,
     taxpayerCode: `91320${String(200_000_000 + id * 7919)}X`,
+    qichaUpdateDate: index % 7 === 6 ? undefined : createDate,
+    qichaUpdateStatus: index % 7 === 6 ? 3 : 0,
     customerContactPhone: `0510-8${String(1_000_000 + id * 101)}`,
   }
   const logistics = { ...side, crmAttr: 2, paymentlines: index % 2 ? '' : `1023${id}` }

@@ -85,6 +85,9 @@ export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   customerContactPhone?: string
   /** The place of the company's bank. */
   paymentlines?: string
+  /** When the outside service's data were taken over, and how that went. */
+  qichaUpdateDate?: string
+  qichaUpdateStatus?: Code
   monitoring?: Code
 
   subName?: string
@@ -170,6 +173,10 @@ export interface CustomerCounts {
   investApplyCount?: number
   lgstInvestReportTimes?: number
   inventoryTimes?: number
+  /** The same of a logistics side that is asked for by itself, which counts inspections as reports. */
+  creditMoneys?: number
+  creditWeights?: number
+  reportTimes?: number
   /** Yesterday's stock, in tons. */
   dayActualWeight?: number
   qualityTimes?: number
@@ -198,6 +205,29 @@ export interface CustomerRecord {
 /** `id` may name both sides, "9,12". */
 export const getCstmrSubInfoById = (id: Id) =>
   http.get<CustomerRecord>('api/crm/customer/getCstmrSubInfoById', { id }, stamped)
+
+/** A customer's logistics side alone, which then stands in the place of the trade side. */
+export interface LogisticsCustomerRecord extends CustomerRecord {
+  /** What the outside service has registered. */
+  eciCount?: Partial<
+    Record<
+      | 'partnerCount'
+      | 'investinfoCount'
+      | 'holdingCompanyCount'
+      | 'employeeCount'
+      | 'branchCount'
+      | 'changeCount',
+      number
+    >
+  >
+}
+
+export const getLogisticsCustomer = (id: Id) =>
+  http.get<LogisticsCustomerRecord | null>(
+    'api/crm/customer/getCstmrSubInfoById',
+    { id, crmAttr: 2 },
+    stamped,
+  )
 
 /** The address of the customer's page at the outside company-data service, empty when there is none. */
 export const getQichaUrlByCstmrId = (cstmrId: Id) =>

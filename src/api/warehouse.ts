@@ -1,8 +1,17 @@
 import { http, listing, pageOf } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 
+export interface CustomerWarehouse {
+  id: Id
+  warehouseName?: string
+  /** The warehouse itself; the row collects what is known of it. */
+  warehouse?: { id: Id; warehouseName?: string }
+}
+
 export const findWarehouseForMb = (query: { customerId: Id }) =>
-  pageOf<{ id: Id }>(http.post('api/crm/logistics/warehouse/findWarehouseForMb', { ...query }, listing))
+  pageOf<CustomerWarehouse>(
+    http.post('api/crm/logistics/warehouse/findWarehouseForMb', { ...query }, listing),
+  )
 
 /** Which warehouses are offered to choose from. */
 export interface WarehouseKind {

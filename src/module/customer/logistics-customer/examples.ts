@@ -6,6 +6,8 @@ const customer = { custId: 512, custName: '太仓新泾仓储有限公司' }
 
 export default examples(
   [pages.logisticsCustomer],
+  [pages.logisticsCustomerDetailC, customer],
+  [pages.logisticsCustomerDetailC, { custId: 303, custName: '宁波沐桓港机制造有限公司' }, 'risk'],
   [pages.logisticsComment, customer],
   [pages.logisticsCustomerCreditList, customer],
   [pages.logisticsCustomerInventoryList, customer],

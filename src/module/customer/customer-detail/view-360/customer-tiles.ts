@@ -1,5 +1,4 @@
 import { openPage } from '@/host/windows'
-import type { CustomerCounts } from '@/api/customer'
 import { fixed } from '@/common/amounts'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
@@ -34,31 +33,8 @@ import {
   IconUser,
 } from '@/ui/icons'
 import * as pages from '../pages'
+import { count, some, timesAndMoney, type CustomerTile } from './tile'
 import type { Customer360 } from './use-customer-360'
-
-interface CustomerTile {
-  title: string
-  icon: typeof IconUser
-  /** The count and its unit; some tiles say something else instead. */
-  count(customer: Customer360): [count: number | string, unit: string]
-  /** Without it the tile always shows, with 0 in grey. */
-  shown?(customer: Customer360): unknown
-  tone?(customer: Customer360): 'bad' | undefined
-  open(customer: Customer360): void
-}
-
-/** Most counts are numbers of `countInfo`. */
-const count = (name: keyof CustomerCounts, unit: string) => ({
-  count: ({ counts }: Customer360): [number, string] => [Number(counts[name] ?? 0), unit],
-})
-/** The same for a tile that shows only when there is something. */
-const some = (name: keyof CustomerCounts, unit: string) => ({
-  ...count(name, unit),
-  shown: ({ counts }: Customer360) => counts[name],
-})
-const timesAndMoney =
-  (times: 'lgstCreditTimes' | 'guaranteeTimes', money: 'lgstCreditMoneys' | 'guaranteeMoneys') =>
-  ({ counts }: Customer360): [number, string] => [counts[times] ?? 0, `笔 / ${fixed(counts[money])}万`]
 
 /** Opens a section for the customer as a whole. */
 const section =
@@ -75,7 +51,7 @@ const openStock =
   }
 
 /** What there is on a customer, in the order of the screen. */
-export const customerTiles: CustomerTile[] = [
+export const customerTiles: CustomerTile<Customer360>[] = [
   {
     title: '基本信息',
     icon: IconUser,

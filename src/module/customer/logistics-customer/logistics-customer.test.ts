@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest'
+import { fire } from '@/host/windows'
+import { openAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { logisticsCustomerDetailC } from './pages'
+
+const RECORD = 'crm/customer/getCstmrSubInfoById'
+
+test('the view counts the logistics side, which is followed by itself', async () => {
+  const screen = await openAs('logistics', logisticsCustomerDetailC, { custId: 512, custName: '太仓' })
+  await expect.element(screen.getByRole('heading', { name: '太仓新泾仓储有限公司' })).toBeVisible()
+  await expect.element(screen.getByText('共2个')).toBeVisible()
+  expect(screen.getByText('查看贸易客户资料').elements()).toEqual([])
+  expect(screen.getByRole('button', { name: '报告', exact: true }).elements()).toEqual([])
+  await screen.getByRole('button', { name: '求关注' }).click()
+  await toastSays('关注成功')
+  await screen.getByRole('button', { name: '已关注' }).click()
+  await toastSays('取消关注成功')
+  expect(sentTo('crm/comment/save')).toMatchObject([{ businessId: '512', comments: '2' }])
+  expect(sentTo('crm/comment/deleteByUserId')).toMatchObject([{ businessId: '512', comments: '2' }])
+  fire(logisticsCustomerDetailC, 'refresh')
+  await vi.waitFor(() => expect(sentTo(RECORD)).toHaveLength(2))
+  expect(sentTo(RECORD)[1]).toMatchObject({ id: '512', crmAttr: '2' })
+})
+
+test.each([
+  [{ dayActualWeight: 20_000, creditWeights: 2 }, '日库存20,000.000吨', undefined],
+  [{ dayActualWeight: 20_001, creditWeights: 2 }, '日库存20,001.000吨', 'bad'],
+  [{ creditWeights: 2 }, '日库存', undefined],
+])('with %o the stock says "%s"', async (countInfo, text, tone) => {
+  const proCstmrBasicInfo = { id: 512, customerName: '太仓' }
+  await turn('getCstmrSubInfoById', 'answer', { answer: JSON.stringify({ proCstmrBasicInfo, countInfo }) })
+  const screen = await openAs('logistics', logisticsCustomerDetailC, { custId: 512 })
+  const tile = screen.getByRole('button', { name: '日库存' })
+  await expect.element(tile).toBeVisible()
+  expect(tile.element().textContent).toBe(text)
+  expect(tile.element().querySelector<HTMLElement>('[data-tone]')?.dataset.tone).toBe(tone)
+})

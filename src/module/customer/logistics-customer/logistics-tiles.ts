@@ -1,0 +1,138 @@
+import { openPage } from '@/host/windows'
+import type { CustomerCounts, LogisticsCustomerRecord } from '@/api/customer'
+import { fixed, thousandBitSeparator } from '@/common/amounts'
+import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
+import {
+  IconActivity,
+  IconAffiliate,
+  IconBinoculars,
+  IconBuilding,
+  IconBuildingBank,
+  IconBuildingSkyscraper,
+  IconBuildingWarehouse,
+  IconChartLine,
+  IconClipboardList,
+  IconCoinYuan,
+  IconFileText,
+  IconPackages,
+  IconRoute,
+  IconShieldCheck,
+  IconUser,
+  IconUsers,
+} from '@/ui/icons'
+import { customerBasicInfo, customerOtherBasicInfo } from '../customer-detail/pages'
+import type { CustomerTile } from '../customer-detail/view-360/tile'
+import * as pages from './pages'
+import type { LogisticsCustomer } from './use-logistics-customer'
+
+type Count = CustomerTile<LogisticsCustomer>['count']
+
+/** What the server doesn't count isn't known, which is not 0. */
+const known =
+  (name: keyof CustomerCounts, words: (counts: CustomerCounts) => ReturnType<Count>): Count =>
+  ({ counts }) =>
+    counts[name] === undefined ? ['', ''] : words(counts)
+const times = (name: keyof CustomerCounts) => known(name, (counts) => [Number(counts[name]), '次'])
+
+const list =
+  (page: typeof pages.logisticsCustomerCreditList) =>
+  ({ own }: LogisticsCustomer) =>
+    openPage(page, own)
+
+/** What the group does with the customer. */
+export const businessTiles: CustomerTile<LogisticsCustomer>[] = [
+  {
+    title: '授信',
+    icon: IconCoinYuan,
+    count: known('creditMoneys', ({ creditMoneys, creditWeights }) => [
+      fixed(creditMoneys),
+      `万 / ${thousandBitSeparator(creditWeights)}万吨`,
+    ]),
+    open: list(pages.logisticsCustomerCreditList),
+  },
+  {
+    title: '担保',
+    icon: IconShieldCheck,
+    count: known('guaranteeTimes', ({ guaranteeTimes = 0, guaranteeMoneys }) => [
+      guaranteeTimes,
+      `笔 / ${fixed(guaranteeMoneys)}万`,
+    ]),
+    open: list(pages.logisticsCustomerGuaranteeList),
+  },
+  {
+    title: '资信调查',
+    icon: IconClipboardList,
+    count: times('investTimes'),
+    open: list(pages.logisticsCustomerInvestList),
+  },
+  {
+    title: '盘点报告',
+    icon: IconPackages,
+    count: times('inventoryTimes'),
+    open: list(pages.logisticsCustomerInventoryList),
+  },
+  {
+    title: '考察报告',
+    icon: IconBinoculars,
+    count: times('reportTimes'),
+    open: list(pages.logisticsCustomerReportList),
+  },
+  {
+    title: '物流走访',
+    icon: IconRoute,
+    count: times('lgstInterviewTimes'),
+    open: list(pages.logisticsCustomerInterviewList),
+  },
+  {
+    title: '日库存',
+    icon: IconBuildingWarehouse,
+    shown: ({ warehouses }) => warehouses.length,
+    count: known('dayActualWeight', ({ dayActualWeight }) => [fixed(dayActualWeight, 3), '吨']),
+    tone: ({ counts: { dayActualWeight = 0, creditWeights = 0 } }) =>
+      dayActualWeight > creditWeights * 10_000 ? 'bad' : undefined,
+    open: ({ own, warehouses }) =>
+      openPage(dailyReportList, {
+        name: own.custName,
+        warehouseIds: warehouses.map(({ id }) => `${id},`).join(''),
+      }),
+  },
+  {
+    title: '签到动态',
+    icon: IconActivity,
+    count: ({ posts }) => (posts === undefined ? ['', ''] : [posts, '次']),
+    open: ({ ref }) => openPage(pages.logisticsComment, ref),
+  },
+]
+
+type Registered = keyof NonNullable<LogisticsCustomerRecord['eciCount']>
+
+const sheet =
+  (index: number) =>
+  ({ ref: { custId }, record }: LogisticsCustomer) =>
+    openPage(customerBasicInfo, { custId, proCstmrBasicInfo: record, index })
+const registration = (title: string, icon: typeof IconUser, index: number, counter?: Registered) => ({
+  title,
+  icon,
+  isNone: ({ record }: LogisticsCustomer) => !!counter && !record?.eciCount?.[counter],
+  open: ({ ref: { custId }, part }: LogisticsCustomer) =>
+    openPage(customerOtherBasicInfo, { custId, proCstmrBasicInfo: part, index }),
+})
+
+/** What is known of the company itself. */
+export const companyTiles = [
+  { title: '基本信息', icon: IconUser, isNone: () => false, open: sheet(0) },
+  {
+    title: '联系人',
+    icon: IconUsers,
+    isNone: ({ counts, part }: LogisticsCustomer) => !counts.contactCount && !part?.customerContactPhone,
+    open: sheet(2),
+  },
+  registration('工商信息', IconBuilding, 2),
+  registration('股东信息', IconBuildingBank, 3, 'partnerCount'),
+  registration('受益人', IconUser, 4),
+  registration('对外投资', IconChartLine, 5, 'investinfoCount'),
+  registration('控股企业', IconBuildingSkyscraper, 6, 'holdingCompanyCount'),
+  registration('主要人员', IconUsers, 7, 'employeeCount'),
+  registration('分支机构', IconAffiliate, 8, 'branchCount'),
+  registration('变更记录', IconFileText, 9, 'changeCount'),
+]

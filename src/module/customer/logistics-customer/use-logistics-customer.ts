@@ -1,0 +1,55 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { getCommentPage } from '@/api/comment'
+import { getLogisticsCustomer } from '@/api/customer'
+import { findWarehouseForMb, type CustomerWarehouse } from '@/api/warehouse'
+import { read, RequestFailure } from '@/common/http'
+import { run } from '@/ui/run'
+import { useRecord } from '@/ui/use-record'
+import type { CustomerRef } from '../customer-detail/pages'
+
+export type LogisticsCustomer = ReturnType<typeof useLogisticsCustomer>['customer']
+
+/** The logistics side of a customer, and what other families count about it. */
+export function useLogisticsCustomer({ custId, custName = '' }: CustomerRef) {
+  const warehouses = ref<CustomerWarehouse[]>([])
+  /** The warehouses have come, or will not come soon. Their row and their tile would push the others away. */
+  const settled = ref(false)
+  const loaded = useRecord(load, { wait: '加载中...' })
+  const posts = useRecord(() =>
+    getCommentPage({ businessId: custId, commentType: 'cstmr', pageNo: 1, pageSize: 3 }),
+  )
+  const follow = ref(false)
+  watch(loaded.record, (record) => (follow.value = !!record?.countInfo?.follow))
+
+  async function load() {
+    const answer = await read(() => getLogisticsCustomer(custId))
+    if (answer && !(answer.proCstmrBasicInfo && answer.countInfo)) throw new RequestFailure('parsererror')
+    return answer
+  }
+  async function loadWarehouses() {
+    const answer = await run(() => findWarehouseForMb({ customerId: custId }))
+    if (answer) warehouses.value = answer.list
+  }
+  void Promise.race([loadWarehouses(), new Promise((resolve) => setTimeout(resolve, 1000))]).then(
+    () => (settled.value = true),
+  )
+
+  const part = computed(() => loaded.record.value?.proCstmrBasicInfo)
+  const customer = reactive({
+    record: loaded.record,
+    part,
+    counts: computed(() => loaded.record.value?.countInfo ?? {}),
+    posts: computed(() => posts.record.value?.count),
+    warehouses,
+    settled,
+    follow,
+    /** As the page was opened. */
+    ref: { custId, custName },
+    /** How its record names it. */
+    own: computed(() => ({
+      custId: part.value?.id ?? custId,
+      custName: part.value?.customerName ?? custName,
+    })),
+  })
+  return { loaded, customer, countPosts: posts.reload }
+}
