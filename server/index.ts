@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { announcement, browse } from './announcement'
+import { businessNetwork } from './business-network'
 import { comment } from './comment'
 import { company } from './company'
 import { companyData, companyRisk, topHolders } from './company-data'
@@ -74,6 +75,7 @@ const families: Record<string, Operations> = {
     ...tradeFigures,
     ...topHolders,
     ...steel,
+    ...businessNetwork,
   },
   'crm/company/': company,
   'crm/credit/': { ...credit, ...creditLists },

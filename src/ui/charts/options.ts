@@ -145,35 +145,39 @@ export function linesChart(categories: string[], lines: Series[], from?: string)
     series: lines.map(({ name, values }) => ({ type: 'line', name, data: values, symbolSize: 5 })),
     ...(from !== undefined && {
       grid: { left: 50, top: 30, right: 20, bottom: 100 },
-      dataZoom: [{ type: 'slider', startValue: from, height: 24, bottom: 8, brushSelect: false }],
+      dataZoom: [
+        { type: 'slider', startValue: from, height: 24, bottom: 8, brushSelect: false, showDetail: false },
+      ],
     }),
   }
 }
 
 /** Bars over one another: the whole as an outline, over what it holds. */
 export function filledBarChart(categories: string[], whole: Series, parts: [Series, Series]): ChartOption {
-  const bar = ({ name, values }: Series, barWidth: string, z: number, itemStyle: object) => ({
+  const bar = ({ name, values }: Series, width: number, z: number, itemStyle: object) => ({
     type: 'bar' as const,
     name,
     data: values,
-    barWidth,
+    barWidth: `${width}%`,
+    barMaxWidth: width * 1.5,
     // Puts narrower bars into the middle of wider ones.
     barGap: '-93%',
     z,
     itemStyle,
     emphasis: { disabled: true },
   })
+  const around = overCategories(
+    categories,
+    [whole, ...parts].map(({ name }) => name),
+  )
   return {
-    ...overCategories(
-      categories,
-      [whole, ...parts].map(({ name }) => name),
-    ),
+    ...around,
     yAxis: { ...valueAxis('', 'right', true), scale: false },
     dataZoom: [{ type: 'inside', preventDefaultMouseMove: false }],
     series: [
-      bar(whole, '42%', 4, { color: 'transparent', borderColor: token('chart-1') }),
-      bar(parts[0], '36%', 2, { color: token('chart-2') }),
-      bar(parts[1], '33%', 3, { color: token('chart-5') }),
+      bar(whole, 42, 4, { color: 'transparent', borderColor: token('chart-1'), borderWidth: 1 }),
+      bar(parts[0], 36, 2, { color: token('chart-2') }),
+      bar(parts[1], 33, 3, { color: token('chart-5') }),
     ],
   }
 }

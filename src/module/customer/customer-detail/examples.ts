@@ -44,6 +44,7 @@ export default examples(
   [pages.qccDetail, async () => ({ ...customer, data: (await getBaiduDoc('qcc-501'))[0]! })],
   [pages.custDetailStock, { custId: 513, warehouseIds: '' }],
   [pages.custDetailStock, { custId: 513, warehouseIds: '', tabIndex: 1 }],
+  [pages.businessNetworkDetail, { ...customer, customerName: customer.custName }],
   // Closes as soon as it has written on a picture
   [pages.imagePreview, { imageUrl: '', waterMark: '' }],
   [pages.bankAmountListH, async () => ({ bankUnitList: (await findbankUnitAmountTab('1')) ?? [] })],

@@ -122,8 +122,8 @@ export const customerLabel = section<{ currIndex?: number }, { refreshCommentLis
 /** `idx` 0 shows who looked, 1 who follows, 2 the monitoring. */
 export const monitorCustomerList = section<{ idx?: number }>('monitor-customer-list')
 export const businessNetworkDetail = section<{
-  networkDetail: object
-  networkSum: number
+  networkDetail?: object
+  networkSum?: number
   customerName?: string
 }>('business-network-detail')
 export const customerRiskManageList = section<{ corpKeyNo?: string; currIndex?: number }>(
