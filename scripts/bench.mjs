@@ -11,7 +11,7 @@ import {
   storedSession,
   tableFrames,
 } from './measure.mjs'
-import { signInAndTakePhoto } from './measure-photo.mjs'
+import { choosePhotos, signInAndTakePhoto } from './measure-photo.mjs'
 
 /** Taps that open a page: where the user is, and the text there. A page that matters gets its line. */
 const taps = [
@@ -31,6 +31,11 @@ const records = {
     '#/logistics-credit/logistics-credit-list/logistics-credit-list',
     '太仓',
     '.fold-part:nth-child(30)',
+  ],
+  'Visit form with 20 photos': [
+    '#/customer/interview-detail/interview-detail?interviewId=5043',
+    '修改',
+    '.photo-grid > :nth-child(20)',
   ],
 }
 
@@ -96,6 +101,10 @@ for (let run = 0; run < 3; run++) {
 figure('Home tiles after signing in', '1000 ms', ms(tiles))
 figure('Photo of 12 megapixels stamped', '3000 ms', ms(photos.map(({ time }) => time)))
 figure('- longest stall of the screen', '200 ms', ms(photos.map(({ stall }) => stall)))
+
+const chosen = []
+for (let run = 0; run < 3; run++) chosen.push(await choosePhotos())
+figure('Longest stall while 20 photos go up', '200 ms', ms(chosen))
 
 await stop()
 console.table(figures)

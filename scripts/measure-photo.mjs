@@ -29,14 +29,40 @@ export const signInAndTakePhoto = () =>
       // Only the screen's own thread is slowed, so the time aside counts four times.
       return isDone && { time: performance.now() - chosen + 3 * aside, stall }
     })
-    // A picture handed over without a file would be unpacked in the page, and count as its stall.
-    const file = join(tmpdir(), `bench-${process.pid}.jpg`)
-    await writeFile(file, picture)
-    await chooser.setFiles(file)
+    const remove = await choosePictures(chooser, 1)
     const result = { tile: await (await tile).jsonValue(), photo: await (await photo).jsonValue() }
-    await rm(file)
+    await remove()
     return result
   }, place)
+
+/** How long the screen stands still at most while twenty photos are chosen and go up. */
+export const choosePhotos = () =>
+  onPhone(async (page) => {
+    await page.addInitScript(watchPage)
+    await page.goto(`${url}#/interview/create-interview/create-interviewParent?interviewId=5043`)
+    await page.getByText('添加照片').tap()
+    const choosing = page.waitForEvent('filechooser')
+    await page.getByText('手机相册').tap()
+    const chooser = await choosing
+    await page.evaluate(() => Object.assign(watched, { stall: 0 }))
+    const remove = await choosePictures(chooser, 20)
+    await page.locator('.photo-remove').nth(20).waitFor({ timeout: 120_000 })
+    await remove()
+    return page.evaluate(() => watched.stall)
+  })
+
+/**
+ * Chooses so many pictures, and returns what removes their files again. Handed over without files they would be unpacked in
+ * the page, and count as its stall.
+ */
+async function choosePictures(chooser, count) {
+  const files = Array.from({ length: count }, (_, index) =>
+    join(tmpdir(), `bench-${process.pid}-${index}.jpg`),
+  )
+  await Promise.all(files.map((file) => writeFile(file, picture)))
+  await chooser.setFiles(files)
+  return () => Promise.all(files.map((file) => rm(file)))
+}
 
 /** Runs in a page: a photo of a phone's size and weight, as Base64. */
 async function drawPhoto() {

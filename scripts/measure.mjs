@@ -136,7 +136,8 @@ export const openings = ([address, text], network) =>
   })
 
 const longer = (rows, count) => Array.from({ length: count }, (_, index) => rows[index % rows.length])
-/** Applications for many customers, with many guarantees and contracts and a long log. */
+const longText = '客户本月用钢量稳定，回款及时。'.repeat(66)
+/** Applications for many customers, with many guarantees and contracts and a long log; a visit with long texts and many photos. */
 const bigAnswers = {
   findApplyInfo: (credit) => ({ ...credit, creditList: longer(credit.creditList, 20) }),
   findGuarantees4Credit: (found) => ({ ...found, guarantees: longer(found.guarantees, 30) }),
@@ -147,6 +148,11 @@ const bigAnswers = {
   }),
   getContractBycontractUnitList: (contracts) => longer(contracts, 20).map((each, id) => ({ ...each, id })),
   findLogById: (entries) => longer(entries, 60),
+  findInterviewDetailById({ proCstmrInterviewDetail: detail, ...visit }) {
+    const texts = Object.fromEntries([1, 2, 3, 4, 5].map((slot) => [`field${slot}`, longText]))
+    return { ...visit, proCstmrInterviewDetail: { ...detail, ...texts } }
+  },
+  getAttachFilesByBusi: (files) => longer(files, 20).map((file, id) => ({ ...file, id })),
 }
 
 /** How long a record takes to show after a tap: until something that only it can bring is there. */

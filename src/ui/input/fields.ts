@@ -130,7 +130,7 @@ export const severalTexts = (options: Option[] | undefined, values: string): str
 export function withChosen(options: Option[] = [], values: string, texts: string): Option[] {
   const names = texts.split(',')
   const chosen = values ? values.split(',').map((value, index) => ({ value, text: names[index] ?? '' })) : []
-  return [...chosen.filter(({ value }) => optionText(options, value) === undefined), ...options]
+  return [...chosen.filter(({ value, text }) => text && optionText(options, value) === undefined), ...options]
 }
 
 /** Options whose values are their texts. */

@@ -3,9 +3,9 @@ import { openPage, openWindows } from '@/host/windows'
 import type { Code } from '@/common/types'
 import { visitTemplates } from '@/records/visit/templates'
 import { useForm } from '@/ui/input/use-form'
-import { openAs, toastSays, windowsAre } from '@tests/app'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
-import { createInterviewParent } from './pages'
+import { createInterviewNew, createInterviewParent } from './pages'
 import { newEntry, textFields } from './visit-entry'
 
 const HEAD = 'crm/interviewParent/saveInterviewParentInfoNew'
@@ -73,6 +73,29 @@ test('a stored visit opens as it is, and a refusal leaves what was typed', async
   await expect.element(text).toHaveValue('民营控股')
   await windowsAre(1)
   expect(writes()).toHaveLength(1)
+})
+
+test('in two steps the head is stored first, then the texts of its template', async () => {
+  const of = { customerId: 503, customerName: '某客户', isChecked: true }
+  const screen = await openAs('demo', createInterviewNew, of)
+  await screen.getByRole('button', { name: '下一步' }).click()
+  await expect.element(screen.getByRole('dialog').getByText('请选择走访模板')).toBeVisible()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await choose(screen, '走访模板', '催款管理')
+  expect(writes()).toEqual([])
+  await screen.getByRole('button', { name: '下一步' }).click()
+  await windowsAre(2)
+
+  const next = await topWindow()
+  await expect.element(next.getByText('创建走访表-催款管理')).toBeVisible()
+  await next.getByRole('button', { name: '提交' }).click()
+  await expect.element(next.getByRole('dialog').getByText('逾期原因选项不能为空')).toBeVisible()
+  await next.getByRole('button', { name: '确定' }).click()
+  await next.getByRole('button', { name: '保存' }).click()
+  await toastSays('保存成功。')
+  const [saved] = sentTo('crm/interviewParent/saveInterviewCkgl')
+  expect(saved).not.toHaveProperty('interviewDate')
+  expect(sentTo(HEAD)).toHaveLength(1)
 })
 
 test('photos wait until their visit is stored', async () => {

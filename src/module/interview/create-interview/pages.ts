@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-export const createInterviewParent = page<{
+interface VisitExtras {
   /** A stored visit; without it a new one begins. */
   interviewId?: Id
   customerId?: Id
@@ -9,6 +9,35 @@ export const createInterviewParent = page<{
   /** The customer can't be changed. */
   isChecked?: boolean
   customerType?: Code
-}>('interview/create-interview/create-interviewParent', {
-  key: ({ interviewId, customerId }) => interviewId || `new ${customerId ?? ''}`,
+}
+const visitKey = ({ interviewId, customerId }: VisitExtras) => interviewId || `new ${customerId ?? ''}`
+
+export const createInterviewParent = page<VisitExtras>('interview/create-interview/create-interviewParent', {
+  key: visitKey,
 })
+
+/** The same in two steps: the head, and then the texts of the template on a page of their own. */
+export const createInterviewNew = page<VisitExtras>('interview/create-interview/create-interview-new', {
+  key: visitKey,
+})
+
+const texts = (type: number, folder: string, name = folder) =>
+  page<{ interviewId: Id; interviewType: Code }>(`interview/${folder}/${name}`, {
+    id: `${name}.html`,
+    key: ['interviewId'],
+    file: 'interview/create-interview/template-texts',
+    setting: String(type),
+  })
+
+/** The second step, in the order of the templates. */
+export const templateTexts = [
+  texts(1, 'create-interview', 'create-interview-parent-detail'),
+  texts(2, 'create-interview-hzqt'),
+  texts(3, 'create-interview-xyqd'),
+  texts(4, 'create-interview-rczf'),
+  texts(5, 'create-interview-ckgl'),
+  texts(6, 'create-interview-yycl'),
+  texts(7, 'create-interview-gxwh'),
+  texts(8, 'create-interview-fxyj'),
+  texts(9, 'create-interview-hzsj'),
+]

@@ -9,6 +9,8 @@ import { findViewCustomers } from '@/records/customer/customer-field'
 import { allInterviewTypes, interviewTypeList } from '@/records/visit/codes'
 import { visitTemplates } from '@/records/visit/templates'
 import { toOptions, type FormField } from '@/ui/input/fields'
+import type { Form } from '@/ui/input/use-form'
+import { run } from '@/ui/run'
 
 /** What the forms of a visit fill in: its head, its date, and the texts of its template. */
 export interface VisitEntry {
@@ -71,12 +73,12 @@ export function newEntry({ customerId = '', customerName = '' }: VisitExtras): V
   }
 }
 
-export async function findEntry(id: Id): Promise<VisitEntry | null> {
+/** Fills a form with a stored visit; null when there is none. */
+export async function takeVisit(form: Form<VisitEntry>, id: Id): Promise<VisitEntry | null> {
   const visit = await findInterviewDetailById(id)
   if (!visit) return null
-  const { interviewUserIds, interviewDate, ...detail } = visit.proCstmrInterviewDetail
-  const people = interviewUserIds ? await getInterviewPpersonsByIds(interviewUserIds.split(',')) : []
-  return {
+  const { interviewUserIds = '', interviewDate, ...detail } = visit.proCstmrInterviewDetail
+  return form.fill<VisitEntry>({
     createCompanyId: visit.createCompanyId ?? '',
     createCompanyName: visit.createCompanyName ?? '',
     createDepId: visit.createDepId ?? '',
@@ -84,8 +86,8 @@ export async function findEntry(id: Id): Promise<VisitEntry | null> {
     customerId: visit.customerId ?? '',
     customerName: visit.customerName ?? '',
     interviewType: detail.interviewType,
-    interviewUserIds: people.map((person) => person.id).join(),
-    interviewUserNames: people.map(({ userName }) => userName).join(),
+    interviewUserIds,
+    interviewUserNames: '',
     interviewDate: day(interviewDate) || today(),
     interviewStatus: 0,
     field1: detail.field1 ?? '',
@@ -93,7 +95,17 @@ export async function findEntry(id: Id): Promise<VisitEntry | null> {
     field3: detail.field3 ?? '',
     field4: detail.field4 ?? '',
     field5: detail.field5 ?? '',
-  }
+  })
+}
+
+/** Finds the names of the people who went; the form doesn't wait for them. */
+export async function takeNames(form: Form<VisitEntry>) {
+  const { interviewUserIds } = form.entry
+  if (!interviewUserIds) return
+  const ids = interviewUserIds.split(',')
+  const people = await run(() => getInterviewPpersonsByIds(ids))
+  const names = ids.map((id) => people?.find((person) => same(person.id, id))?.userName ?? '')
+  form.fill({ ...form.entry, interviewUserNames: names.join() })
 }
 
 /** The head of a visit. Once it is stored, company and customer stay; `settled` keeps all but the people. */
@@ -159,6 +171,10 @@ export const dateField: FormField<VisitEntry> = {
   required: true,
   problem: ({ interviewDate }) => !interviewDate && '走访日期选项不能为空',
 }
+
+/** A chosen day is written as "2025-3-5", and the server is told it so. */
+export const shortenDate = (entry: VisitEntry) =>
+  void (entry.interviewDate = entry.interviewDate.replace(/-0/g, '-'))
 
 /** The texts of all templates; those of the chosen one show. */
 export const textFields = visitTemplates.flatMap(({ type, items }) =>
