@@ -7,7 +7,7 @@ import type {
   SubCustomerRow,
 } from '@/api/customer-lists'
 import { same } from '@/common/types'
-import { creditsOf } from './customer'
+import { creditsOf, customerOf } from './customer'
 import { now, timeText, type Data } from './data'
 import { mainSideOf, typeText, type Customer } from './data/customers'
 import type { CompanyView } from './data/outside-companies'
@@ -125,6 +125,17 @@ export const customerLists: Operations = {
       soughtCustomers(ask).map((found) => customerRow(ask.data, found)),
       ask.fields,
     ),
+
+  getCustomerPageByComment({ data, user, fields }) {
+    const comments = data.comments.filter(
+      ({ commentType, createBy }) => commentType === fields.commentType && createBy.id === user.id,
+    )
+    const customers = new Set(comments.flatMap(({ businessId }) => customerOf(data, businessId) ?? []))
+    return paged(
+      [...customers].map((customer) => customerRow(data, customer)),
+      fields,
+    )
+  },
 
   getCustomerPageByName: (ask) =>
     paged(

@@ -53,7 +53,7 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
   )
   return {
     follow: followers.some(({ createBy }) => createBy.id === userId),
-    focuseNum: followers.length,
+    focuseNum: recordsOf(data.monitors, customer).length,
     contactCount: data.contacts.filter(isAbout).length,
     cstmrSteelCount: investigations.filter(({ cstmrSteel }) => cstmrSteel).length,
     availableMoneys: sum(creditsOf(data, customer).map(({ approveMoney }) => approveMoney)),
@@ -166,7 +166,7 @@ export const customer: Operations = {
       classScoreList,
       proGradeMainScore: Math.round(sum(classScoreList.map(({ score }) => score))),
       proGradeMainId: 14_000 + found.id,
-      monitoring: data.monitored.has(String(found.id)) ? '1' : '',
+      monitoring: recordsOf(data.monitors, found).some(({ userId }) => userId === user.id) ? '1' : '',
     }
   },
 

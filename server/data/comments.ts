@@ -63,5 +63,7 @@ export function createComments(people: Person[], customers: Customer[]): Comment
     for (let day = 0; day < 28 - index * 2; day++)
       add(customer, 'cstmr_browse', { comments: '1' }, day, people[(day * 5 + index) % people.length])
   })
-  return rows
+  for (const customer of customers.slice(3, 16).filter((_, place) => place % 4 === 0))
+    add(customer, 'cstmr_follow', { comments: '1' }, 3, people[0])
+  return rows.sort((one, other) => other.createDate!.localeCompare(one.createDate!))
 }

@@ -28,6 +28,7 @@ import {
 } from './logistics-records'
 import { pastSteps } from './logs'
 import { createMessages, messagesAbout } from './messages'
+import { createMonitors } from './monitors'
 import { createOlderVisits } from './older-visits'
 import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
@@ -106,8 +107,7 @@ export function createData() {
     applications,
     warehouses,
     goods: createGoods(warehouses, organisation.departments),
-    /** Customers under risk monitoring. */
-    monitored: new Set(['501', '503']),
+    monitors: createMonitors(people, customers),
     riskEvents: createRiskEvents(customers),
     news: createNews(customers),
     visits,

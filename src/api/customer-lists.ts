@@ -1,5 +1,6 @@
 import { http, listOf, lookup, pageOf } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, PageQuery } from '@/common/types'
+import type { CommentType } from './comment'
 import type { Company } from './user'
 
 const stamped = { stamp: true }
@@ -42,6 +43,10 @@ export const getCompanyList = () => listOf<Company>(http.get('api/crm/customer/g
 
 export const getCustomerPage = (query: CustomerFilter) =>
   pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerPage', { ...query }, stamped))
+
+/** The customers at which the user has left something of a kind: that he follows or has looked at them. */
+export const getCustomerPageByComment = (query: { commentType: CommentType } & PageQuery) =>
+  pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerPageByComment', { ...query }, stamped))
 
 export interface CustomerNewFilter extends Omit<CustomerFilter, 'filterBy'> {
   classifyFirst: Code

@@ -1,4 +1,4 @@
-import { http, pageOf } from '@/common/http'
+import { http, listOf, pageOf } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
 const stamped = { stamp: true }
@@ -55,3 +55,39 @@ export interface NewsFilter extends OfCompany {
 
 export const findMonitorNewsPage = (query: NewsFilter & PageQuery) =>
   pageOf<MonitorNewsItem>(http.post('api/crm/monitor/findMonitorNewsPage', { ...query }, stamped))
+
+/** Somebody who watches the risks of a customer. */
+export interface CustomerMonitor {
+  follower: string
+  createDate?: string
+  depName?: string
+  companyName?: string
+  officeName?: string
+}
+
+export const getMonitorCustomersList = (customerId: Id) =>
+  listOf<CustomerMonitor>(
+    http.post('api/crm/monitor/getMonitorCustomersList', { customerId }, { ...stamped, key: 'customerId' }),
+  )
+
+/** A company whose risks are watched. */
+export interface MonitoredCompany {
+  customerName: string
+  sapType?: string
+  createDate?: string
+  /** How many risk events there are, and how much bad news. */
+  countString?: Code
+  countNews?: Code
+  /** How many users watch it. */
+  customerCount?: Code
+  /** Its key at the outside company-data service. */
+  externalId?: Id
+  customerId?: Id
+  customerType?: Code
+}
+
+/** Those that the user watches, or with `isDel` 0 all. */
+export const getMonitorInfoPage = (query: { isDel: Code } & PageQuery) =>
+  pageOf<MonitoredCompany>(
+    http.post('api/crm/monitor/getMonitorInfoPage', { ...query }, { ...stamped, timeout: 600_000 }),
+  )

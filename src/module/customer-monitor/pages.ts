@@ -1,10 +1,11 @@
 import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** A customer whose risks are watched. */
-export const monitorHome = page<{ data: { customerName?: string; externalId?: Id; customerId?: Id } }>(
-  'customer-monitor/monitor-home',
-)
+/** A customer whose risks are watched; `idx` 0 shows the risk events, 1 the bad news. */
+export const monitorHome = page<{
+  data: { customerName?: string; externalId?: Id; customerId?: Id }
+  idx?: number
+}>('customer-monitor/monitor-home')
 
 /** The customers whose risks the user watches; `curPage` is the list to load again. */
 export const customerMonitorList = page<NoExtras, { refreshItem: { curPage: number } }>(

@@ -30,6 +30,8 @@ export default examples(
   [pages.cardCreate],
   [pages.customerLabel, storage],
   [pages.customerLabel, { ...storage, currIndex: 1 }],
+  [pages.monitorCustomerList, customer],
+  [pages.monitorCustomerList, { ...customer, idx: 2 }],
   [pages.customerInterviewList, customer],
   [pages.customerInterviewList, { custId: 502, custName: '浙江澜川重工装备股份有限公司' }, 'leader'],
   [pages.customerInvestList, onBothSides],

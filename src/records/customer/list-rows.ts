@@ -2,9 +2,9 @@ import { openPage, type OpenOptions } from '@/host/windows'
 import type { CustomerListRow } from '@/api/customer-lists'
 import { app } from '@/common/app'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
-import { customerTypeList } from '@/records/customer/codes'
 import { optionText } from '@/ui/input/fields'
 import type { FieldRow } from '@/ui/field-rows'
+import { customerTypeList } from './codes'
 
 /** "客户-终端用户"; what isn't known leaves its place empty. */
 export const typeAndClass = ({ customerType, classifyFirst }: CustomerListRow, separator = '-') =>

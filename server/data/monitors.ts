@@ -1,0 +1,21 @@
+import type { Customer } from './customers'
+import { daysAgo } from './days'
+import type { Person } from './people'
+
+/** Somebody who watches the risks of a customer. */
+export interface Monitor {
+  customerId: number
+  userId: number
+  createDate: string
+}
+
+export const createMonitors = (people: Person[], customers: Customer[]): Monitor[] =>
+  [0, 2, 7, 11, 19].flatMap((place, index) =>
+    people.slice(0, 12).flatMap(({ id: userId }, person) => {
+      // The first user watches the first two customers.
+      const watches = person ? (person + index) % 3 === 1 : index < 2
+      return watches
+        ? [{ customerId: customers[place]!.id, userId, createDate: daysAgo(index * 11 + person * 3) }]
+        : []
+    }),
+  )

@@ -1,0 +1,4 @@
+import { examples } from '@/host/examples'
+import { followList } from './pages'
+
+export default examples([followList])

@@ -1,0 +1,35 @@
+import { expect, test, vi } from 'vitest'
+import { openWindows } from '@/host/windows'
+import { openAs, topWindow, windowsAre } from '@tests/app'
+import { sentTo } from '@tests/server'
+import { followList } from './pages'
+
+test('the lists follow what the user does with customers that he opens from them', async () => {
+  const screen = await openAs('demo', followList)
+  await expect.element(screen.getByRole('tab', { name: '关注 4' })).toBeVisible()
+  await screen.getByRole('tab', { name: '关注' }).click()
+  await screen.getByRole('button', { name: '上海砺舟钢铁贸易有限公司' }).click()
+  await windowsAre(2)
+  const customer = await topWindow()
+  await customer.getByRole('button', { name: '已关注' }).click()
+  await expect.element(customer.getByRole('button', { name: '求关注' })).toBeVisible()
+  await customer.getByRole('button', { name: '返回' }).click()
+  await expect.element(screen.getByRole('tab', { name: '关注 3' })).toBeVisible()
+  await expect.element(screen.getByText('上海砺舟钢铁贸易有限公司')).not.toBeInTheDocument()
+})
+
+test('what the user has written about any customer names the customer, and goes when he takes it back', async () => {
+  const screen = await openAs('demo', followList)
+  await screen.getByRole('tab', { name: '动态' }).click()
+  const card = screen.getByRole('article').filter({ hasText: '删除' }).first()
+  await expect.element(card).toBeVisible()
+  expect(sentTo('crm/comment/page')[0]).toMatchObject({ commentType: 'cstmr', 'createBy.id': '1' })
+  const before = screen.getByRole('tab', { name: '动态' }).element().textContent
+  await card.getByRole('button', { name: '删除' }).click()
+  await vi.waitFor(() =>
+    expect(screen.getByRole('tab', { name: '动态' }).element().textContent).not.toBe(before),
+  )
+  await card.getByRole('button', { name: '公司' }).click()
+  await windowsAre(2)
+  expect(openWindows()[1]!.id).toBe('customer-detail')
+})
