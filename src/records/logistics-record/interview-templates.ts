@@ -15,6 +15,8 @@ import {
 interface InterviewItem {
   field: 'field0' | 'field1' | 'field2' | 'field3' | 'field4' | 'field5'
   label: string
+  /** Its label on the visit's own page, where that is another one. */
+  shown?: string
   /** What belongs here. */
   hint?: string
   /** Says that it is missing when the visit is handed in; without it the text is optional. */
@@ -52,9 +54,9 @@ export const interviewTemplates: InterviewTemplate[] = [
     form: logisticsInterviewAgreementCreate,
     save: saveInterviewForAgreement,
     items: [
-      item('field0', '走访日期', '签约时间不能为空'),
+      { ...item('field0', '走访日期', '签约时间不能为空'), shown: '签约时间' },
       item('field1', '签约地点'),
-      item('field3', '对方经办人员', '对方经办人员不能为空'),
+      { ...item('field3', '对方经办人员', '对方经办人员不能为空'), shown: '对方经办' },
       item('field2', '走访内容', '走访内容不能为空'),
     ],
     photos: true,
@@ -82,8 +84,8 @@ export const interviewTemplates: InterviewTemplate[] = [
     items: [
       item('field1', '重大异常情况说明'),
       item('field2', '风险评估'),
-      item('field3', '对策'),
-      { field: 'field4', label: '其他', hint: '了解到的其他关键信息' },
+      { ...item('field3', '对策'), shown: '对测' },
+      { field: 'field4', label: '其他', shown: '其它', hint: '了解到的其他关键信息' },
     ],
     sample:
       '客户近期有/无资产重组情况、重大诉讼情况，管理团队骨干核心人员变动情况，变动原因，该客户上下游长期合作伙伴有x，历史合作情况、项目，年合作量x，近期重大经营情况介绍。',
