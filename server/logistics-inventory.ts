@@ -1,5 +1,12 @@
 import { customerOf, recordsOf } from './customer'
-import { has, is, paged, select, since, until, type Operations } from './operation'
+import { now } from './data'
+import { IN_TALK, inventoryWay } from './data/inventories'
+import { decide, tellNext } from './decide'
+import { filesOf } from './file'
+import { byId, has, is, paged, refuse, select, since, until, type Ask, type Operations } from './operation'
+
+const ok = { success: true, msg: 'ok' }
+const reportOf = ({ data, fields }: Ask) => byId(data.inventories, fields.inventoryId)
 
 export const logisticsInventory: Operations = {
   getLogisticsInventoryPage: ({ data, fields }) =>
@@ -27,4 +34,58 @@ export const logisticsInventory: Operations = {
       }),
       fields,
     ),
+
+  findCommAsksByIvnId: ({ data, fields }) =>
+    data.inventoryQuestions.filter(({ inventoryId }) => String(inventoryId) === fields.inventoryId),
+  findCommuReplyedList: ({ data, fields }) =>
+    data.inventoryAnswers
+      .filter(({ communicateId }) => String(communicateId) === fields.communicateId)
+      .map((answer) => ({
+        ...answer,
+        attachFile: filesOf(data, 'pro_logistics_inventory_reply', answer.id),
+      })),
+
+  /** The report waits for all who were asked, and then for who has asked. */
+  saveLgistIvnCommuAsk(ask) {
+    const { data, user, fields } = ask
+    const report = reportOf(ask)
+    const { content, replyerIds, replyerNames, communicateRole } = fields
+    if (!replyerIds) return refuse('请选择沟通对象')
+    const result = decide(ask, inventoryWay, report, 'reject', {
+      opinion: content,
+      to: String(IN_TALK),
+      returns: true,
+    })
+    if (!report || !result.success) return result
+    Object.assign(report, { communicatorIds: replyerIds, communicateRole })
+    tellNext(data, inventoryWay, report)
+    data.inventoryQuestions.push({
+      id: 61_001 + data.inventoryQuestions.length,
+      inventoryId: report.id,
+      communicatorName: user.userName,
+      createDate: now(),
+      replyerNames,
+      content,
+    })
+    return ok
+  },
+  replyLgistIvnCommu(ask) {
+    const { data, user, fields } = ask
+    const report = reportOf(ask)
+    const asked = String(report?.communicatorIds ?? '').split(',')
+    if (report?.inventoryStatus !== IN_TALK || !asked.includes(String(user.id)))
+      return refuse('该报告没有待您回复的沟通')
+    data.inventoryAnswers.push({
+      id: 62_001 + data.inventoryAnswers.length,
+      communicateId: Number(fields.communicateId),
+      communicatorName: user.userName,
+      createDate: now(),
+      replyContent: fields.replyContent,
+    })
+    const left = asked.filter((id) => id !== String(user.id)).join()
+    if (!left) decide(ask, inventoryWay, report, 'pass', { opinion: fields.replyContent })
+    report.communicatorIds = left
+    if (left) tellNext(data, inventoryWay, report)
+    return ok
+  },
 }

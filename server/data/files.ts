@@ -45,6 +45,8 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['走访纪要.docx', 'pro_cstmr_interview', '59001', true],
   ['个人资产清单.pdf', 'pro_credit_guarantee', '20001', true],
   ['房产证.jpg', 'pro_credit_guarantee', '20001', false],
+  ['标识已补贴.jpg', 'pro_logistics_inventory_reply', '62001', false],
+  ['出库单补录说明.docx', 'pro_logistics_inventory_reply', '62001', true],
 ]
 
 /** What a visit is proved by; contracts are signed before a camera. */

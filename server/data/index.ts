@@ -14,6 +14,7 @@ import { createFiles } from './files'
 import { createFinanceCredits } from './finance-credits'
 import { createGuarantees } from './guarantees'
 import { createInventories, inventoryWay } from './inventories'
+import { createInventoryTalks } from './inventory-talks'
 import { investApplicationWay } from './invest-applications'
 import { createInvestigations, investigationWay } from './investigations'
 import { createLogisticsContracts } from './logistics-contracts'
@@ -62,6 +63,7 @@ export function createData() {
   const temporaryLines = createTemporaryLines(credits, customers, people)
   const logisticsCredits = createLogisticsCredits(people, customers, warehouses)
   const inventories = createInventories(people, customers, warehouses)
+  const inventoryTalks = createInventoryTalks(inventories, people)
   const riskSummaries = createRiskSummaries(logisticsCredits)
   const logisticsRecords = createLogisticsRecords(people, customers, warehouses, riskSummaries)
   const applications = createApplications(people)
@@ -71,6 +73,7 @@ export function createData() {
     ...pastSteps(temporaryWay, temporaryLines, people),
     ...pastSteps(logisticsCreditWay, logisticsCredits, people),
     ...pastSteps(investApplicationWay, logisticsRecords.investApplications, people),
+    ...pastSteps(inventoryWay, inventories, people),
   ]
   const comments = createComments(people, customers)
   const signIns: SignIn[] = []
@@ -115,6 +118,7 @@ export function createData() {
     visitTasks,
     investigations,
     inventories,
+    ...inventoryTalks,
     riskSummaries,
     ...logisticsRecords,
     financeCredits: createFinanceCredits(credits, warehouses),

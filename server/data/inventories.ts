@@ -10,6 +10,9 @@ import { moveTo, step, type Kept, type Way } from './ways'
 
 export type Inventory = Written & Kept<InventoryRow & InventoryReport> & { inventoryStatus: number }
 
+/** A question about the report is open. */
+export const IN_TALK = 7
+
 const draft = step<Inventory>(0, '待提交', 'createBy')
 const short = [draft, step<Inventory>(1, '待复核', undefined, 'review-inventory')]
 const long = [
@@ -17,20 +20,27 @@ const long = [
   step<Inventory>(2, '待物流经办复核', undefined, 'logisticsInventory-operatorReview'),
   step<Inventory>(5, '待物流经理复核', undefined, 'logisticsInventory-managerReview'),
 ]
+/** Those who were asked something answer before the review goes on. */
+const talk = [step<Inventory>(IN_TALK, '待回复', 'communicatorIds')]
 const MONTHLY = '1'
+/** The monthly reports that still wait, by their places: at the two levels of the review, and for an answer. */
+const waiting: Record<number, number> = { 0: 2, 6: IN_TALK, 12: 5 }
 
 export const inventoryWay: Way<Inventory> = {
   busiType: 'pro_logistics_inventory',
   busiName: '盘点报告',
-  steps: ({ inventoryType }) => (inventoryType === MONTHLY ? long : short),
-  ends: { 3: '复核通过', 4: '已驳回', 6: '已作废', 7: '沟通中' },
+  steps: ({ inventoryType, inventoryStatus }) =>
+    inventoryStatus === IN_TALK ? talk : inventoryType === MONTHLY ? long : short,
+  ends: { 3: '复核通过', 4: '已驳回', 6: '已作废' },
   passed: 3,
   rejected: 4,
   statusOf: ({ inventoryStatus }) => inventoryStatus,
   setStatus: (report, inventoryStatus, inventoryStatusDesc) =>
     Object.assign(report, { inventoryStatus, inventoryStatusDesc }),
   message: ({ inventoryStatus, inventoryName, customerId }) =>
-    inventoryStatus ? { customerId, content: `${inventoryName}，请您复核。` } : undefined,
+    inventoryStatus
+      ? { customerId, content: `${inventoryName}，请您${inventoryStatus === IN_TALK ? '回复' : '复核'}。` }
+      : undefined,
 }
 
 /** How a person begins a report. */
@@ -74,12 +84,11 @@ export function createInventories(
     const pieces = [0, 2, -1, 0, 0][index % 5]!
     const tons = [0, 2.5, -1.36, 0, 0.2][index % 5]!
     const inventoryType = `${(index % 3) + 1}`
-    const waiting = inventoryType === MONTHLY ? [2, 5][index % 2]! : 1
     const report: Inventory = {
       ...countOf(customer.customerName, warehouse.warehouseName, [pieces, tons]),
       ...beginInventory(writer, { id, createDate }, customer, warehouse),
       inventoryType,
-      inventoryStatus: index % 4 ? 3 : waiting,
+      inventoryStatus: waiting[index] ?? (index % 4 ? 3 : 1),
       warehouseDiffNum: pieces,
       warehouseDiffWeight: tons,
       totalDifferenceNum: pieces,

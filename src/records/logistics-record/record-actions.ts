@@ -21,6 +21,10 @@ import {
   logisticsInterviewCreate,
   logisticsInventoryCreate,
 } from '@/module/logistics-investigate/logistics-investigate-create/pages'
+import {
+  replyLogisticsInventory,
+  reviewLogisticsInventory,
+} from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import type { RecordAction } from '@/ui/actions/record-action'
 import { reviewAction, submitAction } from '../review/review-actions'
 import { interviewId, logisticsKinds, type LogisticsKind } from './kinds'
@@ -31,8 +35,7 @@ export const IN_REVIEW = 1
 export const PASSED = 3
 export const REJECTED = 4
 const APPROVED = 5
-const OPERATOR_REVIEW = 2
-const MANAGER_REVIEW = 5
+const IN_TALK = 7
 
 const user = () => app.getUser()
 export const isOwn = ({ createBy }: { createBy?: { id: Id } }) => same(createBy?.id, user().crmUserId)
@@ -47,7 +50,7 @@ interface Review {
 const review = <Item>(
   kind: LogisticsKind,
   { pass, reject }: Review,
-  texts: { title: string; noun: string; told?: [passed?: string, rejected?: string] },
+  texts: { title: string; noun: string; told?: [passed?: string, rejected?: string]; wait?: string },
   idOf: (item: Item) => Id,
   passed = PASSED,
 ) =>
@@ -127,17 +130,46 @@ export const editInventory: RecordAction<InventoryReport> = {
   when: (report) => isOpen(report.inventoryStatus) && isOwn(report),
   open: ({ id }) => openPage(logisticsInventoryCreate, { investId: id }),
 }
-/** At the two levels that the report's own page offers. */
+
+/** The two levels at which a report's own page offers its review. */
+const inventoryLevels = [
+  { status: 2, privilege: 'logisticsInventory-operatorReview' },
+  { status: 5, privilege: 'logisticsInventory-managerReview' },
+]
+/** The level, from 1, at which a report waits for this user; 0 is none. */
+const levelOf = ({ inventoryStatus }: InventoryReport) =>
+  1 +
+  inventoryLevels.findIndex(
+    ({ status, privilege }) => same(inventoryStatus, status) && user().isPrivilege(privilege),
+  )
+
+/** Asks colleagues about a report before its review. */
+export const askAboutInventory: RecordAction<InventoryReport> = {
+  title: '沟通',
+  when: (report) => levelOf(report) > 0,
+  open: (report) =>
+    openPage(reviewLogisticsInventory, { inventoryId: report.id, communicateRole: levelOf(report) }),
+}
+export const answerAboutInventory: RecordAction<InventoryReport> = {
+  title: '回复',
+  primary: true,
+  when: ({ inventoryStatus, communicatorIds = '' }) =>
+    same(inventoryStatus, IN_TALK) &&
+    String(communicatorIds)
+      .split(',')
+      .some((id) => same(id.trim(), user().crmUserId)),
+  open: ({ id, communicateRole = '' }) =>
+    openPage(replyLogisticsInventory, { inventoryId: id, communicateRole }),
+}
+
 export const reviewInventory: RecordAction<InventoryReport> = {
   ...review(
     logisticsKinds.inventory,
     inventoryReview,
-    { title: '复核盘点报告', noun: '盘点报告', told },
+    { title: '复核盘点报告', noun: '盘点报告', told, wait: '审核中...' },
     idOf,
   ),
-  when: ({ inventoryStatus }) =>
-    (same(inventoryStatus, OPERATOR_REVIEW) && user().isPrivilege('logisticsInventory-operatorReview')) ||
-    (same(inventoryStatus, MANAGER_REVIEW) && user().isPrivilege('logisticsInventory-managerReview')),
+  when: (report) => levelOf(report) > 0,
 }
 
 export const reviewWarehouseForm: RecordAction<WarehouseInfoForm> = {

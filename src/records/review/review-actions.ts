@@ -17,6 +17,7 @@ export const reviewAction = <Item>({
   pass,
   reject,
   told = [],
+  wait,
 }: {
   /** What the record is called: "走访表". */
   noun: string
@@ -28,6 +29,8 @@ export const reviewAction = <Item>({
   changed(passed: boolean, item: Item, done: boolean): void
   /** What the user reads after a pass and after a rejection, where it isn't the server's own words. */
   told?: [passed?: string, rejected?: string]
+  /** The text of the waiting dialog. */
+  wait?: string
 }): RecordAction<Item> => ({
   title: '复核',
   primary: true,
@@ -43,8 +46,15 @@ export const reviewAction = <Item>({
       },
       send: reject,
       done: told[1],
+      wait,
       changed: (item, done) => changed(false, item, done),
     },
-    { title: '复核通过', send: pass, done: told[0], changed: (item, done) => changed(done, item, done) },
+    {
+      title: '复核通过',
+      send: pass,
+      done: told[0],
+      wait,
+      changed: (item, done) => changed(done, item, done),
+    },
   ],
 })

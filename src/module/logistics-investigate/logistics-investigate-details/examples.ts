@@ -1,12 +1,17 @@
 import { examples } from '@/host/examples'
 import { getInvestApplication } from '@/api/invest-application'
+import { getLogisticsInventoryDetialsAndList } from '@/api/logistics-investigate'
 import {
   creditInvestigateDetails,
+  inventoryCategoryTable,
   investApplyAudit,
   investApplyDetail,
   investigateReportDetails,
   logisticsDailyTrackDetails,
   logisticsInterviewDetails,
+  logisticsInventoryDetails,
+  replyLogisticsInventory,
+  reviewLogisticsInventory,
   warehouseInfoCollectDetails,
 } from './pages'
 
@@ -21,6 +26,19 @@ export default examples(
   [logisticsInterviewDetails, { investId: 27_001 }, 'logistics'],
   [logisticsInterviewDetails, { investId: 27_002 }, 'logistics'],
   [logisticsInterviewDetails, { investId: 27_003 }, 'logistics'],
+  [logisticsInventoryDetails, { investId: 6001 }, 'logistics'],
+  // A question is open
+  [logisticsInventoryDetails, { investId: 6007 }, 'zhuanghuimin'],
+  [
+    inventoryCategoryTable,
+    async () => {
+      const report = await getLogisticsInventoryDetialsAndList(6001)
+      return { data: report?.inventoryCategoriesMap ?? {}, index: 0, name: '自有库存' }
+    },
+    'logistics',
+  ],
+  [reviewLogisticsInventory, { inventoryId: 6001, communicateRole: 1 }, 'logistics'],
+  [replyLogisticsInventory, { inventoryId: 6007, communicateRole: 1 }, 'zhuanghuimin'],
   [logisticsDailyTrackDetails, { investId: 26_001 }, 'logistics'],
   [investApplyDetail, { busId: 24_004 }, 'logistics'],
   [investApplyAudit, async () => ({ detail: (await getInvestApplication(24_004))! }), 'logistics'],

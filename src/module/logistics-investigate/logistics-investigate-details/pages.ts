@@ -1,6 +1,6 @@
 import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
-import type { Id } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 
 /** A record of a logistics investigation; `index` is the tab of the list that it belongs to. */
 type InvestigationRecord = { investId: Id; index?: number } & MessageRef
@@ -17,6 +17,23 @@ export const logisticsInventoryDetails = page<InvestigationRecord, { inventoryDe
   'logistics-investigate/logistics-investigate-details/logistics-inventory-details',
   { key: ['investId'] },
 )
+/** The lines counted of one category, on its side; the others of the report can be chosen there. */
+export const inventoryCategoryTable = page<{ data: Record<string, object[]>; index: number; name: string }>(
+  'logistics-investigate/logistics-investigate-details/cchz-hp',
+  { fresh: true },
+)
+
+/** `communicateRole` is the level of the review that asks: 1 the operator's, 2 the manager's. */
+type InventoryTalk = { inventoryId: Id; communicateRole: Code }
+/** Who has asked or answered is done with the report too: `back` leaves it. */
+const talk = (name: string) =>
+  page<InventoryTalk, object, { back: object }>(
+    `logistics-investigate/logistics-investigate-details/${name}`,
+    { key: ['inventoryId'] },
+  )
+export const reviewLogisticsInventory = talk('review-logistics-inventory')
+export const replyLogisticsInventory = talk('reply-logistics-inventory')
+
 export const warehouseInfoCollectDetails = page<InvestigationRecord, { warehouseDetailsRefresh: object }>(
   'logistics-investigate/logistics-investigate-details/warehouse-info-collect-details',
   { key: ['investId'] },

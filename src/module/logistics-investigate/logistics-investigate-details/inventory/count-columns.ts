@@ -1,0 +1,30 @@
+import { ask } from '@/host/dialogs'
+import type { InventoryCategoryRow } from '@/api/logistics-investigate'
+import { fixed } from '@/common/amounts'
+import { difference } from '@/records/logistics-record/inventories'
+import type { ValueColumn } from '@/ui/table/columns'
+
+/** Tons have three decimals, and what wasn't weighed has none. */
+export const tons = (weight: unknown) => (weight === undefined ? '' : fixed(weight as number, 3))
+
+/** How much was booked, how much was found, and the difference, in pieces and then in tons. */
+export const countColumns = (booked: string): ValueColumn<InventoryCategoryRow>[] => [
+  { label: `${booked}件数`, value: 'accountsNumber' },
+  { label: '实存件数', value: 'realNumber' },
+  { label: '差异件数', value: 'differenceNumber', tone: (line) => difference(line.differenceNumber) },
+  { label: `${booked}吨数`, value: 'accountsWeight', as: tons },
+  { label: '实存吨数', value: 'realWeight', as: tons },
+  {
+    label: '差异吨数',
+    value: 'differenceWeight',
+    as: tons,
+    tone: (line) => difference(line.differenceWeight),
+  },
+]
+
+/** Tells the whole of a text that a table cuts or leaves out. */
+const tellWhole = (title: string, text = '') => void ask({ title, text, buttons: ['确定'] })
+export const tellCompany = ({ companyName }: InventoryCategoryRow) => tellWhole('涉及公司', companyName)
+export const tellReason = ({ differenceReason }: InventoryCategoryRow) =>
+  tellWhole('差异原因', differenceReason)
+export const hasReason = ({ differenceReason }: InventoryCategoryRow) => !!differenceReason
