@@ -53,6 +53,7 @@ interface Entry {
 
 export interface Tile extends Entry {
   icon: typeof IconAward
+  /** Which count it shows; a new one also starts in `records/message/message-counts.ts`. */
   badge?: keyof HomeCounts
   /** What a tap does; the name of a sheet opens it. */
   open: (() => unknown) | 'reports' | 'operations'

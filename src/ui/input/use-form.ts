@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { currentWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
+import { day } from '@/common/dates'
 import {
   isBelow,
   isPicked,
@@ -90,9 +91,11 @@ export function useForm<Entry extends object>(
       for (const name of stored ? Object.keys(entry) : []) {
         if (changed.has(name)) continue
         const value = stored![name] ?? ''
-        // Amounts come as numbers, and the user goes on typing in them.
-        const isTyped = fields.some((field) => field.field === name && !isPicked(field))
-        Object.assign(entry, { [name]: isTyped ? String(value) : value })
+        const field = fields.find((each) => each.field === name)
+        // Days come with a time, amounts as numbers, and the user goes on typing in them.
+        const taken =
+          field?.control === 'day' ? day(value as string) : field && !isPicked(field) ? String(value) : value
+        Object.assign(entry, { [name]: taken })
       }
       return record
     },
