@@ -22,11 +22,17 @@ const taps = [
   ['#/manage/log/login-log-list', '沈国梁'],
 ]
 
-/** Taps on a record, with what only the record can bring. */
+/** Taps on a record, with what only the record can bring, and the goal where it isn't the usual one. */
 const records = {
   'Head of the 360-degree view': ['#/customer/customer-list/customer-list', '恒屹', '.customer-facts'],
   'Application with 20 customers': ['#/credit/credit-list?companyId=101', 'SX', '.card .field-rows'],
   '- and its 30 guarantees': ['#/credit/credit-list?companyId=101', 'SX', '.fold-part:nth-child(30)'],
+  'Business network with its first chart': [
+    '#/customer/customer-detail/customer-detail-new?custId=503',
+    '商业网络',
+    '.network-section .chart svg path',
+    '500 ms',
+  ],
   'Logistics credit with 30 guarantees': [
     '#/logistics-credit/logistics-credit-list/logistics-credit-list',
     '太仓',
@@ -70,7 +76,7 @@ figure('- with its files from the network', '', ms(fetched))
 for (const [name, record] of Object.entries(records)) {
   const times = []
   for (let run = 0; run < 5; run++) times.push(await recordShown(record))
-  figure(name, '300 ms', ms(times))
+  figure(name, record[3] ?? '300 ms', ms(times))
 }
 
 const frames = []
