@@ -26,6 +26,7 @@ export const logisticsInventory: Operations = {
   findByCustomerId: ({ data, fields }) =>
     paged(
       select(recordsOf(data.inventories, customerOf(data, fields.customerId)), fields, {
+        requireCompanyId: is(({ requireCompanyId }) => requireCompanyId),
         createName: has(({ createName }) => createName),
         warehouseName: has(({ warehouseName }) => warehouseName),
         statusList: is(({ inventoryStatus }) => inventoryStatus),

@@ -1,4 +1,5 @@
 import type { VisitCollectionRow } from '@/api/customer-records'
+import type { Id } from '@/common/types'
 import { customerOf, recordsOf } from './customer'
 import type { Data } from './data'
 import type { LogisticsVisit, Written } from './data/logistics-records'
@@ -25,7 +26,7 @@ export const recordFilters: Filters<Written> = {
 }
 
 /** The records of one kind about a customer. */
-const findByCustomerId = <Row extends Written>(
+const findByCustomerId = <Row extends Written & { requireCompanyId?: Id }>(
   rowsOf: (data: Data) => Row[],
   statusOf?: (row: Row) => number,
 ): Operations => ({
@@ -57,6 +58,7 @@ const visitsTo = ({ data, fields }: Ask) =>
 
 const visitFilters: Filters<LogisticsVisit> = {
   parentId: is(({ parentId }) => parentId),
+  createCompanyId: is(({ createCompanyId }) => createCompanyId),
   customerName: has(({ customerName }) => customerName),
   interviewType: is(({ proLogisticsInterviewDetail: { interviewType } }) => interviewType),
   statusList: is(({ proLogisticsInterviewDetail: { interviewStatus } }) => interviewStatus),

@@ -111,6 +111,7 @@ function registered(part: CustomerPart): CustomerPart {
     distributionChannel: 1,
     productGroup: 1,
     saleOrganDesc: '岚衡供应链集团有限公司',
+    purchaseOrganDesc: '岚衡物流有限公司',
     pricingProcess: 1,
     tradeConditionCode: 'EXW',
     tradeConditionDetail: '工厂交货',

@@ -125,6 +125,7 @@ export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   distributionChannel?: Code
   productGroup?: Code
   saleOrganDesc?: string
+  purchaseOrganDesc?: string
   pricingProcess?: Code
   tradeConditionCode?: Code
   tradeConditionDetail?: string

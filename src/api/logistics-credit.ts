@@ -135,7 +135,7 @@ export const getAuditedLogisticsCreditStatics = (query: LogisticsCreditFilter) =
 
 /** The logistics credits of a customer, of all years without one. */
 export const getCustomerLogisticsManualPage = (
-  query: { customerId: Id; queryYearForMB: string } & PageQuery,
+  query: { customerId: Id; queryYearForMB?: string } & PageQuery,
 ) =>
   pageOf<LogisticsCreditRow>(
     http.get('api/crm/logistics/credit/getCustomerLogisticsManualPage', { ...query }, { stamp: true }),

@@ -12,6 +12,7 @@ export interface InventoryRow {
   warehouseName?: string
   createName?: string
   createDate?: string
+  requireDepName?: string
   inventoryStatusDesc?: string
   /** Counted less booked stock, in pieces and in tons. */
   totalDifferenceNum?: number
@@ -37,6 +38,7 @@ export const findInventoriesByCustomerId = (
     customerId: Id
     createStartTime: string
     createEndTime: string
+    requireCompanyId?: Id
     createName?: string
     warehouseName?: string
     statusList?: string

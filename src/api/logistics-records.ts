@@ -29,6 +29,7 @@ export interface InvestReportRow extends LogisticsRecord, OfWarehouse {
   /** 0 a project, 1 a supplier. */
   investType?: Code
   investUserName?: string
+  investDate?: string
   requireDepName?: string
   reportStatusDesc?: string
 }
@@ -72,7 +73,8 @@ export interface LogisticsVisitRow {
 }
 
 export interface LogisticsVisitFilter {
-  customerName: string
+  customerName?: string
+  createCompanyId?: Id
   interviewType: Code
   interviewStartTime: string
   interviewEndTime: string

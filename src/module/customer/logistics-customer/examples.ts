@@ -8,6 +8,7 @@ export default examples(
   [pages.logisticsCustomer],
   [pages.logisticsCustomerDetailC, customer],
   [pages.logisticsCustomerDetailC, { custId: 303, custName: '宁波沐桓港机制造有限公司' }, 'risk'],
+  [pages.logisticsCustomerDetail, customer],
   [pages.logisticsComment, customer],
   [pages.logisticsCustomerCreditList, customer],
   [pages.logisticsCustomerInventoryList, customer],

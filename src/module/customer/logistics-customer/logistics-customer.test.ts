@@ -2,9 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { fire } from '@/host/windows'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { logisticsCustomerDetailC } from './pages'
+import { logisticsCustomerDetail, logisticsCustomerDetailC } from './pages'
 
 const RECORD = 'crm/customer/getCstmrSubInfoById'
+const VISITS = 'crm/logistics/interview/getInterviewDetailListByCustId'
 
 test('the view counts the logistics side, which is followed by itself', async () => {
   const screen = await openAs('logistics', logisticsCustomerDetailC, { custId: 512, custName: '太仓' })
@@ -35,4 +36,22 @@ test.each([
   await expect.element(tile).toBeVisible()
   expect(tile.element().textContent).toBe(text)
   expect(tile.element().querySelector<HTMLElement>('[data-tone]')?.dataset.tone).toBe(tone)
+})
+
+test('what a list of the older page was narrowed by ends with the next tap on its tab', async () => {
+  const screen = await openAs('logistics', logisticsCustomerDetail, { custId: 512, custName: '太仓' })
+  const tab = screen.getByRole('tab', { name: '物流走访' })
+  const filter = screen.getByRole('button', { name: '查询', exact: true })
+  await expect.element(screen.getByText('岚衡物流有限公司')).toBeVisible()
+  expect(filter.elements()).toEqual([])
+  await tab.click()
+  await expect.element(screen.getByText('共走访：5次')).toBeVisible()
+  await filter.click()
+  await screen.getByRole('button', { name: '风险预警' }).click()
+  await screen.getByRole('button', { name: '查询', exact: true }).last().click()
+  await vi.waitFor(() => expect(sentTo(VISITS)).toHaveLength(2))
+  await tab.click()
+  await vi.waitFor(() =>
+    expect(sentTo(VISITS).map(({ interviewType }) => interviewType)).toEqual(['', '8', '']),
+  )
 })

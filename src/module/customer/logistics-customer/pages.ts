@@ -17,6 +17,15 @@ export const logisticsCustomerDetailC = page<
   key: ['custId'],
 })
 
+/** The older form of the same. */
+export const logisticsCustomerDetail = page<
+  { custId: Id; custName?: string } & MessageRef,
+  { detailRefresh: { through: boolean; id: Id } }
+>('customer/logistics-customer/logistics-customer-detail', {
+  id: 'logistics-customer-detail-old',
+  key: ['custId'],
+})
+
 /** The logistics records of a customer. */
 const records = (name: string, setting?: string) =>
   page<{ custId: Id; custName?: string }>(`customer/logistics-customer/${name}`, {

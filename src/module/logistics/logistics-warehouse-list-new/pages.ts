@@ -19,3 +19,8 @@ export const warehouseDetail = page<{ warehouseId: Id }>(
   'logistics/logistics-warehouse-list-new/warehouse-detail',
   { id: 'logistics-warehouse-detail', key: ['warehouseId'] },
 )
+/** What was collected about a warehouse, and the warehouse itself; `index` is the tab that shows. */
+export const logisticsWarehouseDetail = page<{ collectId: Id; warehouseId?: Id; index?: number }>(
+  'logistics/logistics-warehouse-list-new/logistics-warehouse-detail',
+  { id: 'warehouse-info-collect-details', key: ['collectId'] },
+)

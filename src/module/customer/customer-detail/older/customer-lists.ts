@@ -5,6 +5,7 @@ import {
   getCustomerCreditGrtList,
   getCustomerCreditManualList,
   getCustProCstmrInvestInfoList,
+  type CreditGuaranteeRow,
   type VisitCollectionRow,
 } from '@/api/customer-records'
 import { sum } from '@/common/amounts'
@@ -17,7 +18,7 @@ import { customerZoufangList } from '@/module/customer/customer-zoufang-list/pag
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { logisticsZoufangList } from '@/module/customer/logistics-zoufang-list/pages'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
-import { listKind, type ListKind } from '@/ui/list/list-kind'
+import { listKind, type CardList, type ListKind } from '@/ui/list/list-kind'
 
 export interface ListedCustomer {
   custId: Id
@@ -62,6 +63,21 @@ async function findVisits({ customer, year }: Asked) {
     count: trade.length + logistics.length,
     list: [...(isLogisticsSupplier(customer) ? rowsOf(logistics, true) : []), ...rowsOf(trade, false)],
   }
+}
+
+/** The credits that a customer vouches for. */
+export const guaranteeCards: Pick<CardList<CreditGuaranteeRow>, 'name' | 'rows' | 'open'> = {
+  name: ({ proCreditBasicInfo }) => `授信单号 ${proCreditBasicInfo.creditCode}`,
+  rows: [
+    { label: '业务单位', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.depName },
+    { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
+    { label: '担保金额', value: 'guaranteeMoney', as: tenThousands },
+    { label: '担保期限', value: ({ guaranteeExpiryDate }) => guaranteeExpiryDate?.slice(0, 7) },
+  ],
+  open({ type, proCreditBasicInfo: { id, creditCode } }) {
+    if (same(type, 3)) openPage(logisticsCreditDetailNew, { creditId: id })
+    else openPage(creditDetailNew, { creditId: id, creditCode })
+  },
 }
 
 export const customerLists: Record<string, CustomerList> = {
@@ -125,17 +141,7 @@ export const customerLists: Record<string, CustomerList> = {
         const list = await getCustomerCreditGrtList(customer.custId, 0)
         return { count: sum(list.map(({ guaranteeMoney }) => guaranteeMoney)), list }
       },
-      name: ({ proCreditBasicInfo }) => `授信单号 ${proCreditBasicInfo.creditCode}`,
-      rows: [
-        { label: '业务单位', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.depName },
-        { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
-        { label: '担保金额', value: 'guaranteeMoney', as: tenThousands },
-        { label: '担保期限', value: ({ guaranteeExpiryDate }) => guaranteeExpiryDate?.slice(0, 7) },
-      ],
-      open({ type, proCreditBasicInfo: { id, creditCode } }) {
-        if (same(type, 3)) openPage(logisticsCreditDetailNew, { creditId: id })
-        else openPage(creditDetailNew, { creditId: id, creditCode })
-      },
+      ...guaranteeCards,
     }),
   },
   visits: {

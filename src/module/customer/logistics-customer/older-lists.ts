@@ -1,0 +1,162 @@
+import { openPage } from '@/host/windows'
+import { getCustomerCreditGrtList } from '@/api/customer-records'
+import { getCustomerLogisticsManualPage } from '@/api/logistics-credit'
+import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
+import {
+  findInvestReports,
+  findLogisticsInvests,
+  getInterviewDetailListByCustId,
+  type LogisticsVisitFilter,
+} from '@/api/logistics-records'
+import { findAllCompanys } from '@/api/user'
+import { sum } from '@/common/amounts'
+import { day } from '@/common/dates'
+import { same, type Id, type PageQuery } from '@/common/types'
+import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
+import {
+  creditInvestigateDetails,
+  investigateReportDetails,
+  logisticsInterviewDetails,
+  logisticsInventoryDetails,
+} from '@/module/logistics-investigate/logistics-investigate-details/pages'
+import { codeOptions, toOptions } from '@/ui/input/fields'
+import { listKind, type ListKind } from '@/ui/list/list-kind'
+import { guaranteeCards } from '../customer-detail/older/customer-lists'
+
+interface Asked {
+  customerId: Id
+}
+const whole = { size: 9999, wait: '加载中...', empty: '暂无数据！' }
+
+/* Each kind has names of its own for the company and the days that it is sought by. */
+
+const company = <Field extends string>(field: Field) => ({
+  label: '一级部门',
+  field,
+  control: 'choice' as const,
+  options: async () => toOptions(await findAllCompanys(), 'companyName'),
+})
+const days = <From extends string, Until extends string>(field: From, until: Until) => ({
+  label: '创建日期',
+  field,
+  until,
+  control: 'days' as const,
+})
+type InvestFilter = Record<'investStartTime' | 'investEndTime', string>
+
+/** The records of a company that stores or transports, in the order of their tabs. */
+export const olderLists: ListKind<Asked>[] = [
+  listKind({
+    ...whole,
+    title: '授信',
+    load: ({ customerId, ...page }: Asked & PageQuery) =>
+      getCustomerLogisticsManualPage({ ...page, customerId }),
+    head: (_, __, rows) => `授信总金额：${sum(rows.map(({ applyMoney }) => applyMoney))}万`,
+    name: ({ creditCode }) => `授信单号 ${creditCode}`,
+    tags: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? ['担保'] : []),
+    rows: [
+      { label: '授信单位', value: 'depName' },
+      { label: '授信金额', value: ({ applyMoney }) => (Number(applyMoney) ? `${applyMoney}万` : '') },
+      { label: '授信有效期', value: 'expiryDate' },
+    ],
+    open: ({ id }) => openPage(logisticsCreditDetailNew, { creditId: id }),
+  }),
+  listKind({
+    ...whole,
+    title: '担保',
+    load: ({ customerId }: Asked) => getCustomerCreditGrtList(customerId, 1),
+    head: (_, __, rows) => `担保总金额：${sum(rows.map(({ guaranteeMoney }) => guaranteeMoney))}万`,
+    ...guaranteeCards,
+  }),
+  listKind({
+    ...whole,
+    title: '资信调查',
+    filter: { title: '查询', fields: [company('createCompanyId'), days('investStartTime', 'investEndTime')] },
+    load: (query: Asked & PageQuery & InvestFilter & { createCompanyId: string }) =>
+      findLogisticsInvests({ ...query }),
+    head: (count) => `共创建：${count}个`,
+    name: ({ investCode }) => `表单编号 ${investCode}`,
+    rows: [
+      { label: '创建时间', value: ({ createDate }) => day(createDate) },
+      { label: '创建人', value: 'createName' },
+      { label: '二级部门', value: 'createDepName' },
+    ],
+    open: ({ id }) => openPage(creditInvestigateDetails, { investId: id }),
+  }),
+  listKind({
+    ...whole,
+    title: '物流走访',
+    filter: {
+      title: '查询',
+      fields: [
+        company('createCompanyId'),
+        {
+          label: '走访类型',
+          field: 'interviewType',
+          control: 'choice',
+          options: codeOptions('3 协议签订 8 风险预警'),
+        },
+        days('interviewStartTime', 'interviewEndTime'),
+      ],
+    },
+    load: ({
+      customerId,
+      createCompanyId,
+      interviewType,
+      interviewStartTime,
+      interviewEndTime,
+    }: Asked & LogisticsVisitFilter) =>
+      getInterviewDetailListByCustId({
+        customerId,
+        createCompanyId,
+        interviewType,
+        interviewStartTime,
+        interviewEndTime,
+      }),
+    head: (count) => `共走访：${count}次`,
+    name: ({ proLogisticsInterviewDetail: visit }) => `表单编号 ${visit.interviewCode}`,
+    rows: [
+      { label: '创建时间', value: ({ proLogisticsInterviewDetail: visit }) => day(visit.createDate) },
+      { label: '创建人', value: ({ proLogisticsInterviewDetail: visit }) => visit.createBy?.userName },
+      { label: '二级部门', value: 'createDepName' },
+    ],
+    open: ({ proLogisticsInterviewDetail: { id } }) => openPage(logisticsInterviewDetails, { investId: id }),
+  }),
+  listKind({
+    ...whole,
+    title: '考察报告',
+    filter: {
+      title: '查询',
+      fields: [company('requireCompanyId'), days('investStartTime', 'investEndTime')],
+    },
+    load: (query: Asked & PageQuery & InvestFilter & { requireCompanyId: string }) =>
+      findInvestReports({ ...query }),
+    head: (count) => `共创建：${count}个`,
+    name: ({ reportCode }) => `表单编号 ${reportCode}`,
+    rows: [
+      { label: '创建时间', value: ({ investDate }) => day(investDate) },
+      { label: '创建人', value: ({ createBy }) => createBy?.userName },
+      { label: '二级部门', value: 'requireDepName' },
+    ],
+    open: ({ id }) => openPage(investigateReportDetails, { investId: id }),
+  }),
+  listKind({
+    ...whole,
+    title: '盘点报告',
+    filter: {
+      title: '查询',
+      fields: [company('requireCompanyId'), days('createStartTime', 'createEndTime')],
+    },
+    load: (
+      query: Asked & PageQuery & Record<'requireCompanyId' | 'createStartTime' | 'createEndTime', string>,
+    ) => findInventoriesByCustomerId(query),
+    head: (count) => `共创建：${count}个`,
+    name: ({ inventoryCode }) => `表单编号 ${inventoryCode ?? ''}`,
+    rows: [
+      { label: '创建时间', value: ({ createDate }) => day(createDate) },
+      { label: '创建人', value: 'createName' },
+      { label: '二级部门', value: 'requireDepName' },
+    ],
+    open: ({ id }) => openPage(logisticsInventoryDetails, { investId: id }),
+  }),
+]
