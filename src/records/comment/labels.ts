@@ -13,13 +13,12 @@ export const labels = listKind({
     findCommentPage({ ...query, commentType: 'cstmr_flag', isDel: 0 }),
   size: 999,
   columns: [
-    { label: '标签', value: 'comments', text: true },
-    { label: '添加人', value: 'commenterName', text: true },
+    { label: '标签', value: 'comments', text: true, width: 100 },
+    { label: '添加人', value: 'commenterName', text: true, width: 90 },
     { label: '添加日期', value: ({ createDate }) => orDashes(day(createDate)) },
     {
       label: '操作',
       value: (row) => (isOwn(row) ? '删除' : '--'),
-      text: true,
       open: removeComment,
       canOpen: isOwn,
     },

@@ -2,8 +2,14 @@ import { fieldText } from '../field-rows'
 import type { Need, ValueColumn } from './columns'
 
 const widths = new Map<string, number>()
-const longest = (texts: string[]) =>
-  texts.reduce((long, text) => (text.length > long.length ? text : long), '')
+
+/** How long a text is in digits: a Chinese character takes the room of two. */
+function span(text: string): number {
+  let digits = text.length
+  for (let place = 0; place < text.length; place++) if (text.charCodeAt(place) >= 0x2e80) digits++
+  return digits
+}
+const longest = (texts: string[]) => texts.reduce((long, text) => (span(text) > span(long) ? text : long), '')
 
 /**
  * How wide a text stands in a cell, a total or a title. Digits are equally wide, so one amount tells of all that are as
