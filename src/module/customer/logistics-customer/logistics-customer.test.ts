@@ -39,7 +39,11 @@ test.each([
 })
 
 test('what a list of the older page was narrowed by ends with the next tap on its tab', async () => {
-  const screen = await openAs('logistics', logisticsCustomerDetail, { custId: 512, custName: '太仓' })
+  const screen = await openAs('logistics', logisticsCustomerDetail, {
+    custId: 512,
+    custName: '太仓新泾仓储物流中心有限公司',
+  })
+  await expect.element(screen.getByRole('heading', { name: '太仓新泾仓储物流中心有限公司' })).toBeVisible()
   const tab = screen.getByRole('tab', { name: '物流走访' })
   const filter = screen.getByRole('button', { name: '查询', exact: true })
   await expect.element(screen.getByText('岚衡物流有限公司')).toBeVisible()
