@@ -38,6 +38,11 @@ const records = {
     '太仓',
     '.fold-part:nth-child(30)',
   ],
+  'Inventory report with 12 tables of 60 rows': [
+    '#/customer/logistics-customer/logistics-customer-inventory-list?custId=512',
+    '月盘点',
+    '.inventory-totals',
+  ],
   'Visit form with 20 photos': [
     '#/customer/interview-detail/interview-detail?interviewId=5043',
     '修改',

@@ -147,6 +147,11 @@ const bigAnswers = {
     guaranteeList: Array.from({ length: 30 }, () => ({ customerName: '江予安', guaranteeMoney: 500 })),
   }),
   getContractBycontractUnitList: (contracts) => longer(contracts, 20).map((each, id) => ({ ...each, id })),
+  getLogisticsInventoryDetialsAndList: ({ inventoryCategoriesMap, ...report }) => {
+    const lines = longer(Object.values(inventoryCategoriesMap).flat(), 60)
+    const categories = Array.from({ length: 12 }, (_, index) => [`类别${index + 1}`, lines])
+    return { ...report, inventoryCategoriesMap: Object.fromEntries(categories) }
+  },
   findLogById: (entries) => longer(entries, 60),
   findInterviewDetailById({ proCstmrInterviewDetail: detail, ...visit }) {
     const texts = Object.fromEntries([1, 2, 3, 4, 5].map((slot) => [`field${slot}`, longText]))
