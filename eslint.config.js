@@ -18,6 +18,7 @@ const records = [
   'investigation',
   'credit',
   'logistics-credit',
+  'finance-credit',
   'warehouse',
   'logistics-record',
   'message',

@@ -1,5 +1,11 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-export const gradeDetail = page<{ reqId: Id }>('grade-manage/grade-detail', { key: ['reqId'] })
+export const gradeDetail = page<{ reqId: Id }, { refreshStatus: object }>('grade-manage/grade-detail', {
+  key: ['reqId'],
+})
 export const gradeList = page('grade-manage/grade-list')
+/** Decides about a score sheet. */
+export const gradeAudit = page<{ detail: object }>('grade-manage/liable-audit', {
+  key: ({ detail }) => (detail as { id: Id }).id,
+})

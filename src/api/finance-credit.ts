@@ -1,0 +1,158 @@
+import { http, listOf, unlessRefused, type Fields } from '@/common/http'
+import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
+import type { RiskMeeting } from './credit'
+import type { AttachFile } from './file'
+import type { ApprovalLogEntry } from './user'
+
+/* Credit from banks for goods in supervised warehouses. Amounts are in ten thousand yuan. */
+
+type Amount = number | string
+
+export interface FinanceCreditGuarantee {
+  /** 4: a company, 5: a person. */
+  creditVariety?: Code
+  customerId?: Id
+  customerName?: string
+  guaranteeMoney?: Amount
+  guaranteeExpiryDate?: string
+  guaranteeRemarks?: string
+  investId?: Id
+  investCode?: string
+  interviewId?: Id
+  interviewCode?: string
+  steelId?: Id
+  steelCode?: string
+  attachFileList?: AttachFile[]
+  attachFileList1?: AttachFile[]
+}
+
+/** A customer of an application. */
+export interface FinanceCreditCustomer {
+  id: Id
+  cstmrId?: Id
+  customerName?: string
+  /** Credits that the customer has already. */
+  creditCount?: number
+  cstmrLevel?: string
+  grade?: string
+  applyMoney?: Amount
+  approvedMoney?: Amount
+  status?: Code
+  statusDesc?: string
+  goodsList?: { materialCategoriesName: string; isCredit?: Code }[]
+  categoryNames?: string
+  serivceRate?: Amount
+  hasGuarantee?: Code
+  /** The customer department's admission: 1 agreed, 0 not, empty without one. */
+  admit?: Code
+  admitOpinion?: string
+  investId?: Id
+  investCode?: string
+  interviewId?: Id
+  interviewCode?: string
+  attachFileList?: AttachFile[]
+  guaList?: FinanceCreditGuarantee[]
+  shortCooperateBankName?: string
+  cooperationMode?: Code
+  /** What was applied for at the bank. */
+  backMoney?: Amount
+}
+
+export interface FinanceCreditBank {
+  id: Id
+  bankName?: string
+  cooperationMode?: Code
+  serivceRate?: Amount
+  applyMoney?: Amount
+  approvedMoney?: Amount
+  financingRatio?: Amount
+  closingLine?: Amount
+  warningLine?: Amount
+  customerName?: string
+  creditCount?: number
+  grade?: string
+  /** What the customer has applied for at all banks. */
+  creditMoney?: Amount
+  admitOpinion?: string
+}
+
+export interface FinanceCreditWarehouse {
+  warehouseId: Id
+  warehouseName?: string
+  countCredit?: Code
+  warehouseType?: string
+  bzType?: string
+  customerName?: string
+  bigArea?: string
+  warehouseInfoId?: Id
+  warehouseInfoCode?: string
+}
+
+/** An application with all that belongs to it. */
+export interface FinanceCreditApplication {
+  id: Id
+  reqCode?: string
+  status?: Code
+  statusDesc?: string
+  /** Who has to act next. */
+  operateId?: Id
+  /** The state that a decision is about. */
+  updateDate?: string
+  /** While it is 0, rows that were turned down stay so. */
+  reject?: Code
+  createBy?: { userName?: string }
+  companyName?: string
+  depName?: string
+  depTrusteeName?: string
+  depTrusteeMobile?: string
+  businessup?: string
+  cooperateDepName?: string
+  cooperateDepTrusteeName?: string
+  cooperateDepTrusteeMobile?: string
+  riskLevel?: Code
+  applyCstmrTotal?: number
+  approveCstmrTotal?: number
+  creditList?: FinanceCreditCustomer[]
+  warehouseList?: FinanceCreditWarehouse[]
+  warehouseCreditCount?: number
+  bankList?: FinanceCreditBank[]
+  riskAnalysis?: string
+  investReportList?: { id: Id; customerName?: string; reportCode?: string }[]
+  attacheFileList1?: AttachFile[]
+  attacheFileList2?: AttachFile[]
+  attacheFileList?: AttachFile[]
+  isAllNoGuarantee?: boolean
+  proRiskMeetingOnline?: RiskMeeting & { node?: Code; createBy?: { userName?: string } }
+  riskMeetingOnlineRecords?: { participantName?: string; result?: string; decorateContent?: string }[]
+  riskMeetingAttachFileList?: AttachFile[]
+  logList?: ApprovalLogEntry[]
+  processList?: (ProcessStep & { statusText?: string })[]
+}
+
+const post = <Answer>(operation: string, fields: Fields, key = 'id') =>
+  http.post<Answer>(`api/crm/logisticsFinanceCredit/${operation}`, fields, { stamp: true, key })
+
+export const getFinanceDetail = (id: Id) => post<FinanceCreditApplication | null>('getFinanceDetail', { id })
+
+/** The steps that an application can go back to. */
+export const getFinanceProcessList = ({ id, status }: FinanceCreditApplication) =>
+  listOf<{ status: Code; logisticsFinanceCreditName: string }>(post('getProcessList', { id, status }))
+
+/** The customers that await their admission, or with `granted` those whom the bank has granted something. */
+export const getFinanceCustomers = (reqId: Id, granted = false) =>
+  listOf<FinanceCreditCustomer>(
+    post('getCreditList', { reqId, ...(granted && { admit: 1, approvedMoney: 0 }) }, 'reqId'),
+  )
+
+/** `sign` "1": several customers at one bank; "2": one customer at several banks. */
+export const getCreditOrBankList = (id: Id) =>
+  post<{ sign?: Code; creditList?: FinanceCreditCustomer[]; bankList?: FinanceCreditBank[] }>(
+    'getCreditOrBankList',
+    { id },
+  )
+
+/** Answers "ok", or why not. */
+export const financeAudit = async (fields: Fields): Promise<OperationResult> => {
+  const { success, msg } = await unlessRefused(post('financeAudit', fields))
+  return { success: success && msg === 'ok', msg }
+}

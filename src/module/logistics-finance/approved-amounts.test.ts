@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { useApprovedAmounts } from './approved-amounts'
+
+const rows = [
+  { id: 1, applyMoney: 500, approvedMoney: 300.1 },
+  { id: 2, applyMoney: '200', approvedMoney: 0 },
+]
+
+test.each([
+  ['', undefined, '500'],
+  ['0', undefined, '0'],
+  ['500', undefined, '500'],
+  ['500.01', '审批总额不能超过申请总额', '500'],
+  ['-5', '审批总额只能为正数', '500'],
+  ['1e9', '审批总额只能为正数', '500'],
+  ['12,3', '审批总额只能为正数', '500'],
+])('"%s": %s, and %s stands there', (typed, problem, after) => {
+  const amounts = useApprovedAmounts('1', rows)
+  amounts.typed[1] = typed
+  expect(amounts.mend(rows[0]!)).toBe(problem)
+  expect(amounts.typed[1]).toBe(after)
+})
+
+test('every row carries the exact sum of all, by customer or by bank', () => {
+  const amounts = useApprovedAmounts(1, rows)
+  amounts.typed[2] = '0.2'
+  expect(amounts.fields()).toEqual({
+    sign: '1',
+    'creditList[0].id': 1,
+    'creditList[0].approvedMoney': '300.1',
+    'creditList[0].backMoney': 300.3,
+    'creditList[1].id': 2,
+    'creditList[1].approvedMoney': '0.2',
+    'creditList[1].backMoney': 300.3,
+  })
+  const banks = useApprovedAmounts('2', rows)
+  expect(banks.fields()).toMatchObject({
+    sign: '2',
+    'bankList[1].approvedMoney': '0',
+    'bankList[1].creditMoney': 300.1,
+  })
+  expect(banks.summary()).toContain('1家获得1个银行的审批额度')
+  banks.typed[1] = '0'
+  expect(banks.summary()).toBe('当前1家客户，2个合作银行，审批额度均为0。再次确认后，本授信将作废')
+})
+
+test('what was turned down stays so until the application has been sent back', () => {
+  expect(useApprovedAmounts('1', rows, 0).isLocked(rows[1]!)).toBe(true)
+  expect(useApprovedAmounts('1', rows, '1').isLocked(rows[1]!)).toBe(false)
+  expect(useApprovedAmounts('1', rows, 0).isLocked(rows[0]!)).toBe(false)
+})

@@ -1,0 +1,62 @@
+import { reactive } from 'vue'
+import type { FinanceCreditBank, FinanceCreditCustomer } from '@/api/finance-credit'
+import { isAmount, sum } from '@/common/amounts'
+import { same, type Code, type Id } from '@/common/types'
+
+export type AmountRow = FinanceCreditCustomer | FinanceCreditBank
+
+/** Several customers share a bank, or one customer goes to several banks. */
+export const SHARED = '1'
+
+/** What was applied for in a row: a customer's whole amount, or what one bank was asked for. */
+export const appliedOf = ({ applyMoney }: AmountRow) => String(applyMoney ?? '')
+
+/** The amounts that the capital department approves, row by row. */
+export function useApprovedAmounts(sign: Code | undefined, rows: readonly AmountRow[], reject?: Code) {
+  const isShared = same(sign, SHARED)
+  const typed = reactive<Record<Id, string>>(
+    Object.fromEntries(rows.map(({ id, approvedMoney }) => [id, String(approvedMoney ?? '')])),
+  )
+  const total = () => sum(Object.values(typed))
+
+  /** Puts an amount right that can't be: it takes what was applied for. Answers why. */
+  function mend(row: AmountRow, words = isShared ? '审批总额' : '审批银行额度'): string | undefined {
+    const amount = (typed[row.id] ?? '').trim()
+    const applied = appliedOf(row)
+    if (isAmount(amount, 6) && Number(amount) <= Number(applied)) return undefined
+    typed[row.id] = applied
+    if (!amount) return undefined
+    if (!isAmount(amount, 6)) return `${words}只能为正数`
+    return `${words}不能超过申请${words.slice(2)}`
+  }
+
+  return {
+    isShared,
+    typed,
+    type: (row: AmountRow, amount: string) => (typed[row.id] = amount),
+    total,
+    /** What was turned down stays so until the application has been sent back. */
+    isLocked: ({ approvedMoney }: AmountRow) => same(approvedMoney, 0) && same(reject, 0),
+    mend,
+    check: () => rows.map((row) => mend(row, '审批额度')).find(Boolean),
+    /** The rows as the server takes them; each carries the sum of all. */
+    fields() {
+      const [list, whole] = isShared ? ['creditList', 'backMoney'] : ['bankList', 'creditMoney']
+      const fields = rows.map(({ id }, index) => ({
+        [`${list}[${index}].id`]: id,
+        [`${list}[${index}].approvedMoney`]: typed[id] || '0',
+        [`${list}[${index}].${whole}`]: total(),
+      }))
+      return Object.assign({ sign: String(sign ?? '') }, ...fields)
+    },
+    /** What a pass comes to. */
+    summary(): string {
+      const all = rows.length
+      const granted = rows.filter(({ id }) => Number(typed[id])).length
+      const head = isShared ? `当前 ${all}家客户，1个合作银行，` : `当前1家客户，${all}个合作银行，`
+      if (!granted) return `${head}审批额度均为0。再次确认后，本授信将作废`
+      const who = isShared ? `${granted}家获得1个银行的审批额度` : `1家获得${granted}个银行的审批额度`
+      return `${head}其中，${who}。再次确认后，将进入物流管理部审批节点。`
+    },
+  }
+}

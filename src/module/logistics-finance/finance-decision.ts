@@ -1,0 +1,40 @@
+import { fire } from '@/host/windows'
+import {
+  financeAudit,
+  getFinanceDetail,
+  getFinanceProcessList,
+  type FinanceCreditApplication,
+} from '@/api/finance-credit'
+import type { Fields } from '@/common/http'
+import { toDoChanged } from '@/common/to-do-changed'
+import { decisionFields, financeStep } from '@/records/finance-credit/finance-choices'
+import { financeSubject } from '@/records/finance-credit/finance-subject'
+import type { Decision, DecisionStep } from '@/ui/decision/step'
+import { useDecided } from '@/ui/decision/use-decided'
+import { logisticsFinanceDetail } from './pages'
+
+/** What all steps of a finance credit have in common. `more` are the fields of a step's own. */
+export function useFinanceDecision(detail: object, more: (decision: Decision) => Fields = () => ({})) {
+  const { record, refresh } = useDecided(detail as FinanceCreditApplication, 'status', getFinanceDetail)
+  const { id } = record.value
+
+  const stepOf = (title: string): DecisionStep => ({
+    ...financeStep,
+    title,
+    record: `finance credit ${id}`,
+    subject: financeSubject(record.value),
+    nodes: async () =>
+      (await getFinanceProcessList(record.value)).map(({ status, logisticsFinanceCreditName }) => ({
+        value: status,
+        text: logisticsFinanceCreditName,
+      })),
+    post: (decision) => financeAudit({ ...decisionFields(record.value, decision), ...more(decision) }),
+    done: '操作成功',
+    changed() {
+      toDoChanged()
+      fire(logisticsFinanceDetail, 'refreshStatus')
+    },
+    refresh,
+  })
+  return { record, stepOf }
+}

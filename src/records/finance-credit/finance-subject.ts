@@ -1,0 +1,19 @@
+import type { FinanceCreditApplication } from '@/api/finance-credit'
+import { sum } from '@/common/amounts'
+import type { Subject } from '@/ui/decision/step'
+
+/** Whom a decision about a finance or supply-chain credit is about, and how much. */
+export const financeSubject = ({
+  creditList = [],
+  statusDesc,
+  depName,
+  createBy,
+}: FinanceCreditApplication): Subject => ({
+  name: creditList.map(({ customerName }) => customerName).join('、'),
+  amount: String(sum(creditList.map(({ applyMoney }) => applyMoney))),
+  unit: '万元',
+  facts: [
+    { label: '审核事项', value: () => statusDesc, tone: 'key' },
+    { label: '申请部门', value: () => `${depName ?? ''} / ${createBy?.userName || '--'}` },
+  ],
+})
