@@ -1,10 +1,11 @@
-import type { DepartmentCreditRow, DepartmentCredits, FinanceCreditRow } from '@/api/customer-credits'
+import type { DepartmentCreditRow, DepartmentCredits } from '@/api/customer-credits'
 import { creditsOf, customerOf, recordsOf, sum } from './customer'
 import type { Data, Person } from './data'
 import { creditWay } from './data/credit-ways'
 import type { Credit } from './data/credits'
 import { stepOf } from './data/ways'
-import { is, paged, select, type Ask, type Filters, type Operations } from './operation'
+import { rowOfCustomer } from './finance-credit'
+import { is, type Ask, type Filters, type Operations } from './operation'
 
 const isInUse = ({ creditStatus }: Credit) => creditStatus === 10
 const isPending = (credit: Credit) => stepOf(creditWay, credit) !== undefined
@@ -80,19 +81,6 @@ export const customerCredits: Operations = {
 
   getViewHistoryCredit: ({ data, fields }) => creditsOf(data, customerOf(data, fields.customerId)),
 
-  findLogisticsFinanceCreditList: ({ data, fields }): FinanceCreditRow[] =>
-    recordsOf(data.financeCredits, customerOf(data, fields.cstmrId)).map(({ id, ...credit }) => ({
-      ...credit,
-      reqId: id,
-    })),
-}
-
-export const supplyChainCredit: Operations = {
-  list: ({ data, fields }) =>
-    paged(
-      select(data.supplyChainCredits, fields, {
-        cstmrId: ({ customerId }, ids) => customerId === customerOf(data, ids)?.id,
-      }),
-      fields,
-    ),
+  findLogisticsFinanceCreditList: ({ data, fields }) =>
+    recordsOf(data.financeCredits, customerOf(data, fields.cstmrId)).map(rowOfCustomer),
 }

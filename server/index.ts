@@ -10,12 +10,14 @@ import { creditLists } from './credit-lists'
 import { creditReport } from './credit-report'
 import { creditRisk } from './credit-risk'
 import { customer } from './customer'
-import { customerCredits, supplyChainCredit } from './customer-credits'
+import { customerCredits } from './customer-credits'
 import { annualFigures, receivableReport, tradeFigures, tradeQuality } from './customer-figures'
 import { customerLists } from './customer-lists'
 import { customerRecords, tradeVisits } from './customer-records'
 import { createData } from './data'
 import { file } from './file'
+import { financeCredit } from './finance-credit'
+import { grade } from './grade'
 import { invest } from './invest'
 import { investApplications } from './invest-application'
 import { log } from './log'
@@ -41,6 +43,7 @@ import { session, userOf } from './session'
 import { badDays } from './switch'
 import { steel } from './steel'
 import { stock, stockWarnings } from './stock'
+import { supplyChainCredit } from './supply-chain-credit'
 import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { user } from './user'
@@ -83,7 +86,9 @@ const families: Record<string, Operations> = {
   'crm/proLogisticsOaContract/': locationReviews,
   'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
   'crm/logistics/inventory/': { ...logisticsInventory, ...logisticsReviews.inventory },
+  'crm/logisticsFinanceCredit/': financeCredit,
   'crm/supplyChainCredit/': supplyChainCredit,
+  'crm/grade/proGradeMain/': grade,
   'crm/receivableReport/': receivableReport,
   'proAnnualFinancialBusiness/': annualFigures,
   'crm/comment/': comment,

@@ -1,46 +1,260 @@
-import type { FinanceCreditRow } from '@/api/customer-credits'
+import type {
+  FinanceCreditApplication,
+  FinanceCreditCustomer,
+  FinanceCreditGuarantee,
+} from '@/api/finance-credit'
 import type { Credit } from './credits'
 import { codeOf, daysAgo } from './days'
+import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
+import { moveTo, step, type Kept, type Step, type Way } from './ways'
 
-export interface FinanceCredit extends Omit<FinanceCreditRow, 'reqId'> {
-  id: number
-  reqCode: string
+type Customer = FinanceCreditCustomer & { cstmrId: number; customerName: string; applyMoney: number }
+
+/** What credits from banks and along a supply chain have in common. */
+export interface FinancedCredit extends Kept<FinanceCreditApplication> {
+  createDate: string
+  status: number
+  creditList: Customer[]
+  /** The first of its customers. */
   customerId: number
   customerName: string
-  createDate: string
+  /** Those who take its steps. */
+  leader?: number
+  coLeader?: number
+  twoLevelPerson?: number
+  officeLeader?: number
+  logistics?: number
+  riskLeader?: number
+  generalManager?: number
 }
 
+export interface FinanceCredit extends FinancedCredit {
+  creditCode: string
+  officeId: number
+  companyId: number
+  depId: number
+}
+
+export const CUSTOMERS = 30
+export const CAPITAL = 40
+const steps = [
+  step<FinanceCredit>(10, '主办部门责任人审核', 'leader'),
+  step<FinanceCredit>(20, '协办部门责任人审核', 'coLeader'),
+  step<FinanceCredit>(CUSTOMERS, '客户部发表意见', undefined, 'logistics-finance-customer-auditing'),
+  step<FinanceCredit>(CAPITAL, '资金部/物流金融发表意见', undefined, 'logistics-finance-capital-auditing'),
+  step<FinanceCredit>(44, '经营管理部审核', undefined, 'logistics-finance-manage-auditing'),
+  step<FinanceCredit>(50, '物流管理部审核', undefined, 'logistics-finance-auditing'),
+  step<FinanceCredit>(60, '法务审核', undefined, 'logistics-finance-law-auditing'),
+  step<FinanceCredit>(70, '风控小组长审核', 'riskLeader'),
+  step<FinanceCredit>(80, '总经理审核', 'generalManager'),
+]
+/** The newer way asks more people of the departments. */
+const newer = [
+  step<FinanceCredit>(3, '主办二级部门责任人审核', 'twoLevelPerson'),
+  step<FinanceCredit>(4, '主办一级部门责任人审核', 'leader'),
+  step<FinanceCredit>(21, '协办业务经办确认', 'logistics'),
+  step<FinanceCredit>(22, '协办部门责任人审核', 'coLeader'),
+  step<FinanceCredit>(23, '事业部总经理审核', 'officeLeader'),
+  ...steps.slice(2, 4),
+  step<FinanceCredit>(61, '物流主管审核', 'logistics'),
+  step<FinanceCredit>(62, '物流部经理审核', undefined, 'logistics-department-manager-auditing'),
+  ...steps.slice(-2),
+]
+const onlyNewer = newer.filter((each) => !steps.includes(each)).map(({ status }) => status)
+
+/** The status, its text, and whose turn it is where that is one person. */
+export const setFinanceStatus =
+  <Row extends FinancedCredit>(stepsOf: (row: Row) => Step<Row>[]) =>
+  (row: Row, status: number, statusDesc: string) => {
+    const at = stepsOf(row).find((each) => each.status === status)
+    Object.assign(row, { status, statusDesc, operateId: at?.user && row[at.user] })
+  }
+
+const stepsOf = ({ twoLevelPerson }: FinanceCredit) => (twoLevelPerson ? newer : steps)
+export const financeWay: Way<FinanceCredit> = {
+  busiType: 'pro_logistics_finance_credit',
+  busiName: '物流金融授信',
+  steps: stepsOf,
+  ends: { 1: '草稿', 6: '已驳回', 90: '审批通过', 95: '审批拒绝' },
+  passed: 90,
+  refused: 95,
+  statusOf: ({ status }) => status,
+  setStatus: setFinanceStatus(stepsOf),
+  message: ({ customerId, customerName, applyCstmrTotal }) => ({
+    customerId,
+    content: `${customerName}等 ${applyCstmrTotal} 家客户申请物流金融授信，请您处理。`,
+  }),
+}
+
+const states = [90, 30, 40, 40, 10, 3, 90, 50, 62, 44, 60, 70, 61, 20, 6]
 const banks = ['中国工商银行苏州分行', '中国农业银行无锡分行', '交通银行上海市分行']
 
+const guarantees = (owner: number, backed: Credit['creditList']): FinanceCreditGuarantee[] => [
+  {
+    ...backed.find(({ customerId }) => customerId !== owner)!,
+    creditVariety: 4,
+    guaranteeMoney: 1000,
+    guaranteeExpiryDate: daysAgo(-300),
+    guaranteeRemarks: '关联企业连带责任担保',
+  },
+  {
+    creditVariety: 5,
+    customerName: '江予安',
+    guaranteeMoney: 500,
+    guaranteeExpiryDate: daysAgo(-300),
+    guaranteeRemarks: '法定代表人',
+  },
+]
+
+/** A customer of an application with what speaks for it. `id` is that of its row. */
+export const financedCustomer = (
+  id: number,
+  { customerId: cstmrId, ...evidence }: Credit['creditList'][number],
+  applyMoney: number,
+): Customer => ({
+  ...evidence,
+  id,
+  cstmrId,
+  applyMoney,
+  creditCount: id % 3,
+  cstmrLevel: id % 2 ? '5A' : undefined,
+  grade: id % 2 ? '5A' : undefined,
+  categoryNames: '热轧卷板,螺纹钢',
+  goodsList: [{ materialCategoriesName: '热轧卷板', isCredit: '1' }, { materialCategoriesName: '螺纹钢' }],
+  serivceRate: 6.5,
+})
+
+/** The meeting of risk control about an application. */
+export const riskMeetingOf = (id: number, createBy: { userName?: string }) => ({
+  proRiskMeetingOnline: {
+    id: 17_000 + (id % 1000),
+    node: 100,
+    meetingCode: `HY${id}`,
+    title: '授信风控会',
+    level: 1,
+    result: '同意',
+    createBy,
+    meetingDate: daysAgo(2),
+    attendParticipantsNames: '岳启铭、蓝亦辰',
+    participantsNames: '陆静宜',
+    summary: '同意授信，按月盘点在库货物，货值低于预警线时补货或还款。',
+  },
+  riskMeetingOnlineRecords: [
+    { participantName: '岳启铭', result: '同意', decorateContent: '控制单一品种占比。' },
+    { participantName: '蓝亦辰', result: '同意' },
+  ],
+  riskMeetingAttachFileList: [],
+})
+
 /** Banks finance goods in supervised warehouses for customers who have a credit; the latest stand first. */
-export const createFinanceCredits = (credits: Credit[], warehouses: Warehouse[]): FinanceCredit[] =>
-  credits
+export function createFinanceCredits(
+  credits: Credit[],
+  warehouses: Warehouse[],
+  people: Person[],
+): FinanceCredit[] {
+  const account = (name: string) => people.find(({ loginName }) => loginName === name)!
+  const logistics = account('logistics')
+  const backed = [
+    ...new Map(
+      credits.flatMap(({ creditList }) => creditList).map((each) => [each.customerId, each]),
+    ).values(),
+  ]
+
+  return credits
     .filter(({ creditStatus }) => creditStatus === 10)
     .map((credit, index) => {
-      const { creditCode, customerId, customerName, depName, hasGuarantee } = credit
       const id = 40_001 + index
       const createDate = daysAgo(index * 13 + 4)
-      const isPassed = index % 3 === 0
-      const applyMoney = [1500, 2400.5, 600][index % 3]!
-      return {
+      const owner = people.find((each) => each.id === credit.createBy.id)!
+      const { companyLeader, twoLevelPerson, officeLeader } = leadersOf(people, owner)
+      const status = states[index % states.length]!
+      const way = onlyNewer.includes(status) ? newer : steps
+      const placeOf = (step: number) => way.findIndex((each) => each.status === step)
+      const isBehind = (step: number) => status === financeWay.passed || placeOf(status) > placeOf(step)
+      const isAdmitted = isBehind(CUSTOMERS)
+      const isGranted = isBehind(CAPITAL)
+      // Several customers share a bank, or one goes to several.
+      const first = credit.creditList[0]!
+      const others = backed.filter(({ customerId }) => customerId !== first.customerId)
+      const customers = index % 2 ? [first, ...others.slice(index, index + 2)] : [first]
+      const creditList = customers.map((customer, place): Customer => {
+        const applyMoney = [1500, 2400.5, 600][(index + place) % 3]!
+        return {
+          ...financedCustomer(id * 10 + place, customer, applyMoney),
+          approvedMoney: isGranted ? applyMoney : undefined,
+          admit: isAdmitted ? 1 : undefined,
+          admitOpinion: isAdmitted ? '贸易往来稳定，同意准入。' : undefined,
+          hasGuarantee: place || index % 3 ? 0 : 1,
+          guaList: place || index % 3 ? [] : guarantees(first.customerId, backed),
+        }
+      })
+      const cooperationMode = (index % 8) + 1
+      const bankList = banks
+        .slice(0, customers.length > 1 ? 1 : (index % 3) + 1)
+        .map((bankName, place, all) => {
+          const applyMoney = creditList.reduce((total, each) => total + each.applyMoney, 0) / all.length
+          return {
+            id: id * 10 + 5 + place,
+            bankName,
+            cooperationMode,
+            serivceRate: 4.35,
+            applyMoney,
+            approvedMoney: isGranted ? applyMoney : undefined,
+            financingRatio: 70,
+            warningLine: 85,
+            closingLine: 80,
+          }
+        })
+      const supervised = warehouses.slice(index % 5, (index % 5) + 1 + (index % 2))
+      const application: FinanceCredit = {
         id,
         reqCode: codeOf('JR', id, createDate),
-        customerId,
-        customerName,
+        status,
+        createBy: credit.createBy,
         createDate,
-        statusDesc: isPassed ? '审批通过' : ['', '物流部审核', '主办和协办责任人审核'][index % 3],
-        applyMoney,
-        approvedMoney: isPassed ? applyMoney : undefined,
+        updateDate: createDate,
+        reject: 0,
+        creditCode: credit.creditCode,
+        customerId: first.customerId,
+        customerName: first.customerName,
+        officeId: credit.officeId,
+        companyId: owner.company!.id as number,
+        depId: credit.depId,
+        companyName: owner.company!.companyName,
+        depName: credit.depName,
+        depTrusteeName: owner.userName,
+        depTrusteeMobile: owner.mobile,
         businessup: '岚衡供应链集团有限公司',
-        depName,
-        cooperateDepName: index % 2 ? '仓储监管部' : '',
-        cooperateBankName: banks[index % 3],
-        bankCount: (index % 3) + 1,
-        cooperationMode: (index % 8) + 1,
-        warehouseName: warehouses[index % warehouses.length]!.warehouseName,
-        warehouseCount: (index % 2) + 1,
-        creditCode,
-        hasGuarantee: Number(hasGuarantee),
+        cooperateDepName: logistics.sysDep!.depName,
+        cooperateDepTrusteeName: logistics.userName,
+        cooperateDepTrusteeMobile: logistics.mobile,
+        riskLevel: (index % 2) + 1,
+        applyCstmrTotal: creditList.length,
+        approveCstmrTotal: isAdmitted ? creditList.length : undefined,
+        creditList,
+        warehouseCreditCount: index % 2,
+        warehouseList: supervised.map(({ id: warehouseId, warehouseName }, place) => ({
+          warehouseId,
+          warehouseName,
+          countCredit: place ? '' : '1',
+          warehouseType: '社会仓库',
+          bzType: '存货监管',
+          customerName: '苏州启航仓储服务有限公司',
+          bigArea: '华东',
+        })),
+        bankList,
+        riskAnalysis: '货物存放于监管仓库，价格每日盯市；低于预警线时三日内补货或还款。',
+        isAllNoGuarantee: index % 3 !== 0,
+        ...(isBehind(70) && riskMeetingOf(id, credit.createBy)),
+        leader: companyLeader,
+        coLeader: account('ouyangzhenhua').id,
+        twoLevelPerson: way === newer ? (twoLevelPerson ?? companyLeader) : undefined,
+        officeLeader,
+        logistics: logistics.id,
+        riskLeader: account('risk').id,
+        generalManager: account('boss').id,
       }
+      return moveTo(financeWay, application, status)
     })
+}

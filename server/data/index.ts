@@ -11,7 +11,7 @@ import { createCustomers } from './customers'
 import { daysAgo } from './days'
 import { createDictionary } from './dictionary'
 import { createFiles } from './files'
-import { createFinanceCredits } from './finance-credits'
+import { createFinanceCredits, financeWay } from './finance-credits'
 import { createGuarantees } from './guarantees'
 import { createInventories, inventoryWay } from './inventories'
 import { createInventoryTalks } from './inventory-talks'
@@ -37,7 +37,8 @@ import { createOutsideReports } from './outside-reports'
 import { createPeople, userRecord, type Person } from './people'
 import { createNews, createRiskEvents } from './risk-events'
 import { createGoods } from './stock'
-import { createSupplyChainCredits } from './supply-chain-credits'
+import { createScoreSheets, gradeWay } from './score-sheets'
+import { createSupplyChainCredits, supplyChainWay } from './supply-chain-credits'
 import { createTemporaryLines, temporaryWay } from './temporary-lines'
 import { createVisitTasks, taskWay } from './visit-tasks'
 import { createVisits, visitWay } from './visits'
@@ -68,12 +69,18 @@ export function createData() {
   const logisticsRecords = createLogisticsRecords(people, customers, warehouses, riskSummaries)
   const applications = createApplications(people)
   const contractReviews = createContractReviews(people, customers, warehouses)
+  const financeCredits = createFinanceCredits(credits, warehouses, people)
+  const supplyChainCredits = createSupplyChainCredits(people, customers)
+  const scoreSheets = createScoreSheets(people, customers)
   const logs = [
     ...pastSteps(creditWay, credits, people),
     ...pastSteps(temporaryWay, temporaryLines, people),
     ...pastSteps(logisticsCreditWay, logisticsCredits, people),
     ...pastSteps(investApplicationWay, logisticsRecords.investApplications, people),
     ...pastSteps(inventoryWay, inventories, people),
+    ...pastSteps(financeWay, financeCredits, people),
+    ...pastSteps(supplyChainWay, supplyChainCredits, people),
+    ...pastSteps(gradeWay, scoreSheets, people),
   ]
   const comments = createComments(people, customers)
   const signIns: SignIn[] = []
@@ -121,8 +128,9 @@ export function createData() {
     ...inventoryTalks,
     riskSummaries,
     ...logisticsRecords,
-    financeCredits: createFinanceCredits(credits, warehouses),
-    supplyChainCredits: createSupplyChainCredits(people, customers),
+    financeCredits,
+    supplyChainCredits,
+    scoreSheets,
     ...createFigures(customers, credits, organisation.departments),
     messages: createMessages(people, customers, [
       ...messagesAbout(creditWay, credits, people, logs),
@@ -131,6 +139,9 @@ export function createData() {
       ...messagesAbout(supplierReviewWay, contractReviews.supplierReviews, people, []),
       ...messagesAbout(locationReviewWay, contractReviews.locationReviews, people, []),
       ...messagesAbout(cloudQuotaWay, logisticsCredits, people, []),
+      ...messagesAbout(financeWay, financeCredits, people, []),
+      ...messagesAbout(supplyChainWay, supplyChainCredits, people, []),
+      ...messagesAbout(gradeWay, scoreSheets, people, []),
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),
       ...messagesAbout(taskWay, visitTasks, people, logs),

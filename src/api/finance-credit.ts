@@ -1,6 +1,6 @@
-import { http, listOf, unlessRefused, type Fields } from '@/common/http'
-import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
-import type { RiskMeeting } from './credit'
+import { http, listOf, pageOf, unlessRefused, type Fields } from '@/common/http'
+import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
+import type { CustomerEvidence, RiskMeeting } from './credit'
 import type { AttachFile } from './file'
 import type { ApprovalLogEntry } from './user'
 
@@ -8,29 +8,23 @@ import type { ApprovalLogEntry } from './user'
 
 type Amount = number | string
 
-export interface FinanceCreditGuarantee {
+export interface FinanceCreditGuarantee extends CustomerEvidence {
   /** 4: a company, 5: a person. */
   creditVariety?: Code
   customerId?: Id
-  customerName?: string
+  customerName: string
   guaranteeMoney?: Amount
   guaranteeExpiryDate?: string
   guaranteeRemarks?: string
-  investId?: Id
-  investCode?: string
-  interviewId?: Id
-  interviewCode?: string
-  steelId?: Id
-  steelCode?: string
   attachFileList?: AttachFile[]
   attachFileList1?: AttachFile[]
 }
 
 /** A customer of an application. */
-export interface FinanceCreditCustomer {
+export interface FinanceCreditCustomer extends CustomerEvidence {
   id: Id
   cstmrId?: Id
-  customerName?: string
+  customerName: string
   /** Credits that the customer has already. */
   creditCount?: number
   cstmrLevel?: string
@@ -46,10 +40,8 @@ export interface FinanceCreditCustomer {
   /** The customer department's admission: 1 agreed, 0 not, empty without one. */
   admit?: Code
   admitOpinion?: string
-  investId?: Id
-  investCode?: string
-  interviewId?: Id
-  interviewCode?: string
+  /** Said of those whose materials stand open at first. */
+  customerType?: Code
   attachFileList?: AttachFile[]
   guaList?: FinanceCreditGuarantee[]
   shortCooperateBankName?: string
@@ -126,7 +118,7 @@ export interface FinanceCreditApplication {
   riskMeetingOnlineRecords?: { participantName?: string; result?: string; decorateContent?: string }[]
   riskMeetingAttachFileList?: AttachFile[]
   logList?: ApprovalLogEntry[]
-  processList?: (ProcessStep & { statusText?: string })[]
+  processList?: { status: Code; statusText: string; userName?: string }[]
 }
 
 const post = <Answer>(operation: string, fields: Fields, key = 'id') =>
@@ -156,3 +148,102 @@ export const financeAudit = async (fields: Fields): Promise<OperationResult> => 
   const { success, msg } = await unlessRefused(post('financeAudit', fields))
   return { success: success && msg === 'ok', msg }
 }
+
+/** An application in a list, with one of its customers, banks and warehouses, and how many there are of each. */
+export interface FinanceCreditListRow {
+  id: Id
+  reqCode: string
+  applyCstmrName?: string
+  applyCstmrTotal?: number
+  applyMoney?: Amount
+  approveMoney?: Amount
+  businessup?: string
+  depName?: string
+  bankName?: string
+  bankCount?: number
+  warehouseName?: string
+  warehouseCount?: number
+  statusDesc?: string
+}
+
+/** `tab` "1" asks for those that risk control has finished with, an empty one for those under way. */
+export const getFinanceCreditPage = (query: { tab: string } & PageQuery) =>
+  pageOf<FinanceCreditListRow>(post('getLgFinancetCreditList', { ...query }))
+
+/** What the credits of a division, a warehouse, a bank or a mode come to. */
+export interface FinanceStatisticsRow {
+  officeId?: Id
+  officeName?: string
+  warehouseId?: Id
+  warehouseName?: string
+  bankerId?: Id
+  /** The bank's name. */
+  customerName?: string
+  cooperationMode?: Code
+  applyMoneyMobile?: Amount
+  approveMoneyMobile?: Amount
+  bankapplyMoneyMobile?: Amount
+  bankapproveMoneyMobile?: Amount
+}
+
+/** `mobileType` 0: by divisions, 1: by warehouses, 2: by banks, 3: by modes. */
+export const getFinanceStatistics = async (mobileType: number) =>
+  (
+    await pageOf<FinanceStatisticsRow>(
+      post('getStatisticsList', { mobileType, orderBy: 'sumApplyMoneyDesc' }),
+    )
+  ).list
+
+/** What the customers of all applications are narrowed by. */
+export interface FinanceCustomerFilter {
+  officeId: Id
+  companyId: Id
+  depId: Id
+  customerType: Code
+  customerName: string
+  warehouseId: Id
+  bankerId: Id
+  cooperationMode: Code
+  status: Code
+  reqId: Id
+}
+
+/** A customer of an application, with its bank and its warehouse. */
+export interface FinanceCustomerRow {
+  reqId: Id
+  reqCode?: string
+  statusDesc?: string
+  customerName?: string
+  businessup?: string
+  applyMoney?: Amount
+  approvedMoney?: Amount
+  warehouseName?: string
+  cooperateBankName?: string
+  bankApplyMoney?: Amount
+  bankApprovedMoney?: Amount
+  cooperationMode?: Code
+  admit?: Code
+  depName?: string
+  cooperateDepName?: string
+}
+
+/** The amounts are those of all rows. */
+export interface FinanceCustomerPage extends PagedAnswer<FinanceCustomerRow> {
+  applyMoney?: Amount
+  approvedMoney?: Amount
+}
+
+export async function findFinanceCustomers(query: FinanceCustomerFilter & PageQuery) {
+  const answer = await post<
+    { page?: PagedAnswer<FinanceCustomerRow> } & Pick<FinanceCustomerPage, 'applyMoney'>
+  >('findDetailList', { ...query, depType: 3, orderBy: 'applyMoneyDesc' })
+  const { page, ...sums } = answer ?? {}
+  return { ...sums, ...page, list: page?.list ?? [] } as FinanceCustomerPage
+}
+
+/** The banks and warehouses that credits belong to. */
+export const getFinanceOptions = () =>
+  post<{
+    banks?: { id: Id; customerName: string }[]
+    warehouses?: { id: Id; warehouseName: string }[]
+  } | null>('getQueryParam', {})

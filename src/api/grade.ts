@@ -1,21 +1,65 @@
-import { http, type Fields } from '@/common/http'
-import type { Code, Id, OperationResult } from '@/common/types'
+import { http, pageOf, type Fields } from '@/common/http'
+import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
+import type { AttachFile } from './file'
+import type { ApprovalLogEntry } from './user'
+
+type Figure = number | string
+
+/** Basic financial figures in ten thousand yuan. */
+type Financials =
+  | 'mainBusinessIncome'
+  | 'mainBusinessCost'
+  | 'lastyearMainBusinessIncome'
+  | 'totalAssets'
+  | 'totalLiabilities'
+  | 'netAsset'
+  | 'retainedProfits'
+  | 'currentAssets'
+  | 'inventory'
+  | 'currentLiabilities'
+
+export interface ScoreSheetItem {
+  scoringClass?: string
+  scoringItems?: string
+  /** What it was scored on; for type 1 a value with a unit. */
+  options?: string
+  scoringType?: Code
+  unit?: string
+  scoringCoefficient?: Figure
+  lastScoringCoefficient?: Figure
+  /** How the item is to be filled in. */
+  criteria?: string
+}
 
 /** A customer's score sheet. */
-export interface ScoreSheet {
+export interface ScoreSheet extends Partial<Record<Financials, Figure>> {
   id: Id
+  gradeCode?: string
   customerId?: Id
   customerName?: string
+  customerClassify?: string
+  templeteName?: string
   /** 2: with the first-level leader, 3: with the customer department. */
   gradeStatus?: Code
   gradeStatusDesc?: string
   companyLeader?: Id
   depName?: string
   createBy?: { id?: Id; userName?: string }
+  totalScore?: Figure
+  lastTotalScore?: Figure
+  dataSource?: Code
+  financialDate?: string
+  details?: ScoreSheetItem[]
+  remarks?: string
+  attachFileList?: AttachFile[]
+  /** The customer's earlier sheets. */
+  proGradeMainhisList?: { id: Id; gradeCode?: string }[]
+  logList?: ApprovalLogEntry[]
 }
 
+const stamped = { stamp: true }
 const post = <Answer>(operation: string, fields: Fields) =>
-  http.post<Answer>(`api/crm/grade/proGradeMain/${operation}`, fields, { stamp: true })
+  http.post<Answer>(`api/crm/grade/proGradeMain/${operation}`, fields, stamped)
 
 export const getScoreSheet = async (id: Id) =>
   (await post<{ detail?: ScoreSheet } | null>('detail', { id }))?.detail ?? null
@@ -29,3 +73,14 @@ export async function auditScoreSheet(fields: {
   const { rtn, msg } = (await post<{ rtn?: string; msg?: string } | null>('audit', fields)) ?? {}
   return { success: rtn === 'ok', msg }
 }
+
+export interface ScoreSheetFilter {
+  customerName: string
+  /** "1": the user's own, "2": all. */
+  hidePermittedData: string
+  /** "2": under way, "1": finished. */
+  hasfinish: string
+}
+
+export const getScoreSheetPage = (query: ScoreSheetFilter & PageQuery) =>
+  pageOf<ScoreSheet>(http.get('api/crm/grade/proGradeMain/listPage', { ...query }, stamped))

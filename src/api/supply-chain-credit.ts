@@ -1,11 +1,11 @@
-import { http, listOf, type Fields } from '@/common/http'
-import type { Code, Id, OperationResult } from '@/common/types'
+import { http, listOf, pageOf, type Fields } from '@/common/http'
+import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
+import type { SupplyChainCreditRow } from './customer-credits'
 import type { FinanceCreditApplication } from './finance-credit'
 
 /** Credit along a customer's supply chain; it fills most of what a finance credit has, and more. */
-export interface SupplyChainCreditApplication extends FinanceCreditApplication {
-  statusName?: string
-}
+export type SupplyChainCreditApplication = FinanceCreditApplication &
+  Omit<SupplyChainCreditRow, keyof FinanceCreditApplication>
 
 const post = <Answer>(operation: string, fields: Fields) =>
   http.post<Answer>(`api/crm/supplyChainCredit/${operation}`, fields, { stamp: true })
@@ -17,3 +17,13 @@ export const getSupplyChainProcessList = ({ id, status }: SupplyChainCreditAppli
   listOf<{ status: Code; supplyChainCreditName: string }>(post('getProcessList', { id, status }))
 
 export const supplyChainAudit = (fields: Fields) => post<OperationResult>('supplyChainAudit', fields)
+
+/** A row of the list of all applications, with the customer that it is about. */
+export interface SupplyChainListRow extends SupplyChainCreditRow {
+  customerId?: Id
+  customerName?: string
+}
+
+/** `tab` "1" asks for those that are finished, an empty one for those under way. */
+export const getSupplyChainCreditPage = (query: { tab: string } & PageQuery) =>
+  pageOf<SupplyChainListRow>(post('list', { ...query }))

@@ -7,14 +7,18 @@ import { evidenceRows, openCustomer } from './links'
 
 // Who stands in for a credit.
 
+/** How long a guarantee lasts, and what was said about it. */
+export const termRows: FieldRow<Pick<Guarantee, 'guaranteeExpiryDate' | 'guaranteeRemarks'>>[] = [
+  { label: '担保期限', value: ({ guaranteeExpiryDate }) => day(guaranteeExpiryDate) || '--' },
+  { label: '担保备注', value: ({ guaranteeRemarks }) => guaranteeRemarks || ' —— ' },
+]
 const guaranteed: FieldRow<Guarantee>[] = [
   {
     label: '额度/类型',
     value: ({ guaranteeMoney, guaranteeType }) =>
       `${thousandBitSeparator(guaranteeMoney || 0)} 万元 / ${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}`,
   },
-  { label: '担保期限', value: ({ guaranteeExpiryDate }) => day(guaranteeExpiryDate) || '--' },
-  { label: '担保备注', value: ({ guaranteeRemarks }) => guaranteeRemarks || ' —— ' },
+  ...termRows,
 ]
 const guarantor: FieldRow<Guarantee> = { label: '担保方', value: 'customerName' }
 

@@ -1,5 +1,5 @@
 import type { FinanceCreditApplication } from '@/api/finance-credit'
-import { sum } from '@/common/amounts'
+import { fixed, sum } from '@/common/amounts'
 import type { Subject } from '@/ui/decision/step'
 
 /** Whom a decision about a finance or supply-chain credit is about, and how much. */
@@ -10,7 +10,7 @@ export const financeSubject = ({
   createBy,
 }: FinanceCreditApplication): Subject => ({
   name: creditList.map(({ customerName }) => customerName).join('、'),
-  amount: String(sum(creditList.map(({ applyMoney }) => applyMoney))),
+  amount: fixed(sum(creditList.map(({ applyMoney }) => applyMoney))),
   unit: '万元',
   facts: [
     { label: '审核事项', value: () => statusDesc, tone: 'key' },

@@ -1,0 +1,33 @@
+import { customerOf } from './customer'
+import { supplyChainWay } from './data/supply-chain-credits'
+import { stepOf } from './data/ways'
+import { applicationOf, decideFinanced, stepsBehind } from './finance-credit'
+import { byId, paged, select, type Ask, type Operations } from './operation'
+
+const sought = ({ data, fields }: Ask) => byId(data.supplyChainCredits, fields.id)
+
+export const supplyChainCredit: Operations = {
+  list: ({ data, fields }) =>
+    paged(
+      select(data.supplyChainCredits, fields, {
+        cstmrId: ({ customerId }, ids) => customerId === customerOf(data, ids)?.id,
+      }).filter(
+        (credit) => fields.tab === 'mobile' || !stepOf(supplyChainWay, credit) === (fields.tab === '1'),
+      ),
+      fields,
+    ),
+  detail(ask) {
+    const found = sought(ask)
+    return found ? applicationOf(ask.data, supplyChainWay, found) : null
+  },
+  getProcessList(ask) {
+    const found = sought(ask)
+    return found
+      ? stepsBehind(supplyChainWay, found).map(({ status, name }) => ({
+          status,
+          supplyChainCreditName: name,
+        }))
+      : []
+  },
+  supplyChainAudit: (ask) => decideFinanced(ask, supplyChainWay, sought(ask)),
+}

@@ -1,0 +1,46 @@
+import { openPage } from '@/host/windows'
+import type { FinanceCreditApplication } from '@/api/finance-credit'
+import type { User } from '@/common/app'
+import { same, type Code } from '@/common/types'
+import { auditAction } from '@/records/finance-credit/audit-action'
+import type { RecordAction } from '@/ui/actions/record-action'
+import {
+  capitalDepartmentOpinion,
+  customerDepartmentOpinion,
+  financeCommonAudit,
+  liableAudit,
+  liableAuditNew,
+} from './pages'
+
+/** Whoever has the privilege may audit at these steps. */
+const privileges = {
+  44: 'logistics-finance-manage-auditing',
+  50: 'logistics-finance-auditing',
+  60: 'logistics-finance-law-auditing',
+  62: 'logistics-department-manager-auditing',
+}
+
+const auditPages = new Map([
+  ...[10, 20].map((status) => [status, liableAudit] as const),
+  ...[3, 4, 21, 22, 23, 61, 62].map((status) => [status, liableAuditNew] as const),
+])
+export const auditPageOf = (status?: Code) => auditPages.get(Number(status)) ?? financeCommonAudit
+
+/** What a user may do with a finance credit, step by step. */
+export const financeActions = (
+  user: Pick<User, 'crmUserId' | 'isPrivilege'>,
+): RecordAction<FinanceCreditApplication>[] => [
+  {
+    title: '客户部发表意见',
+    when: ({ status }) => same(status, 30) && user.isPrivilege('logistics-finance-customer-auditing'),
+    primary: true,
+    open: (detail) => openPage(customerDepartmentOpinion, { detail }),
+  },
+  {
+    title: '资金部/物流金融发表意见',
+    when: ({ status }) => same(status, 40) && user.isPrivilege('logistics-finance-capital-auditing'),
+    primary: true,
+    open: (detail) => openPage(capitalDepartmentOpinion, { detail }),
+  },
+  auditAction(user, privileges, (detail) => openPage(auditPageOf(detail.status), { detail })),
+]

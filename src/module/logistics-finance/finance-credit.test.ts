@@ -1,0 +1,174 @@
+import { expect, test, vi } from 'vitest'
+import type { Locator } from 'vitest/browser'
+import { closeWindows, frontWindow } from '@/host/windows'
+import { getFinanceDetail, type FinanceCreditApplication } from '@/api/finance-credit'
+import { app } from '@/common/app'
+import { mayDo } from '@/ui/actions/record-action'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { auditPageOf, financeActions } from './finance-actions'
+import { capitalDepartmentOpinion, customerDepartmentOpinion, logisticsFinanceDetail } from './pages'
+
+const ACCOUNTS = [
+  'jiangxiaotang',
+  'chengruogu',
+  'ouyangzhenhua',
+  'luoyuanzhou',
+  'demo',
+  'risk',
+  'boss',
+  'logistics',
+]
+const AUDIT = 'crm/logisticsFinanceCredit/financeAudit'
+
+test.each([
+  [30, 'logistics-finance-customer-auditing', ['客户部发表意见'], ['审核'], 'finance-common-audit'],
+  [40, 'logistics-finance-capital-auditing', ['资金部/物流金融发表意见'], ['审核'], 'finance-common-audit'],
+  ['50', 'logistics-finance-auditing', ['审核'], ['审核'], 'finance-common-audit'],
+  [62, 'logistics-department-manager-auditing', ['审核'], ['审核'], 'liable-audit-new'],
+  [10, 'logistics-finance-auditing', [], ['审核'], 'liable-audit'],
+  ['21', '', [], ['审核'], 'liable-audit-new'],
+  [70, '', [], ['审核'], 'finance-common-audit'],
+  [1, '', [], [], 'finance-common-audit'],
+  [6, '', [], [], 'finance-common-audit'],
+])('at step %s who has %s may do %o, whose turn it is %o on %s', (status, privilege, all, handler, page) => {
+  const titles = (crmUserId: number, name?: string, operateId?: string) =>
+    mayDo(financeActions({ crmUserId, isPrivilege: (each) => each === name }), {
+      id: 1,
+      status,
+      operateId,
+    }).map(({ title }) => title)
+  expect(titles(7, privilege, '8')).toEqual(all)
+  expect(titles(7, undefined, '7')).toEqual(handler)
+  expect(titles(7)).toEqual([])
+  expect(auditPageOf(status).id).toBe(page)
+})
+
+async function decide(screen: Locator, choice: string) {
+  await screen.getByRole('radio', { name: choice, exact: true }).click()
+  await screen.getByRole('button', { name: '确认' }).click()
+}
+const confirm = (screen: Locator) => screen.getByRole('button', { name: '确定' }).click()
+
+/** Who may act on an application now. */
+async function nextPerson(id: number) {
+  for (const account of ACCOUNTS) {
+    await signInAs(account)
+    const credit = (await getFinanceDetail(id))!
+    const [action] = mayDo(financeActions(app.getUser()), credit)
+    if (action) return { account, status: credit.status, title: action.title }
+  }
+  return undefined
+}
+
+test.each([
+  [40_005, [10, 20, 30, 40, 44, 50, 60, 70, 80]],
+  [40_006, [3, 4, 21, 22, 23, 30, 40, 61, 62, 70, 80]],
+])('application %i goes its whole way, person after person', { timeout: 60_000 }, async (bussId, way) => {
+  const gone: unknown[] = []
+  for (let next = await nextPerson(bussId); next; next = await nextPerson(bussId)) {
+    gone.push(next.status)
+    const detail = await openAs(next.account, logisticsFinanceDetail, { bussId })
+    await detail.getByRole('button', { name: next.title }).click()
+    await windowsAre(2)
+    const screen = await topWindow()
+    if (next.status === 30) {
+      await expect.element(screen.getByRole('group', { name: '准入意见' }).first()).toBeVisible()
+      for (const choice of screen.getByRole('group', { name: '准入意见' }).all())
+        await choice.getByRole('button', { name: '通过', exact: true }).click()
+    }
+    if (next.status === 40)
+      await expect.element(screen.getByRole('textbox', { name: /^审批/ }).first()).toBeVisible()
+    await decide(screen, '通过')
+    await confirm(screen)
+    await vi.waitFor(() => expect(frontWindow()!.id).toBe('logistics-finance-detail'))
+    closeWindows(() => true)
+  }
+  expect(gone).toEqual(way)
+  const credit = (await getFinanceDetail(bussId))!
+  expect(credit).toMatchObject({ statusDesc: '审批通过', approveCstmrTotal: credit.creditList!.length })
+  expect(credit.creditList!.map(({ approvedMoney }) => approvedMoney)).toEqual(
+    credit.creditList!.map(({ applyMoney }) => applyMoney),
+  )
+})
+
+const openStep = async (account: string, page: typeof customerDepartmentOpinion, id: number, more = {}) => {
+  await signInAs(account)
+  return openAs(account, page, { detail: { ...(await getFinanceDetail(id))!, ...more } })
+}
+
+test('3 sends back to this step and 4 refuses, the other way round than with the customers’ credits', async () => {
+  const detail = await openAs('logistics', logisticsFinanceDetail, { bussId: 40_008 })
+  await detail.getByRole('button', { name: '审核' }).click()
+  await windowsAre(2)
+  const screen = await topWindow()
+  await decide(screen, '驳回后到本节点')
+  await toastSays('请选择您的驳回的节点！')
+  await screen.getByRole('button', { name: /^驳回节点/ }).click()
+  await screen.getByRole('button', { name: '协办部门责任人审核' }).click()
+  await turn(AUDIT, 'refuse')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await confirm(screen)
+  await toastSays('服务器拒绝了这次操作')
+  await turn('', 'off')
+  await decide(screen, '拒绝')
+  await expect.element(screen.getByText('您的审核意见为：拒绝。请再次确认！')).toBeVisible()
+  await confirm(screen)
+  await windowsAre(1)
+  expect(sentTo(AUDIT)).toMatchObject([
+    { oType: '3', opinion: '驳回。', newStatus: '20' },
+    { oType: '4', opinion: '拒绝。' },
+  ])
+  expect(sentTo(AUDIT)[1]).not.toHaveProperty('newStatus')
+  await expect.element(detail.getByText('审批拒绝').first()).toBeVisible()
+})
+
+test('the customer department admits one by one, and is told what that comes to', async () => {
+  const screen = await openStep('demo', customerDepartmentOpinion, 40_002)
+  const choices = screen.getByRole('group', { name: '准入意见' })
+  await choices.first().getByRole('button', { name: '通过', exact: true }).click()
+  await choices.nth(1).getByRole('button', { name: '不通过' }).click()
+  await decide(screen, '通过')
+  await expect.element(screen.getByText(/当前 3家客户中，有 2家客户准入不通过；1家客户/)).toBeVisible()
+  await confirm(screen)
+  await windowsAre(0)
+  expect(sentTo(AUDIT)).toMatchObject([
+    {
+      'aFinanceCredits[0].admit': '1',
+      'aFinanceCredits[1].admit': '0',
+      'aFinanceCredits[2].admit': '0',
+      oType: '1',
+    },
+  ])
+})
+
+test('amounts that nobody touches are those applied for, and so is their sum', async () => {
+  const screen = await openStep('risk', capitalDepartmentOpinion, 40_004)
+  const amounts = screen.getByRole('textbox', { name: '审批总额' })
+  await amounts.first().fill('9999')
+  await amounts.nth(1).click()
+  await toastSays('审批总额不能超过申请总额')
+  await decide(screen, '通过')
+  await expect.element(screen.getByText(/其中，3家获得1个银行的审批额度/)).toBeVisible()
+  await confirm(screen)
+  await windowsAre(0)
+  const [sent] = sentTo(AUDIT)
+  const rows = [0, 1, 2].map((row) => Number(sent![`creditList[${row}].approvedMoney`]))
+  expect(rows.every((amount) => amount > 0)).toBe(true)
+  expect(sent!['creditList[2].backMoney']).toBe(String(rows.reduce((sum, amount) => sum + amount)))
+})
+
+test('50 customers stand in the table, and each opens', async () => {
+  await signInAs('demo')
+  const credit = (await getFinanceDetail(40_001)) as FinanceCreditApplication
+  const creditList = Array.from({ length: 50 }, (_, id) => ({
+    ...credit.creditList![0]!,
+    id,
+    customerName: `客户${id}号`,
+  }))
+  await turn('getFinanceDetail', 'answer', { answer: JSON.stringify({ ...credit, creditList }) })
+  const screen = await openAs('demo', logisticsFinanceDetail, { bussId: 40_001 })
+  await expect.element(screen.getByRole('button', { name: /^客户49号/ })).toBeVisible()
+  await screen.getByRole('button', { name: '查看', exact: true }).nth(2).click()
+  await expect.element(screen.getByText('服务费率（年化）')).toBeVisible()
+})

@@ -1,0 +1,8 @@
+import { examples } from '@/host/examples'
+import { getSupplyChainCredit } from '@/api/supply-chain-credit'
+import { supplyChainAudit, supplyChainDetail } from './pages'
+
+export default examples(
+  [supplyChainDetail, { reqId: 41_001 }],
+  [supplyChainAudit, async () => ({ detail: (await getSupplyChainCredit(41_002))! }), 'leader'],
+)
