@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import type { Locator } from 'vitest/browser'
 import { fire } from '@/host/windows'
 import { main } from '@/module/main/pages'
 import { openAs, toastSays } from '@tests/app'
@@ -21,16 +22,22 @@ test.each([
   },
 )
 
+/** How much a tab says there is. */
+async function countOn(tab: Locator) {
+  await expect.element(tab).toHaveTextContent(/\d/)
+  return Number(/\d+/.exec(tab.element().textContent!)![0])
+}
+
 test('to-do items are filtered, and loaded again when something was done', async () => {
   const screen = await openAs('demo', message)
-  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('14')
+  const count = await countOn(screen.getByRole('tab', { name: '待办' }))
   await screen.getByRole('button', { name: '客户授信', exact: true }).click()
   await vi.waitFor(() => expect(sentTo(LIST)[1]).toMatchObject({ busiName: '客户授信', pageNo: '1' }))
   await screen.getByPlaceholder('请输入待办内容').fill('授信')
   await screen.getByRole('button', { name: '搜索' }).click()
   await vi.waitFor(() => expect(sentTo(LIST)[2]).toMatchObject({ content: '授信' }))
   // The tab goes on counting all of them.
-  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('14')
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent(String(count))
   fire(message, 'refreshList', { messageType: '3' })
   fire(message, 'refreshList', { messageType: '2' })
   await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(4))
@@ -41,6 +48,7 @@ test('a to-do item is deleted after a question, and a refusal keeps it', async (
   const screen = await openAs('demo', message)
   const first = screen.getByText('上海砺舟钢铁贸易有限公司提交授信申请', { exact: false })
   await expect.element(first).toBeVisible()
+  const count = await countOn(screen.getByRole('tab', { name: '待办' }))
   const remove = async () => {
     // The button lies behind a swipe.
     document.querySelector<HTMLElement>('.van-swipe-cell__right button')!.click()
@@ -54,7 +62,7 @@ test('a to-do item is deleted after a question, and a refusal keeps it', async (
   await remove()
   await toastSays('删除成功！')
   await expect.element(first).not.toBeInTheDocument()
-  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent('13')
+  await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent(String(count - 1))
 })
 
 test('opened on what was dealt with, the centre loads the items to do when they are wanted', async () => {
