@@ -121,7 +121,7 @@ export interface FinanceCreditApplication {
   processList?: { status: Code; statusText: string; userName?: string }[]
 }
 
-const post = <Answer>(operation: string, fields: Fields, key = 'id') =>
+const post = <Answer>(operation: string, fields: Fields, key?: string) =>
   http.post<Answer>(`api/crm/logisticsFinanceCredit/${operation}`, fields, { stamp: true, key })
 
 export const getFinanceDetail = (id: Id) => post<FinanceCreditApplication | null>('getFinanceDetail', { id })

@@ -3,6 +3,7 @@ import { getFinanceDetail } from '@/api/finance-credit'
 import {
   capitalDepartmentOpinion,
   customerDepartmentOpinion,
+  financeCollectList,
   financeCommonAudit,
   liableAudit,
   liableAuditNew,
@@ -12,6 +13,7 @@ import {
 const application = (id: number) => async () => ({ detail: (await getFinanceDetail(id))! })
 
 export default examples(
+  [financeCollectList],
   [logisticsFinanceDetail, { bussId: 40_001 }],
   [logisticsFinanceDetail, { bussId: 40_002, curIdx: 1 }],
   [logisticsFinanceDetail, { bussId: 40_001, curIdx: 3 }],

@@ -1,5 +1,5 @@
 import { page } from '@/host/pages'
-import type { Id } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 
 /** `curIdx` is the tab to begin with. */
 export const logisticsFinanceDetail = page<{ bussId: Id; curIdx?: number }, { refreshStatus: object }>(
@@ -8,6 +8,15 @@ export const logisticsFinanceDetail = page<{ bussId: Id; curIdx?: number }, { re
 )
 /** What is financed, by units. */
 export const financeCollectList = page('logistics-finance/finance-collect-list')
+
+/** The customers behind a sum. */
+export const financeList = page<{
+  officeId?: Id
+  warehouseId?: Id
+  bankerId?: Id
+  cooperationMode?: Code
+  reqId?: Id
+}>('logistics-finance/finance-list')
 
 /** A page that decides about an application; once that has changed, it opens anew. */
 const decision = (name: string, file?: string, setting?: string) =>
