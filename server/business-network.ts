@@ -3,6 +3,7 @@ import { formatDate } from '@/common/dates'
 import { creditsOf, customerOf, recordsOf } from './customer'
 import type { Data } from './data'
 import type { Customer } from './data/customers'
+import { granted as grantedBy } from './finance-credit'
 import type { Ask, Operations } from './operation'
 
 /** What a department has bought from a customer and sold to it in a month, in tons and ten thousand yuan. */
@@ -132,9 +133,9 @@ export const businessNetwork: Operations = {
     const customer = data.customers.find(({ customerName }) => customerName === fields.customerName)
     const credits: Record<string, Granted[]> = {
       非厂库: creditsOf(data, customer),
-      物流金融: recordsOf(data.financeCredits, customer).map(({ depName, approvedMoney }) => ({
-        depName,
-        approveMoney: approvedMoney,
+      物流金融: recordsOf(data.financeCredits, customer).map((credit) => ({
+        depName: credit.depName,
+        approveMoney: grantedBy(credit),
       })),
       厂库: recordsOf(data.supplyChainCredits, customer).map(({ depName, approveTotalMoney }) => ({
         depName,

@@ -75,7 +75,8 @@ const withState = (credit: FinanceCredit, customer: Customer) => {
 }
 
 const appliedFor = ({ creditList }: FinanceCredit) => sum(creditList.map(({ applyMoney }) => applyMoney))
-const granted = ({ creditList }: FinanceCredit) => sum(creditList.map(({ approvedMoney }) => approvedMoney))
+export const granted = ({ creditList }: FinanceCredit) =>
+  sum(creditList.map(({ approvedMoney }) => approvedMoney))
 
 const listRow = (credit: FinanceCredit): FinanceCreditListRow => ({
   id: credit.id,
