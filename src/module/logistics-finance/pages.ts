@@ -9,14 +9,22 @@ export const logisticsFinanceDetail = page<{ bussId: Id; curIdx?: number }, { re
 /** What is financed, by units. */
 export const financeCollectList = page('logistics-finance/finance-collect-list')
 
-/** The customers behind a sum. */
-export const financeList = page<{
+/** Whose financed customers are wanted. */
+interface Scope {
   officeId?: Id
   warehouseId?: Id
   bankerId?: Id
   cooperationMode?: Code
   reqId?: Id
-}>('logistics-finance/finance-list')
+}
+/** The customers behind a sum. */
+export const financeList = page<Scope>('logistics-finance/finance-list')
+/** The same table on its side. It goes on from the filter and the rows that it had upright. */
+export const financeListH = page<Scope & { financePage?: object }>('logistics-finance/finance-list-h', {
+  file: 'logistics-finance/finance-list',
+  setting: 'turned',
+  fresh: true,
+})
 
 /** A page that decides about an application; once that has changed, it opens anew. */
 const decision = (name: string, file?: string, setting?: string) =>

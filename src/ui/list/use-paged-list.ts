@@ -31,12 +31,14 @@ export interface PagedList<Row, Answer = PagedAnswer<Row>> {
   arrange(order: (rows: readonly Row[]) => readonly Row[]): void
 }
 
-interface ListOptions<Query> {
+interface ListOptions<Query, Answer> {
   /** What is asked for. It is taken at each reload, so that further pages belong to the first one. */
   query?: () => Query
   size?: number
   /** The text of the waiting dialog, which may be empty. Without it none shows. */
   wait?: string
+  /** An answer with all rows that another list of the same query has loaded: this one goes on from there. */
+  given?: Answer
 }
 
 type RowOf<Answer> = Answer extends PagedAnswer<infer Row> ? Row : never
@@ -50,18 +52,21 @@ const sameRow = (one: unknown, other: unknown) => same((one as { id?: Id }).id, 
  */
 export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends object = object>(
   load: (query: Query & PageQuery) => Promise<Answer>,
-  { query, size = 10, wait }: ListOptions<Query> = {},
+  { query, size = 10, wait, given }: ListOptions<Query, NoInfer<Answer>> = {},
 ): PagedList<RowOf<Answer>, Answer> {
   type Row = RowOf<Answer>
   const window = currentWindow()
-  const rows = shallowRef<readonly Row[]>([])
+  const rows = shallowRef((given?.list ?? []) as readonly Row[])
   const answer = shallowRef<Answer>()
-  const state = ref<PagedList<Row>['state']['value']>('first')
+  answer.value = given
+  const state = ref<PagedList<Row>['state']['value']>(
+    !given ? 'first' : given.list.length < (given.count ?? 0) ? 'ready' : 'end',
+  )
   const problem = ref('')
   const starts = ref(0)
-  let asked = {} as Query
+  let asked = { ...(given && query?.()) } as Query
   /** What to ask for next: as a rule one page. With `anew` its answer begins the list. */
-  let next = { pageNo: 1, pages: 1, anew: true }
+  let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, anew: !given }
   let requests = 0
 
   function ask(part: typeof next, text?: string) {
