@@ -77,9 +77,9 @@ export async function auditScoreSheet(fields: {
 export interface ScoreSheetFilter {
   customerName: string
   /** "1": the user's own, "2": all. */
-  hidePermittedData: string
+  hidePermittedData: Code
   /** "2": under way, "1": finished. */
-  hasfinish: string
+  hasfinish: Code
 }
 
 export const getScoreSheetPage = (query: ScoreSheetFilter & PageQuery) =>

@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 export const gradeDetail = page<{ reqId: Id }, { refreshStatus: object }>('grade-manage/grade-detail', {
@@ -9,7 +9,7 @@ export const gradeDetailHistory = page<{ reqId: Id }>('grade-manage/grade-detail
   file: 'grade-manage/grade-detail',
   setting: 'earlier',
 })
-export const gradeList = page('grade-manage/grade-list')
+export const gradeList = page<NoExtras, { refreshList: object }>('grade-manage/grade-list')
 /** Decides about a score sheet. */
 export const gradeAudit = page<{ detail: object }>('grade-manage/liable-audit', {
   key: ({ detail }) => (detail as { id: Id }).id,

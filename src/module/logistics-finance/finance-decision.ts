@@ -11,7 +11,7 @@ import { decisionFields, financeStep } from '@/records/finance-credit/finance-ch
 import { financeSubject } from '@/records/finance-credit/finance-subject'
 import type { Decision, DecisionStep } from '@/ui/decision/step'
 import { useDecided } from '@/ui/decision/use-decided'
-import { logisticsFinanceDetail } from './pages'
+import { financeCollectList, logisticsFinanceDetail } from './pages'
 
 /** What all steps of a finance credit have in common. `more` are the fields of a step's own. */
 export function useFinanceDecision(detail: object, more: (decision: Decision) => Fields = () => ({})) {
@@ -33,6 +33,7 @@ export function useFinanceDecision(detail: object, more: (decision: Decision) =>
     changed() {
       toDoChanged()
       fire(logisticsFinanceDetail, 'refreshStatus')
+      fire(financeCollectList, 'refreshList')
     },
     refresh,
   })

@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
 /** `curIdx` is the tab to begin with. */
@@ -7,7 +7,9 @@ export const logisticsFinanceDetail = page<{ bussId: Id; curIdx?: number }, { re
   { key: ['bussId'] },
 )
 /** What is financed, by units. */
-export const financeCollectList = page('logistics-finance/finance-collect-list')
+export const financeCollectList = page<NoExtras, { refreshList: object }>(
+  'logistics-finance/finance-collect-list',
+)
 
 /** Whose financed customers are wanted. */
 interface Scope {

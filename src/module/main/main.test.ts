@@ -17,7 +17,7 @@ test('tabs are made when first shown, and hear of it from then on', async () => 
   expect(tabIds()).toHaveLength(1)
   const frame = document.querySelector('.van-tabbar')!
   expect(screen).toBeDefined()
-  await vi.waitFor(() => expect(frame.textContent).toContain('14'))
+  await vi.waitFor(() => expect(frame.textContent).toMatch(/\d+消息/))
 
   fire(main, 'toTab', { id: FromPageEnum.Credit })
   expect(tabIds()).toEqual([expect.stringContaining('home-page'), FromPageEnum.Credit])

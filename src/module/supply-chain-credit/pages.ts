@@ -1,11 +1,13 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 export const supplyChainDetail = page<{ reqId: Id }, { refreshStatus: object }>(
   'supply-chain-credit/supply-chain-detail',
   { key: ['reqId'] },
 )
-export const supplyChainList = page('supply-chain-credit/supply-chain-list')
+export const supplyChainList = page<NoExtras, { refreshList: object }>(
+  'supply-chain-credit/supply-chain-list',
+)
 /** Decides about an application; once that has changed, it opens anew. */
 export const supplyChainAudit = page<{ detail: object }>('supply-chain-credit/liable-audit', {
   key({ detail }) {

@@ -53,9 +53,10 @@ test('an empty report has totals, and no chart', async () => {
 test('a report on departments is narrowed to a company', async () => {
   const screen = await openAs('boss', interviewSummaryCollect, { currIndex: 2 })
   await screen.getByRole('tab', { name: '走访类型' }).click()
-  await expect.element(screen.getByRole('row', { name: '合计' })).toBeVisible()
-  await screen.getByRole('group', { name: '上级部门' }).getByRole('button', { name: '一级部门' }).click()
   const path = 'crm/interviewParent/getInterviewTypeList'
+  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(3))
+  await screen.getByRole('group', { name: '上级部门' }).getByRole('button', { name: '一级部门' }).click()
+  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(4))
   sent.length = 0
   await screen.getByRole('button', { name: '单位' }).click()
   await screen.getByRole('button', { name: '苏南建材', exact: true }).click()

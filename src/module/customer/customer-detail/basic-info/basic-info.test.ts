@@ -2,6 +2,8 @@ import { describe, expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { fire, frontWindow, openPage, openWindows, pressBack } from '@/host/windows'
 import { customerThrough, type CustomerPart } from '@/api/customer'
+import { getRemindMessageList, type MessageItem } from '@/api/message'
+import { same } from '@/common/types'
 import { message } from '@/module/message/pages'
 import { fieldInForce, fieldText } from '@/ui/field-rows'
 import { openMessage } from '@/records/message/open-message'
@@ -45,7 +47,11 @@ describe('the review of a customer application', () => {
   test('an approval goes out once; its answer is read before the page closes', async () => {
     await signInAs('demo')
     openPage(message)
-    await openMessage({ id: 7007, busiType: 'pro_cstmr_requisition', bussId: 3007 }, 'centre')
+    const all = { operateUserId: '', busiName: '', content: '', pageNo: 1, pageSize: 99 }
+    const { list } = await getRemindMessageList(all)
+    const isMeant = ({ busiType, customerId }: MessageItem) =>
+      busiType === 'pro_cstmr_requisition' && same(customerId, 507)
+    await openMessage(list.find(isMeant)!, 'centre')
     const screen = await topWindow()
     const button = screen.getByRole('button', { name: '变更审核' })
     await button.click()
