@@ -13,6 +13,7 @@ export const posts = listKind({
   title: '动态信息',
   load: (query: OfCustomerAndPerson & PageQuery) => getCommentPage({ ...query, commentType: 'cstmr' }),
   part: PostCard,
+  withRows: true,
 })
 
 /** The same about all customers. */
@@ -20,4 +21,5 @@ export const postsAnywhere = listKind({
   title: '动态',
   load: (query: OfPerson & PageQuery) => getCommentPage({ ...query, commentType: 'cstmr' }),
   part: (props: { record: CommentRow; rows: CommentRow[] }) => h(PostCard, { ...props, named: true }),
+  withRows: true,
 })

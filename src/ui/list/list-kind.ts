@@ -42,8 +42,14 @@ interface Cards<Row> {
   group?(row: Row): string | undefined
 }
 
-/** Rows are cards, lines of a table, or drawn by a part of their own that takes the `record` and all `rows`. */
-type Look<Row> = Cards<Row> | { columns: TableColumn<Row>[]; stays?: number } | { part: Component }
+interface PartLook {
+  part: Component
+  /** The part gets all `rows` too. */
+  withRows?: boolean
+}
+
+/** Rows are cards, lines of a table, or drawn by a part of their own that takes the `record`. */
+type Look<Row> = Cards<Row> | { columns: TableColumn<Row>[]; stays?: number } | PartLook
 
 /** For kinds that differ in little: what they have in common. */
 export type CardList<Row, Query extends object = object, Sums = object> = Asking<Row, Query, Sums> &
