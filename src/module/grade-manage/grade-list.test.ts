@@ -16,6 +16,8 @@ test('what is typed counts once it is sought, each choice at once, and a decisio
   await vi.waitFor(() => expect(sentTo(LIST)[2]).toMatchObject({ hasfinish: '', customerName: '恒' }))
   fire(gradeList, 'refreshList')
   await vi.waitFor(() => expect(sentTo(LIST)[3]).toMatchObject({ customerName: '恒' }))
+  await screen.getByRole('button', { name: '搜索' }).click()
+  await vi.waitFor(() => expect(sentTo(LIST)[4]).toMatchObject({ customerName: '恒' }))
   // Who may not look after all sheets sees his own.
   await expect.element(screen.getByRole('button', { name: '全部评分' })).not.toBeInTheDocument()
 })
