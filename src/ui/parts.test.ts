@@ -7,6 +7,7 @@ import { closeWindow, frontWindow, isOpen, openPage, pressBack } from '@/host/wi
 import { RequestFailure } from '@/common/http'
 import BottomSheet from './BottomSheet.vue'
 import SearchSheet from './input/SearchSheet.vue'
+import PageTabs from './PageTabs.vue'
 import { run } from './run'
 import { useRecord } from './use-record'
 
@@ -36,6 +37,27 @@ test('the back key closes an open sheet, and a sheet that is gone keeps no key',
   await nextTick()
   pressBack()
   expect(isOpen(window)).toBe(false)
+})
+
+test('a tab that the page chooses right after a tap stays', async () => {
+  const shown = ref('a')
+  const tabs = ['a', 'b', 'c'].map((name) => ({ name, title: `tab ${name}` }))
+  await openWith(() => () => [
+    h('p'),
+    h(PageTabs, { tabs, modelValue: shown.value, 'onUpdate:modelValue': (now = '') => (shown.value = now) }),
+  ])
+  const frames = async (count: number) => {
+    while (count--) await new Promise(requestAnimationFrame)
+  }
+  for (const wait of [0, 1, 2, 3]) {
+    document.querySelector<HTMLElement>('.van-tab:nth-child(2)')!.click()
+    await frames(wait)
+    expect(shown.value).toBe('b')
+    shown.value = 'c'
+    await frames(8)
+    const selected = document.querySelector('[role="tab"][aria-selected="true"]')!.textContent
+    expect([wait, shown.value, selected]).toEqual([wait, 'c', 'tab c'])
+  }
 })
 
 test('nothing goes on in the name of a page that was left', async () => {
