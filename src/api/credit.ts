@@ -187,8 +187,13 @@ export interface Guarantee extends CustomerEvidence {
   attachFileList?: AttachFile[]
 }
 
+export interface CreditGuarantees {
+  guarantees?: Guarantee[]
+  perGuarantees?: Guarantee[]
+}
+
 export const findGuarantees4Credit = (creditId: Id) =>
-  http.post<{ guarantees?: Guarantee[]; perGuarantees?: Guarantee[] }>(
+  http.post<CreditGuarantees>(
     'api/crm/credit/findGuarantees4Credit',
     { creditId },
     { stamp: true, key: 'creditId' },
