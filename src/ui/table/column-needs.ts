@@ -11,24 +11,28 @@ function span(text: string): number {
 }
 const longest = (texts: string[]) => texts.reduce((long, text) => (span(text) > span(long) ? text : long), '')
 
-/**
- * How wide a text stands in a cell, a total or a title. Digits are equally wide, so one amount tells of all that are as
- * long.
- */
-function widthOf(text: string, kind: 'cell' | 'total' | 'title'): number {
-  const pattern = text.replace(/\d/g, '0')
-  const key = `${kind} ${pattern}`
-  let width = widths.get(key)
-  if (width === undefined) {
+type Kind = 'cell' | 'total' | 'title'
+
+/** Digits are equally wide, so one amount tells of all that are as long. */
+const patternOf = (text: string) => text.replace(/\d/g, '0')
+const widthOf = (kind: Kind, text: string) => widths.get(`${kind} ${patternOf(text)}`)!
+
+/** Finds out how wide texts stand in their places: all together, since the browser lays the page out for each look. */
+function measure(texts: [Kind, string][]) {
+  const rulers = new Map<string, HTMLElement>()
+  for (const [kind, text] of texts) {
+    const pattern = patternOf(text)
+    const key = `${kind} ${pattern}`
+    if (widths.has(key) || rulers.has(key)) continue
     const ruler = document.createElement('span')
     ruler.className = `table-ruler ruler-${kind}`
     ruler.textContent = pattern
-    document.body.append(ruler)
-    width = Math.ceil(ruler.getBoundingClientRect().width)
-    ruler.remove()
-    widths.set(key, width)
+    rulers.set(key, ruler)
   }
-  return width
+  if (!rulers.size) return
+  document.body.append(...rulers.values())
+  for (const [key, ruler] of rulers) widths.set(key, Math.ceil(ruler.getBoundingClientRect().width))
+  for (const ruler of rulers.values()) ruler.remove()
 }
 
 /** Where a title breaks if there is little room: before its unit, or else in the middle. */
@@ -49,15 +53,29 @@ export function columnNeeds<Row>(
   rows: readonly Row[],
   totals: readonly Row[],
 ): Need[] {
-  return columns.map((column, place) => {
-    const { label, text, width = 120, sort, total } = column
-    const around = PADDING + (place === 0 || place === columns.length - 1 ? EDGE : 0)
-    const titled = (title: string) => widthOf(title, 'title') + (sort ? SORT_ICON : 0) + around
-
+  const texts = columns.map((column) => {
     const textOf = (row: Row) => fieldText(column, row)
-    const cell = widthOf(longest(rows.map(textOf)), 'cell')
-    const content = Math.max(cell, widthOf(total ?? longest(totals.map(textOf)), 'total')) + around
-    const least = Math.max(text ? Math.min(content, width) : content, titled(titleLines(label)[0]))
+    return {
+      cell: longest(rows.map(textOf)),
+      total: column.total ?? longest(totals.map(textOf)),
+      start: titleLines(column.label)[0],
+    }
+  })
+  measure(
+    texts.flatMap(({ cell, total, start }, place) => [
+      ['cell', cell],
+      ['total', total],
+      ['title', start],
+      ['title', columns[place]!.label],
+    ]),
+  )
+  return columns.map(({ label, text, width = 120, sort }, place) => {
+    const { cell, total, start } = texts[place]!
+    const around = PADDING + (place === 0 || place === columns.length - 1 ? EDGE : 0)
+    const titled = (title: string) => widthOf('title', title) + (sort ? SORT_ICON : 0) + around
+
+    const content = Math.max(widthOf('cell', cell), widthOf('total', total)) + around
+    const least = Math.max(text ? Math.min(content, width) : content, titled(start))
     return { least, best: Math.max(least, titled(label), content) }
   })
 }
