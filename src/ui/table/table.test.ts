@@ -45,7 +45,8 @@ test('no figure is cut, however far the table is scrolled', async () => {
   const rows = ['7', '12,345,678.90'].map((count) => ({ name: '上海曜舟国际供应链管理有限责任公司', count }))
   render(h(FrozenTable<Row>, { columns, rows, totals: [{ name: '', count: '112,345,678.90' }] }), place)
   const box = place.querySelector('.frozen-table')!
-  await vi.waitFor(() => expect(box.scrollWidth).toBeGreaterThan(360))
+  for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame)
+  expect(box.scrollWidth).toBeGreaterThan(360)
 
   const heads = [...box.querySelectorAll<HTMLElement>('th')]
   const stays = heads[0]!.offsetWidth
