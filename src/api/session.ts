@@ -48,7 +48,7 @@ async function askWhetherExpired(): Promise<boolean> {
   // Meanwhile the user may have signed out or in by himself.
   if (!tokenExpire || session !== app.getToken()) return !!tokenExpire
   endSession()
-  returnToLogin({ fresh: true })
+  returnToLogin({ fresh: true, keepForms: true })
   toast(msg || '登录已过期，请重新登录')
   return true
 }

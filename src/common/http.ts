@@ -29,7 +29,7 @@ export const lookup: RequestOptions = { token: true, stamp: true }
 /** How pages of a list are asked for. */
 export const listing: RequestOptions = { timeout: 20_000 }
 
-export type FailureKind = 'error' | 'timeout' | 'parsererror' | 'refused'
+export type FailureKind = 'error' | 'timeout' | 'parsererror' | 'refused' | 'expired'
 
 /** A request that brought no answer. */
 export class RequestFailure extends Error {
@@ -89,6 +89,14 @@ let isExpired = async (_path: string) => false
 /** Sets what finds out after a 401 whether the session has expired, and then leaves for the sign-in page. */
 export const afterUnauthorized = (find: typeof isExpired) => void (isExpired = find)
 
+/** What was asked for in a session that has expired. */
+const turnedAway = new Set<() => void>()
+/** After the next sign-in: a user who is back may try again, another one never hears of it. */
+export function endTurnedAway(isBack: boolean): void {
+  if (isBack) for (const end of turnedAway) end()
+  turnedAway.clear()
+}
+
 async function send<Answer>(
   method: 'GET' | 'POST',
   path: string,
@@ -124,9 +132,11 @@ async function send<Answer>(
       ? sendFiles(address.href, { headers, body: form, signal }, moved)
       : fetch(address.href, { method, headers, body: method === 'POST' ? form : undefined, signal }))
     const text = await answer.text()
-    // What was asked for ends with the session: its page is about to close, and the user has read why.
-    if (answer.status === 401 && headers.Authorization && (await isExpired(path)))
-      return new Promise(() => {})
+    // Most pages close with their session, and the user has read why.
+    if (answer.status === 401 && headers.Authorization && (await isExpired(path))) {
+      await new Promise<void>((resolve) => turnedAway.add(resolve))
+      throw new RequestFailure('expired', path, '已重新登录，请重试刚才的操作')
+    }
     if (!answer.ok) throw new RequestFailure('error', path)
     return whole ? parse(text.replace(NUMBERS, quote), path) : clean(parse(text, path))
   } catch (error) {

@@ -1,9 +1,10 @@
 import { appVersion, deviceInfo, systemInfo } from '@/host/device'
 import { networkType, type Network } from '@/host/network'
 import { pageStorage } from '@/host/storage'
-import { closeWindow, openPage, openWindows, type OpenOptions } from '@/host/windows'
+import { bringForward, closeWindow, openPage, openWindows, type OpenOptions } from '@/host/windows'
 import { login } from '@/module/login/pages'
 import { app } from './app'
+import { endTurnedAway } from './http'
 
 const networkNames: Record<Network, string> = {
   unknown: 'Unknown connection',
@@ -36,7 +37,12 @@ export function deviceFacts() {
 /** Takes up the session that a sign-in has brought. */
 export function beginSession(session: { account: string; password: string; token: string }): void {
   const { account, password, token } = session
-  if (account !== app.getUser().loginName) app.forgetUser()
+  const isBack = account === app.getUser().loginName
+  if (!isBack) {
+    app.forgetUser()
+    typedIn().forEach(closeWindow)
+  }
+  endTurnedAway(isBack)
   app.setToken(token)
   app.setUser({ userName: account, password, autoLogin: true, toLogin: false })
 }
@@ -48,9 +54,22 @@ export function endSession(): void {
   pageStorage.clear()
 }
 
-/** Shows the login page and, once it covers them, closes all other windows that were open. */
-export function returnToLogin(options?: OpenOptions): void {
-  const others = openWindows().filter(({ page }) => page.address !== login.address)
+/**
+ * Shows the login page and, once it covers them, closes all other windows that were open. Where the session has expired,
+ * forms keep what their user has typed until he is back.
+ */
+export function returnToLogin({
+  keepForms = false,
+  ...options
+}: OpenOptions & { keepForms?: boolean } = {}): void {
+  const others = openWindows().filter(
+    ({ page, typed }) => page.address !== login.address && !(keepForms && typed),
+  )
   openPage(login, {}, options)
   setTimeout(() => others.forEach(closeWindow), 1000)
 }
+
+const typedIn = () => openWindows().filter(({ typed }) => typed)
+
+/** Goes on with the forms that an expired session has left. */
+export const resumeForms = (): void => typedIn().forEach(bringForward)

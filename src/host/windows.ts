@@ -140,13 +140,16 @@ export function openPage<Extras extends object>(
     (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
   )
   const open = fresh ? undefined : same.pop()
-  if (open && (open.typed || !reload)) {
-    windows.splice(windows.indexOf(open), 1)
-    windows.push(open)
-  } else {
+  if (open && (open.typed || !reload)) bringForward(open)
+  else {
     windows.push(newWindow(page, given, id, { opener, still }))
     if (open) closeWindow(open)
   }
+}
+
+export function bringForward(window: AppWindow): void {
+  windows.splice(windows.indexOf(window), 1)
+  windows.push(window)
 }
 
 /** Shows a page as a tab of a frame; it is created when it is shown for the first time. */

@@ -106,6 +106,7 @@ export function useWrite(record?: string): {
       } else await refused(answer ?? ({} as Answer))
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error
+      if (error.kind === 'expired') return toast(error.msg)
       toast(goesOut && changed ? MAY_BE_STORED : NETWORK_FAILED)
       if (goesOut) changed?.()
     } finally {

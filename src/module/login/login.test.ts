@@ -3,6 +3,7 @@ import { userEvent } from 'vitest/browser'
 import { openPage, openWindows } from '@/host/windows'
 import { findCompanys, findOffices } from '@/api/user'
 import { app } from '@/common/app'
+import { cardCreate } from '@/module/customer/customer-detail/pages'
 import { defualt } from '@/module/default/pages'
 import { main } from '@/module/main/pages'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
@@ -81,6 +82,29 @@ test('an expired session leads to the sign-in page, with one sentence and the ac
   expect(outcome).not.toHaveBeenCalled()
   const screen = await topWindow()
   await expect.element(screen.getByLabelText('账号', { exact: true })).toHaveValue('boss')
+})
+
+test.each([
+  ['returns', 'demo', ['main/main', cardCreate.address]],
+  ['is gone for another user', 'boss', ['main/main']],
+])('what was typed when the session expired %s', async (_, account, pages) => {
+  const form = await openAs('demo', cardCreate, { custId: 501 })
+  for (const [label, text] of Object.entries({ 联系人: '江予安', 手机: '13905178826', 职位: '会计' }))
+    await form.getByLabelText(label).fill(text)
+  await form.getByRole('button', { name: /^职级/ }).click()
+  await form.getByRole('button', { name: '中层' }).click()
+  await fetch(`/api/logout?token=${app.getToken()}`)
+  await form.getByRole('button', { name: '保存' }).click()
+  await vi.waitFor(() => expect(openAddresses()).toEqual([cardCreate.address, login.address]), 2000)
+  sent.length = 0
+
+  await tapLogin({ account })
+  await vi.waitFor(() => expect(openAddresses()).toEqual(pages))
+  if (account !== 'demo') return
+  await toastSays('已重新登录，请重试刚才的操作')
+  await expect.element(form.getByLabelText('联系人')).toHaveValue('江予安')
+  await form.getByRole('button', { name: '保存' }).click()
+  await vi.waitFor(() => expect(sentTo('crm/contacts/save')).toHaveLength(1))
 })
 
 test('a 401 in a session that holds is a failure like others', async () => {

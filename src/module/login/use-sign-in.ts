@@ -8,7 +8,7 @@ import { useWindow } from '@/host/use-window'
 import { openPage } from '@/host/windows'
 import { checkOnlineUpdate, login as postLogin } from '@/api/session'
 import { app } from '@/common/app'
-import { beginSession } from '@/common/session'
+import { beginSession, resumeForms } from '@/common/session'
 import { installWaitingPackage, isNewer, mayGoOn, packageWaits, type UpdateAnswer } from '@/common/update'
 import { main } from '@/module/main/pages'
 import { NETWORK_FAILED, run, useWrite } from '@/ui/run'
@@ -56,6 +56,7 @@ export function useSignIn() {
         beginSession({ account: fields.userName, password: fields.password, token })
         openPage(main, {}, { fresh: true, still: true })
         close()
+        resumeForms()
         signedIn = true
       },
       refused({ msg = NETWORK_FAILED }) {
