@@ -1,4 +1,5 @@
 import type { PrivilegeEntry } from '@/common/app'
+import type { Privilege } from '@/common/privileges'
 
 export type Role = 'manager' | 'leader' | 'risk' | 'logistics' | 'boss' | 'nobody'
 
@@ -7,7 +8,7 @@ const trade: Role[] = ['manager', 'leader', 'boss']
 const leaders: Role[] = ['leader', 'boss']
 
 /** Each privilege with its name and the roles that have it. */
-const privileges: Record<string, [name: string, roles: Role[]]> = {
+const privileges: Record<Privilege, [name: string, roles: Role[]]> = {
   // Home
   customer: ['日程管理', everyone],
   'customer-credit': ['授信管理', ['manager', 'leader', 'risk', 'boss']],
@@ -138,8 +139,8 @@ const privileges: Record<string, [name: string, roles: Role[]]> = {
   'office-operation-quality': ['事业部运营质量', ['boss']],
 }
 
-export const mayUse = ({ role }: { role: Role }, privilege: string): boolean =>
-  !!privileges[privilege]?.[1].includes(role)
+export const mayUse = ({ role }: { role: Role }, privilege: Privilege): boolean =>
+  privileges[privilege][1].includes(role)
 
 export const privilegesOf = ({ role }: { role: Role }): PrivilegeEntry[] =>
   Object.entries(privileges)

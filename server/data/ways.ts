@@ -1,5 +1,6 @@
 import type { Id } from '@/common/types'
 import type { Person } from './people'
+import type { Privilege } from '@/common/privileges'
 import { mayUse } from './privileges'
 
 /** A record that people decide about. Its id is no other record's, of whatever kind. */
@@ -21,7 +22,7 @@ export interface Step<Row> {
   name: string
   /** The field that names them; it may hold several ids with commas between them. */
   user?: keyof Row & string
-  privilege?: string
+  privilege?: Privilege
 }
 
 /** How records of one kind are decided about. */
@@ -46,7 +47,7 @@ export const step = <Row>(
   status: number,
   name: string,
   user?: keyof Row & string,
-  privilege?: string,
+  privilege?: Privilege,
 ): Step<Row> => ({ status, name, user, privilege })
 
 export const stepOf = <Row extends Decided>(way: Way<Row>, row: Row) =>

@@ -2,6 +2,7 @@ import { reactive, shallowRef } from 'vue'
 import { keepPassword, readPassword } from '@/host/password'
 import { nativeStorage, pageStorage, readStored } from '@/host/storage'
 import { api_url, debug, ws_url } from './settings'
+import type { Privilege } from './privileges'
 import type { Code, Id } from './types'
 
 /** What a user may do. Pages test `permission` by `isPrivilege`. */
@@ -54,7 +55,7 @@ export interface User {
   company?: { id: Id; companyName: string }
   sysDep?: { id: Id; depName: string }
   officeidforapp?: Id
-  isPrivilege(permission: string): boolean
+  isPrivilege(permission: Privilege): boolean
 }
 
 type StoredUser = Omit<User, 'password' | 'isPrivilege'> & { password?: string }

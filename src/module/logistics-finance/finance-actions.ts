@@ -18,7 +18,7 @@ const privileges = {
   50: 'logistics-finance-auditing',
   60: 'logistics-finance-law-auditing',
   62: 'logistics-department-manager-auditing',
-}
+} as const
 
 const auditPages = new Map([
   ...[10, 20].map((status) => [status, liableAudit] as const),

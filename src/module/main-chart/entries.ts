@@ -1,6 +1,7 @@
 import { openPage } from '@/host/windows'
 import type { HomeCounts } from '@/api/message'
 import type { User } from '@/common/app'
+import type { Privilege } from '@/common/privileges'
 import { creditRiskList, creditStatisticsReport } from '@/module/credit/pages'
 import {
   cardCreate,
@@ -64,12 +65,12 @@ export interface SheetEntry extends Entry {
   open(): unknown
 }
 
-const may = (permission: string) => (user: User) => user.isPrivilege(permission)
+const may = (permission: Privilege) => (user: User) => user.isPrivilege(permission)
 const merchant = may('merchant-proPurchaseSale-view')
 const supervises = (user: User) =>
-  ['supervise-list', 'cstmr:itviewSpecial:readOnly', 'cstmr:itviewSpecial:admin'].some((permission) =>
-    user.isPrivilege(permission),
-  )
+  user.isPrivilege('supervise-list') ||
+  user.isPrivilege('cstmr:itviewSpecial:readOnly') ||
+  user.isPrivilege('cstmr:itviewSpecial:admin')
 
 export const tiles: Tile[] = [
   {

@@ -4,4 +4,4 @@ export const auditPrivileges = {
   80: 'person-threeLevel-liable-confirm',
   100: 'logistics-finance-auditing',
   120: 'logistics-department-manager-auditing',
-}
+} as const

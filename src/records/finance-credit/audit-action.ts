@@ -1,5 +1,6 @@
 import type { FinanceCreditApplication } from '@/api/finance-credit'
 import type { User } from '@/common/app'
+import type { Privilege } from '@/common/privileges'
 import { same } from '@/common/types'
 import type { RecordAction } from '@/ui/actions/record-action'
 
@@ -12,7 +13,7 @@ const WITH_APPLICANT = [1, 6]
  */
 export const auditAction = (
   user: Pick<User, 'crmUserId' | 'isPrivilege'>,
-  privileges: Record<number, string>,
+  privileges: Record<number, Privilege>,
   open: (credit: FinanceCreditApplication) => void,
 ): RecordAction<FinanceCreditApplication> => ({
   title: '审核',

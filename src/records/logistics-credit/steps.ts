@@ -1,5 +1,6 @@
 import type { LogisticsCreditApplication } from '@/api/logistics-credit'
 import type { User } from '@/common/app'
+import type { Privilege } from '@/common/privileges'
 import { same } from '@/common/types'
 import type { logisticsStepPages } from '@/module/logistics-credit/logistics-credit-details/pages'
 
@@ -13,7 +14,7 @@ export interface LogisticsStep {
   user?: 'companyLeader' | 'officeLeader' | 'assistantLeader'
   /** It is the turn of whom the server has marked by `twoLevelLeader`. */
   marked?: boolean
-  privilege?: string
+  privilege?: Privilege
   operation: string
   /** The field that takes the opinion. */
   opinion: string
@@ -31,7 +32,7 @@ export interface LogisticsStep {
   isFCAudit?: boolean
 }
 
-const inside = (status: number, title: string, privilege: string): LogisticsStep => ({
+const inside = (status: number, title: string, privilege: Privilege): LogisticsStep => ({
   status,
   title,
   privilege,

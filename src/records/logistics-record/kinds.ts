@@ -12,6 +12,7 @@ import {
 } from '@/api/logistics-investigate'
 import { app } from '@/common/app'
 import { BusiTypeEnum } from '@/common/global-enumerate'
+import type { Privilege } from '@/common/privileges'
 import type { Id, PagedAnswer } from '@/common/types'
 import {
   creditInvestigateCreate,
@@ -37,7 +38,7 @@ export interface LogisticsKind {
   details: Page<{ investId: Id }>
   /** Where new ones are written, and who may. */
   form?: Page
-  mayCreate?: string
+  mayCreate?: Privilege
   /** Its files belong to this kind of business record. */
   busiType?: string
   /** Has the open details load again. */

@@ -135,7 +135,7 @@ export const editInventory: RecordAction<InventoryReport> = {
 const inventoryLevels = [
   { status: 2, privilege: 'logisticsInventory-operatorReview' },
   { status: 5, privilege: 'logisticsInventory-managerReview' },
-]
+] as const
 /** The level, from 1, at which a report waits for this user; 0 is none. */
 const levelOf = ({ inventoryStatus }: InventoryReport) =>
   1 +

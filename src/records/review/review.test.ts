@@ -20,8 +20,12 @@ test.each([
 
 test('the second level is offered to whom the record names, the first by privilege', () => {
   const record = { companyLeader: 12, twoLevelPerson: '34' }
-  expect(offersReview({ ...record, status: 1 }, user(34), 'review')).toBe(false)
-  expect(offersReview({ ...record, status: 1 }, user(12, 'review'), 'review')).toBe(true)
-  expect(offersReview({ ...record, status: 7 }, user(34), 'review')).toBe(true)
-  expect(offersReview({ ...record, status: 7 }, user(12, 'review'), 'review')).toBe(false)
+  expect(offersReview({ ...record, status: 1 }, user(34), 'review-to-interview')).toBe(false)
+  expect(offersReview({ ...record, status: 1 }, user(12, 'review-to-interview'), 'review-to-interview')).toBe(
+    true,
+  )
+  expect(offersReview({ ...record, status: 7 }, user(34), 'review-to-interview')).toBe(true)
+  expect(offersReview({ ...record, status: 7 }, user(12, 'review-to-interview'), 'review-to-interview')).toBe(
+    false,
+  )
 })

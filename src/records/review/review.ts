@@ -1,4 +1,5 @@
 import type { User } from '@/common/app'
+import type { Privilege } from '@/common/privileges'
 import { same, type Code, type Id } from '@/common/types'
 
 /** What the review of a visit or an investigation goes by. */
@@ -28,13 +29,13 @@ export const isOpenToCreator = (record: Reviewed, user: User): boolean =>
   isIn(record.status, DRAFT, FIRST_LEVEL, REJECTED, SECOND_LEVEL) && isCreator(record, user)
 
 /** At the first level a privilege offers the review, at the second one the record itself names who may. */
-export const offersReview = (record: Reviewed, user: User, privilege: string): boolean =>
+export const offersReview = (record: Reviewed, user: User, privilege: Privilege): boolean =>
   isIn(record.status, FIRST_LEVEL)
     ? user.isPrivilege(privilege)
     : isIn(record.status, SECOND_LEVEL) && isTwoLevel(record, user)
 
 /** Lists offer it by the privilege alone. */
-export const listsReview = ({ status }: Reviewed, user: User, privilege: string): boolean =>
+export const listsReview = ({ status }: Reviewed, user: User, privilege: Privilege): boolean =>
   isIn(status, FIRST_LEVEL, SECOND_LEVEL) && user.isPrivilege(privilege)
 
 /** Why the user can't review a record now. `noun` is what it is called: "走访表". */

@@ -1,6 +1,7 @@
 import { openPage } from '@/host/windows'
 import { deleteTask as sendDeletion, type VisitTask } from '@/api/visit-task'
 import { app } from '@/common/app'
+import type { Privilege } from '@/common/privileges'
 import { same, type Id } from '@/common/types'
 import { assignTask } from '@/module/interview/assign-task/pages'
 import { createUpdateTask } from '@/module/interview/create-update-task/pages'
@@ -13,7 +14,7 @@ const ASSIGNED = 2
 
 /** Each step of a task is taken by one person, who needs a privilege for it too. */
 const may =
-  (who: (task: VisitTask) => Id | undefined, status: number, privilege: string) => (task: VisitTask) =>
+  (who: (task: VisitTask) => Id | undefined, status: number, privilege: Privilege) => (task: VisitTask) =>
     same(task.taskStatus, status) &&
     same(who(task), app.getUser().crmUserId) &&
     app.getUser().isPrivilege(privilege)

@@ -1,6 +1,7 @@
 import type { Page } from '@/host/pages'
 import type { CreditApplication } from '@/api/credit'
 import type { User } from '@/common/app'
+import type { Privilege } from '@/common/privileges'
 import { same } from '@/common/types'
 import * as pages from '../pages'
 
@@ -9,7 +10,7 @@ export interface ActionRule {
   status: number
   /** Fields of the application that name who acts. */
   user?: keyof CreditApplication
-  privilege?: string
+  privilege?: Privilege
   caption: string
   page: Page<{ creditDetails: object }>
 }
@@ -20,7 +21,7 @@ const confirm = (status: number, user: keyof CreditApplication, page: ActionRule
   caption: '确认',
   page,
 })
-const audit = (status: number, privilege: string, page: ActionRule['page']): ActionRule => ({
+const audit = (status: number, privilege: Privilege, page: ActionRule['page']): ActionRule => ({
   status,
   privilege,
   caption: '处理',

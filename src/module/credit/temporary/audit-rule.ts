@@ -1,10 +1,11 @@
 import type { TemporaryCreditLine } from '@/api/credit-risk'
 import type { User } from '@/common/app'
+import type { Privilege } from '@/common/privileges'
 import { same } from '@/common/types'
 
 /** Who may audit a temporary credit line; one rule that holds is enough. */
 interface AuditRule {
-  privilege: string
+  privilege: Privilege
   holds(line: TemporaryCreditLine, user: User): boolean
 }
 

@@ -102,6 +102,8 @@ export const companyFacts: Row[] = [
 export function mayReview({ crmAttr, customerType, classifyFirst }: CustomerPart): boolean {
   const code = Number(classifyFirst)
   const isLogistics = (same(customerType, 2) && code === 3) || code === 4 || code === 12
-  const [own, permission] = isLogistics ? [2, 'lgstpass-auditing'] : [1, 'stpass-auditing']
+  const [own, permission] = isLogistics
+    ? ([2, 'lgstpass-auditing'] as const)
+    : ([1, 'stpass-auditing'] as const)
   return [own, 3].some((attr) => same(crmAttr, attr)) && app.getUser().isPrivilege(permission)
 }
