@@ -37,12 +37,12 @@ export interface VisitTask {
 export interface VisitTaskQuery extends PageQuery {
   /** Codes joined by ",". */
   statusList: string
-  companyId: Id
-  depId: Id
-  customerId: Id
-  createByName: string
-  startCreateDate: string
-  endCreateDate: string
+  companyId?: Id
+  depId?: Id
+  customerId?: Id
+  createByName?: string
+  startCreateDate?: string
+  endCreateDate?: string
 }
 
 export const getInterviewTaskPage = (query: VisitTaskQuery) =>

@@ -104,13 +104,13 @@ export const intviewCancel = ({ id, interviewCode }: VisitDetail) =>
 export interface VisitQuery extends PageQuery {
   /** Codes joined by ",". */
   statusList: string
-  createCompanyId: Id
-  createDepId: Id
-  customerId: Id
-  createByName: string
-  interviewStartTime: string
-  interviewEndTime: string
-  interviewType: Code
+  createCompanyId?: Id
+  createDepId?: Id
+  customerId?: Id
+  createByName?: string
+  interviewStartTime?: string
+  interviewEndTime?: string
+  interviewType?: Code
 }
 
 export const getInterviewPage = (query: VisitQuery) =>

@@ -91,10 +91,11 @@ export type FormField<Entry> = AnyField<Entry> & {
   /** Shows the entry, which can't be changed, or no longer. */
   fixed?(entry: Entry): boolean
 } & (
-    | { control: 'text' | 'number' | 'phone' | 'password' | 'month' }
+    | { control: 'number' | 'password' | 'month' }
     /** `from` is the first day on offer. */
     | { control: 'day'; from?: string }
-    | { control: 'long'; max?: number }
+    /** `max`: how many characters it may have. A "long" text grows with what is typed. */
+    | { control: 'text' | 'phone' | 'long'; max?: number }
     | AmountField
     | SearchField<Entry>
     | PageField<Entry>

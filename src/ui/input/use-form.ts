@@ -41,7 +41,7 @@ export function useForm<Entry extends object>(
       const { decimals = 2 } = field
       if (!isAmount(text, decimals)) return `${label}须为数字，最多${decimals}位小数`
     }
-    if (field.control === 'long' && field.max && text.length > field.max)
+    if ('max' in field && field.max && text.length > field.max)
       return `${label}最多${field.max}字，现有${text.length}字`
     return required && !problem && !text && (isPicked(field) ? '请选择' : '请输入') + label
   }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openPage, openWindows } from '@/host/windows'
+import { openPage, openWindows, pressBack } from '@/host/windows'
 import type { Code } from '@/common/types'
 import { visitTemplates } from '@/records/visit/templates'
 import { useForm } from '@/ui/input/use-form'
@@ -54,6 +54,23 @@ test('a visit is stored with its head, and keeps what was typed whatever happens
   expect(openWindows()).toHaveLength(2)
   openPage(createInterviewParent)
   expect(openWindows()).toHaveLength(3)
+})
+
+test('a visit whose first answer was lost is stored again and not twice; the list leads back to before it', async () => {
+  const of = { customerId: 503, customerName: '某客户', isChecked: true }
+  const screen = await openAs('demo', createInterviewParent, of)
+  await turn(HEAD, 'lose')
+  await choose(screen, '走访模板', '日常走访')
+  await toastSays('网络异常，请重新试试')
+  await turn(HEAD, 'off')
+  await screen.getByRole('button', { name: '保存' }).click()
+  await windowsAre(2)
+  const [first, second] = sentTo(HEAD)
+  expect(first!.id).toBe('')
+  expect(Number(second!.id)).toBeGreaterThan(5000)
+  expect(sentTo('crm/interviewParent/saveInterviewRczf')).toMatchObject([{ id: second!.id }])
+  pressBack()
+  await windowsAre(0)
 })
 
 test('a stored visit opens as it is, and a refusal leaves what was typed', async () => {

@@ -1,13 +1,21 @@
 import type { Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen } from '@/host/windows'
-import { findInterviewDetailById, saveInterviewParentInfoNew } from '@/api/visit'
+import { findInterviewDetailById, getInterviewPage, saveInterviewParentInfoNew } from '@/api/visit'
+import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import type { Id } from '@/common/types'
 import { visitWritten } from '@/records/visit/visit-changed'
 import type { Form } from '@/ui/input/use-form'
 import { attempt, NETWORK_FAILED, run } from '@/ui/run'
+import { useFirstSave } from '@/ui/use-first-save'
 import { headNames, type VisitEntry } from './visit-entry'
+
+async function ownDrafts(customerId: Id): Promise<Id[]> {
+  const own = { statusList: '0', createByName: app.getUser().crmUserName }
+  const { list } = await getInterviewPage({ pageNo: 1, pageSize: 100, customerId, ...own })
+  return list.map(({ proCstmrInterviewDetail }) => proCstmrInterviewDetail.id)
+}
 
 /**
  * Keeps the head of a visit on the server as the user has it, as soon as it is complete. The user goes on meanwhile; what
@@ -21,6 +29,7 @@ export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
   /** The head as the server has it. */
   let known = ''
   let storing: Promise<void> | undefined
+  const save = useFirstSave(ownDrafts, id, () => entry.customerId)
 
   async function store() {
     while (isComplete() && head() !== known) {
@@ -28,7 +37,7 @@ export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
       const { createCompanyId, createDepId, customerId, interviewType, interviewUserIds } = entry
       const fields = { createCompanyId, createDepId, customerId, interviewType, interviewUserIds }
       const { answer, problem } = await attempt(
-        () => saveInterviewParentInfoNew({ id: id.value, ...fields }),
+        () => save((stored) => saveInterviewParentInfoNew({ id: stored, ...fields })),
         { wait: '保存中...', window },
       )
       id.value = answer?.id ?? id.value

@@ -34,7 +34,7 @@ test('a task tells all leaders of the unit unless the user leaves somebody out; 
 
 test('a task is assigned, answered in two steps, and handed in', async () => {
   await signInAs('leader')
-  const { list } = await getInterviewTaskPage({ statusList: '1', pageNo: 1, pageSize: 99 } as never)
+  const { list } = await getInterviewTaskPage({ statusList: '1', pageNo: 1, pageSize: 99 })
   const task = list.find(({ companyLeaderId }) => same(companyLeaderId, app.getUser().crmUserId))!
   const assign = await openAs('leader', assignTask, { taskId: task.id })
   await assign.getByRole('button', { name: /^指定执行部门/ }).click()

@@ -8,7 +8,7 @@ import type { FormField } from '@/ui/input/fields'
 import { useForm } from '@/ui/input/use-form'
 import { useWrite } from '@/ui/run'
 import { useRecord } from '@/ui/use-record'
-import { useFirstSave } from './use-first-save'
+import { useFirstSave } from '@/ui/use-first-save'
 
 /** What a form needs to know of a stored record, beside its entries. */
 interface Standing {
@@ -60,7 +60,7 @@ export function useRecordEntry<Entry extends { customerId: Id }>({
       const record = stored.current.value
       return !!record && (!begun || (isOwn.value && !same(record.status, REJECTED)))
     }),
-    store: useFirstSave(kind, id, () => form.entry.customerId),
+    store: useFirstSave(kind.findOwn!, id, () => form.entry.customerId),
     write: useWrite(begun ? `${kind.name} ${id.value}` : undefined).write,
   }
 }

@@ -1,15 +1,19 @@
 import { watch, type Ref } from 'vue'
 import { same, type Id } from '@/common/types'
-import type { LogisticsKind } from '@/records/logistics-record/kinds'
-import { run } from '@/ui/run'
+import { run } from './run'
 
 /**
  * Sends what a form holds, to the record with this id or, while it is empty, to a new one. Where the answer to the first
  * save was lost, the record may be there all the same: it is then the one among the user's own about the customer that
  * wasn't there before, and the next save goes into it instead of making another.
  */
-export function useFirstSave({ findOwn }: LogisticsKind, id: Ref<Id>, customerId: () => Id) {
-  const find = async (customer: Id) => (customer === '' ? [] : findOwn!(customer))
+export function useFirstSave(
+  /** The user's own records about a customer that still wait, by their ids. */
+  findOwn: (customerId: Id) => Promise<Id[]>,
+  id: Ref<Id>,
+  customerId: () => Id,
+) {
+  const find = async (customer: Id) => (customer === '' ? [] : findOwn(customer))
   /** Those that were there when the customer was chosen. */
   let known: Promise<Id[] | undefined> | undefined
   let findLost: (() => Promise<Id>) | undefined
@@ -24,8 +28,8 @@ export function useFirstSave({ findOwn }: LogisticsKind, id: Ref<Id>, customerId
   return async <Answer>(save: (id: Id) => Promise<Answer>): Promise<Answer> => {
     if (findLost) id.value = await findLost()
     if (id.value === '') {
-      const before = await known
       const customer = customerId()
+      const before = (await known) ?? (await run(() => find(customer), { fail: false }))
       if (before) {
         findLost = async () =>
           (await find(customer)).find((each) => !before.some((old) => same(old, each))) ?? ''
