@@ -1,5 +1,6 @@
 import { createApp, h } from 'vue'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { previewImages } from '@/host/preview'
 import { closeWindow, frontWindow, inWindow, openPage, openWindows } from '@/host/windows'
 import { fileUrl, uploadFiles, type AttachFile } from '@/api/file'
 import { message } from '@/module/message/pages'
@@ -74,6 +75,19 @@ test('files open in the app or are downloaded, by what they are and by the pageâ
   expect(outside).not.toHaveBeenCalled()
   outside.mockRestore()
   click.mockRestore()
+})
+
+test('a picture comes up with its place among the others, and a tap ends it', async () => {
+  await signInAs('demo')
+  openPage(message)
+  const screen = await topWindow()
+  previewImages([fileUrl(907), fileUrl(908)], 1)
+  await expect.element(screen.getByText('2 / 2')).toBeVisible()
+  const target = document.querySelectorAll('.van-image-preview__swipe-item')[1]!
+  const touches = [new Touch({ identifier: 1, target, clientX: 90, clientY: 90 })]
+  target.dispatchEvent(new TouchEvent('touchstart', { touches, bubbles: true }))
+  target.dispatchEvent(new TouchEvent('touchend', { bubbles: true }))
+  await vi.waitFor(() => expect(frontWindow()!.preview).toBeUndefined())
 })
 
 test('the viewer shows a PDF that has not been converted, and downloads what it canâ€™t show', async () => {
