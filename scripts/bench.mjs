@@ -38,6 +38,11 @@ const records = {
     '太仓',
     '.fold-part:nth-child(30)',
   ],
+  'Finance credit with 50 customers': [
+    '#/logistics-finance/finance-collect-list',
+    '宁波',
+    '.frozen-table tbody tr:nth-child(10)',
+  ],
   'Inventory report with 12 tables of 60 rows': [
     '#/customer/logistics-customer/logistics-customer-inventory-list?custId=512',
     '月盘点',

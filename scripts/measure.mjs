@@ -146,6 +146,7 @@ const bigAnswers = {
     hasGuarantee: 1,
     guaranteeList: Array.from({ length: 30 }, () => ({ customerName: '江予安', guaranteeMoney: 500 })),
   }),
+  getFinanceDetail: (credit) => ({ ...credit, creditList: longer(credit.creditList, 50) }),
   getContractBycontractUnitList: (contracts) => longer(contracts, 20).map((each, id) => ({ ...each, id })),
   getLogisticsInventoryDetialsAndList: ({ inventoryCategoriesMap, ...report }) => {
     const lines = longer(Object.values(inventoryCategoriesMap).flat(), 60)
