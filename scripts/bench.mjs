@@ -7,6 +7,7 @@ import {
   mobile,
   recordShown,
   start,
+  stockTable,
   stop,
   storedSession,
   tableFrames,
@@ -93,6 +94,11 @@ const frames = []
 for (let run = 0; run < 3; run++) frames.push(await tableFrames())
 figure('Longest frame: large table flung down', '100 ms', ms(frames.map(({ down }) => down)))
 figure('- flung sideways', '100 ms', ms(frames.map(({ sideways }) => sideways)))
+
+const stock = []
+for (let run = 0; run < 3; run++) stock.push(await stockTable())
+figure('Longest frame: 999 rows of stock flung down', '100 ms', ms(stock.map(({ down }) => down)))
+figure('- in another order', '100 ms', ms(stock.map(({ sorted }) => sorted)))
 
 const cards = []
 for (let run = 0; run < 3; run++) cards.push(await manyCards())

@@ -221,6 +221,30 @@ export const tableFrames = () =>
     }))
   })
 
+/** 999 rows of a warehouse's stock: the longest frame while they are flung, and how soon they stand in another order. */
+export const stockTable = () =>
+  onPhone(async (page) => {
+    await page.route('**/findWarehouseDailyReportPage*', async (route) => {
+      const answer = await (await route.fetch()).json()
+      answer.page.list = longer(answer.page.list, 999).map((row, place) => ({ ...row, actualWeight: place }))
+      await route.fulfill({ json: answer })
+    })
+    await page.goto(`${url}#/customer/customer-detail/cust-detail-stock?custId=513`)
+    const table = page.locator('.frozen-table')
+    await table.getByRole('row').nth(2).waitFor()
+    await page.waitForTimeout(1000)
+    return table.evaluate(async (element) => {
+      const down = await scrollOn(element, 0, 100)
+      element.scrollTo(0, 0)
+      await new Promise((resolve) => setTimeout(resolve, 500))
+      const first = () => element.querySelector('tbody tr').textContent
+      const before = first()
+      const tapped = performance.now()
+      element.querySelector('th[aria-sort] button, th:last-child button').click()
+      return { down, sorted: (await drawn(() => first() !== before)) - tapped }
+    })
+  })
+
 /** A list whose 5,000 cards come in one answer: how soon the first ones show, and its longest frame while it is flung. */
 export const manyCards = () =>
   onPhone(async (page) => {
