@@ -78,6 +78,12 @@ test('a stored visit opens as it is, and a refusal leaves what was typed', async
   await screen.getByRole('button', { name: /股东情况和企业性质/ }).click()
   const text = screen.getByRole('textbox', { name: '股东情况和企业性质' })
   await text.fill('字'.repeat(1200))
+  const main = text.element().closest('main')!
+  main.scrollTop = 1e6
+  const place = main.scrollTop
+  text.element().dispatchEvent(new Event('blur'))
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(main.scrollTop).toBe(place)
   await screen.getByRole('button', { name: '保存' }).click()
   await screen.getByRole('button', { name: '确定' }).click()
   await expect.element(text).toHaveValue('字'.repeat(1200))
