@@ -44,7 +44,7 @@ test.each<[string, Component]>([
   broken.value = true
   await expect.element(screen.getByText(SENTENCE)).toBeVisible()
   await vi.waitFor(() => expect(reported.join()).toContain('undefined'))
-  screen.element().querySelector<HTMLElement>('.van-nav-bar__left')!.click()
+  await screen.getByRole('button', { name: '返回' }).click()
   expect(openWindows()).toHaveLength(1)
   await expect.element((await topWindow()).getByText('still here')).toBeVisible()
 })
