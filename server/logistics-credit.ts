@@ -8,33 +8,54 @@ import { byId, paged, select, type Ask, type Operations } from './operation'
 
 const sought = ({ data, fields }: Ask) => byId(data.logisticsCredits, fields.id) ?? null
 
-/** The operations that decide at a step, with the fields that take their opinions. */
-const opinions = {
-  depidAudit: 'depOpinion',
-  personliableAudit: 'companyOpinion',
-  logisticsDepartmentAudit: 'logisticsOpinion',
-  logisticsDepartmentManagerAudit: 'logisticsLeaderOpinion',
-  businessUnitGeneralAudit: 'officeOpinion',
-  riskLeaderAudit: 'riskOpinion',
-  logisticsAssistantLeaderAudit: 'assistantOpinion',
-  toInsideAudit: 'riskOpinion',
+/** The operations that decide, each at its steps, with the fields that take their opinions. */
+const decisions: Record<string, [opinion: string, ...steps: number[]]> = {
+  depidAudit: ['depOpinion', 2],
+  personliableAudit: ['companyOpinion', 3],
+  logisticsDepartmentAudit: ['logisticsOpinion', 4],
+  logisticsDepartmentManagerAudit: ['logisticsLeaderOpinion', 5],
+  businessUnitGeneralAudit: ['officeOpinion', 13],
+  riskLeaderAudit: ['riskOpinion', 14, 17],
+  logisticsAssistantLeaderAudit: ['assistantOpinion', 19],
+  toInsideAudit: ['riskOpinion', 20, 21, 22, 23, 24, 25, 26],
 }
 const verdicts: Record<string, Verdict> = { 0: 'pass', 1: 'reject', 2: 'refuse' }
 
-const decideBy = (opinion: string) => (ask: Ask) => {
-  const { fields } = ask
-  const found = sought(ask)
-  const answer = decide(ask, logisticsCreditWay, found ?? undefined, verdicts[fields.auditResult ?? '']!, {
-    opinion: fields[opinion],
-    to: fields.rejecctToStatus,
-    returns: fields.rejectSet === '1',
-  })
-  if (found && answer.success && fields.auditResult === '0') {
-    for (const name of ['adviceMoney', 'adviceWeight', 'riskCtrlLevel'] as const)
-      if (fields[name]) Object.assign(found, { [name]: fields[name] })
+const advised = [
+  'riskCtrlLevel',
+  'adviceMoney',
+  'adviceWeight',
+  'temporaryMoney',
+  'temporaryWeight',
+  'expiryDate',
+] as const
+
+const decideBy =
+  ([opinion, ...steps]: (typeof decisions)[string]) =>
+  (ask: Ask) => {
+    const { fields } = ask
+    const found = sought(ask)
+    const isHere = found && steps.includes(found.creditStatus)
+    const answer = decide(
+      ask,
+      logisticsCreditWay,
+      isHere ? found : undefined,
+      verdicts[fields.auditResult!]!,
+      {
+        opinion: fields[opinion],
+        to: fields.rejecctToStatus,
+        returns: fields.rejectSet === '1',
+      },
+    )
+    if (!found || !answer.success || fields.auditResult !== '0') return answer
+    for (const name of advised) if (fields[name]) Object.assign(found, { [name]: fields[name] })
+    if (found.creditStatus === logisticsCreditWay.passed) {
+      found.approveMoney = found.adviceMoney ?? found.applyMoney
+      found.approveWeight = found.adviceWeight ?? found.applyWeight
+      if (Number(found.temporaryMoney)) found.temporaryStatus = 0
+    }
+    return answer
   }
-  return answer
-}
 
 /** A credit with what hangs on it, for somebody. */
 function applicationOf({ data, user }: Ask, credit: LogisticsCredit): LogisticsCreditApplication {
@@ -76,8 +97,9 @@ export const logisticsCredit: Operations = {
   },
   getContractBycontractUnitList: ({ data, fields: { creditCode } }) =>
     data.logisticsContracts.filter((contract) => contract.creditCode === creditCode),
+  /** The latest first, unlike the log of `findLogById`. */
   findCreditLogById: ({ data, fields: { creditId } }) =>
-    data.logs.filter(({ busiId }) => same(busiId, creditId)),
+    data.logs.filter(({ busiId }) => same(busiId, creditId)).reverse(),
   getProcessList(ask) {
     const found = sought(ask)
     if (!found) return []
@@ -96,5 +118,5 @@ export const logisticsCredit: Operations = {
       found.cloudWarehouseLimit = found.cloudWarehouseLimitUpdate
     return answer
   },
-  ...Object.fromEntries(Object.entries(opinions).map(([operation, field]) => [operation, decideBy(field)])),
+  ...Object.fromEntries(Object.entries(decisions).map(([operation, how]) => [operation, decideBy(how)])),
 }

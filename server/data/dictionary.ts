@@ -41,7 +41,7 @@ const types: Record<string, string[] | Record<string, string>> = {
   trade_cond_code: { EXW: 'EXW', FOB: 'FOB' },
   enterprise_nature: ['国有控股', '民营控股', '外资控股', '个体经营', '其他'],
 
-  credit_type: ['新增授信', '固额增加', '固额减少'],
+  credit_type: ['新增授信', '固额增加', '固额减少', '临时额度'],
   credit_classify: ['仓库', '国内货代', '国际货代', '国际承运人'],
   logistics_contract_type: ['仓储合同', '装卸合同', '运输合同'],
   use_status: ['正常使用', '冻结', '失效'],

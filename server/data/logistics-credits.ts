@@ -76,7 +76,7 @@ export const cloudQuotaWay: Way<LogisticsCredit> = {
   }),
 }
 
-const states = [10, 4, 10, 3, 77, 13, 5, 14, 25, 17, 2, 19]
+const states = [10, 4, 10, 3, 77, 13, 5, 14, 25, 2, 17, 19]
 
 /** Credits for goods in the warehouses of storage companies; the latest stand first. */
 export function createLogisticsCredits(
@@ -100,7 +100,7 @@ export function createLogisticsCredits(
     const credit: LogisticsCredit = {
       id,
       creditCode: codeOf('WL', id, createDate),
-      creditType: `${(index % 3) + 1}`,
+      creditType: index === 13 ? '4' : `${(index % 3) + 1}`,
       creditStatus,
       useStatus: '1',
       riskCtrlLevel: level,

@@ -8,6 +8,11 @@ export const creditLogisticsStatusList =
 
 export const lgRiskCtrlLevelList = codeOptions('0 物流部权限 6 事业部总经理权限 1 一级风控 2 二级风控')
 
+/** The levels that a step of the approval may set, and after them those that an application comes with. */
+export const settableLevels = codeOptions('0 物流部权限 1 一级风控 2 二级风控')
+export const SCRAP = 7
+export const riskLevels = [...settableLevels, ...codeOptions(`6 事业部总经理权限 ${SCRAP} 废钢基地`)]
+
 /** How a bank finances logistics. */
 export const cooperationModeList =
   codeOptions(`1 存货质押 2 预付款转存货 3 存货质押+预付款转存货 4 农行下游采购非质押融资模式 5 运费融资

@@ -28,6 +28,8 @@ export interface LogisticsStep {
   ownLevel?: boolean
   /** Advises amounts; `level` sets the risk-control level too, `applied` starts from what was applied for. */
   advice?: { level?: boolean; applied?: boolean; notForReductions?: boolean }
+  /** Shows the log below the opinion, and not in a tab of its own. */
+  logBelow?: boolean
   /** Passed on with the question for the log. */
   isFCAudit?: boolean
 }
@@ -84,6 +86,7 @@ export const logisticsSteps: Record<LogisticsStepName, LogisticsStep> = {
     privilege: 'business-unit-general-auditing',
     operation: 'businessUnitGeneralAudit',
     opinion: 'officeOpinion',
+    logBelow: true,
   },
   'logistics-credit-risk-management-leader': {
     status: 14,

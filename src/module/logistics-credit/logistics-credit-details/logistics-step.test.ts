@@ -9,7 +9,7 @@ import { openAs, signInAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsStepPages } from './pages'
 
-const ACCOUNTS = ['leader', 'hezhixing', 'boss', 'logistics', 'risk']
+const ACCOUNTS = ['zhouyining', 'leader', 'hezhixing', 'boss', 'logistics', 'risk']
 const DEPARTMENT = 'crm/logistics/credit/logisticsDepartmentAudit'
 const front = () => frontWindow()!.id
 
@@ -30,27 +30,26 @@ async function nextStep(id: number) {
 }
 
 test.each([
-  [3504, [3, 13, 19, 4, 5, 14, 17]],
-  [3509, [25, 20, 21, 22, 23, 24, 26]],
-])('application %i goes its whole way, person after person', async (id, way) => {
+  [3510, [2, 3, 13, 19, 4, 5, 14, 17], { approveMoney: '2400', temporaryWeight: '0.12345' }],
+  [3509, [25, 20, 21, 22, 23, 24, 26], { approveMoney: 4800 }],
+])('application %i goes its whole way, person after person', async (id, way, granted) => {
   const gone: number[] = []
   for (let step = await nextStep(id); step; step = await nextStep(id)) {
     const { account, creditDetails, name } = step
     gone.push(logisticsSteps[name].status)
-    const given = {
-      ...creditDetails,
-      riskCtrlLevel: '1',
-      adviceMoney: 900,
-      adviceWeight: 0.45,
-      creditType: 2,
+    const screen = await openAs(account, logisticsStepPages[name], { creditDetails })
+    // Once advised, amounts go from step to step.
+    if (name === 'logistics-credit-department') {
+      await screen.getByRole('textbox', { name: '建议授信固额' }).fill('2400')
+      await screen.getByRole('textbox', { name: '建议临时金额' }).fill('300')
+      await screen.getByRole('textbox', { name: '建议临时重量' }).fill('0.12345')
     }
-    const screen = await openAs(account, logisticsStepPages[name], { creditDetails: given })
     await press(screen, '通过')
     await vi.waitFor(() => expect(front()).toBe('home-page'))
     closeWindows(() => true)
   }
   expect(gone).toEqual(way)
-  expect((await getLogisticsCreditDetails(id))!.creditStatus).toBe(10)
+  expect(await getLogisticsCreditDetails(id)).toMatchObject({ creditStatus: 10, ...granted })
 })
 
 const open = async (more: Partial<LogisticsCreditApplication> = {}) => {
@@ -89,7 +88,19 @@ test('sent back, an application names the step; the page keeps its text and offe
 })
 
 test.each([
+  [{ riskCtrlLevel: 0 }, '0'],
+  [{ riskCtrlLevel: '6' }, '6'],
+  [{ riskCtrlLevel: undefined }, '3'],
+])('a refusal with %o sends the level %s', async (given, sent) => {
+  const screen = await open(given)
+  await press(screen, '拒绝')
+  await vi.waitFor(() => expect(sentTo(DEPARTMENT)).toMatchObject([{ riskCtrlLevel: sent, adviceMoney: '' }]))
+})
+
+test.each([
   [{ riskCtrlLevel: '' }, '请选择风控会议级别'],
+  // So an earlier refusal may have left it.
+  [{ riskCtrlLevel: '3' }, '请选择风控会议级别'],
   [{ adviceMoney: '0' }, '建议授信固额 请输入正整数'],
   [{ adviceMoney: '-5' }, '建议授信固额 请输入正整数'],
   [{ adviceMoney: '12.5' }, '建议授信固额 请输入正整数'],
@@ -114,10 +125,29 @@ test('where somebody else was faster, the user reads what has changed, and decid
   await expect.element(screen.getByText(/内容已更新，您填写的意见还在/)).toBeVisible()
   await screen.getByRole('button', { name: /^(确定|确认)$/ }).click()
   await expect.element(screen.getByText('900', { exact: true })).toBeVisible()
+  await expect.element(screen.getByRole('textbox', { name: '建议授信固额' })).toHaveValue('900')
   await press(screen, '拒绝')
   await vi.waitFor(() => expect(front()).toBe('home-page'))
   expect(sentTo(DEPARTMENT).map(({ logisticsOpinion }) => logisticsOpinion)).toEqual(['资料齐全', '资料齐全'])
 })
+
+test.each([
+  [3512, 'logistics-credit-assistantLeader-auditing', 3, 3],
+  [3507, 'logistics-credit-manager-auditing', 2, 5],
+] as const)(
+  'of what has happened to %i the latest shows, and the rest after a tap',
+  async (id, name, first, all) => {
+    await signInAs('logistics')
+    const creditDetails = (await getLogisticsCreditDetails(id))!
+    const screen = await openAs('logistics', logisticsStepPages[name], { creditDetails })
+    await screen.getByRole('tab', { name: '流程记录' }).click()
+    const entries = screen.getByRole('article')
+    await vi.waitFor(() => expect(entries.elements()).toHaveLength(first))
+    if (first < all) await screen.getByRole('button', { name: '显示全部' }).click()
+    expect(entries.elements()).toHaveLength(all)
+    await expect.element(entries.last()).toHaveTextContent('二级部门责任人审核')
+  },
+)
 
 test('who acts: the step’s person with its privilege, and none while another quota waits', () => {
   const may = (record: object, crmUserId: number, ...privileges: string[]) =>

@@ -1,45 +1,57 @@
+import { watch, type Ref } from 'vue'
 import type { LogisticsCreditApplication } from '@/api/logistics-credit'
 import { isAmount, isPositiveInteger } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
+import { riskLevels, settableLevels } from '@/records/logistics-credit/codes'
 import type { LogisticsStep } from '@/records/logistics-credit/steps'
-import { codeOptions, type FormField } from '@/ui/input/fields'
+import { optionText, type FormField } from '@/ui/input/fields'
 import { useForm } from '@/ui/input/use-form'
 
 /** Stands for a level that hasn't been chosen. */
 const NO_LEVEL = '3'
 const REDUCED = 3
-/** Weights are in ten thousand tons. */
-const DECIMALS = 4
 const WITH_TEMPORARY = [1, 4]
 
-/** What a step advises: the level of risk control, the amounts, and for some kinds a temporary line. */
-export function useAdvice(record: LogisticsCreditApplication, { status, advice = {} }: LogisticsStep) {
+/**
+ * What a step advises: the level of risk control, the amounts, and for some kinds a temporary line. When the application
+ * has changed, what the user hasn't touched follows it.
+ */
+export function useAdvice(
+  record: Readonly<Ref<LogisticsCreditApplication>>,
+  { status, advice = {} }: LogisticsStep,
+) {
   const { level, applied, notForReductions } = advice
-  const isFree = !!notForReductions && same(record.creditType, REDUCED)
-  const hasTemporary = WITH_TEMPORARY.some((type) => same(record.creditType, type))
-  const start = {
-    level: record.riskCtrlLevel ?? '',
-    adviceMoney: record.adviceMoney ?? ((applied && record.applyMoney) || ''),
-    adviceWeight: record.adviceWeight ?? ((applied && record.applyWeight) || ''),
+  const isOf = (type: number) => same(record.value.creditType, type)
+  const isFree = !!notForReductions && isOf(REDUCED)
+  const hasTemporary = WITH_TEMPORARY.some(isOf)
+  const advised = (own?: number | string, applying?: number | string) =>
+    (applied ? own || applying : own) ?? ''
+  const startOf = (credit: LogisticsCreditApplication) => ({
+    level: same(credit.riskCtrlLevel, NO_LEVEL) ? '' : (credit.riskCtrlLevel ?? ''),
+    levelText: optionText(riskLevels, credit.riskCtrlLevel) ?? '',
+    adviceMoney: advised(credit.adviceMoney, credit.applyMoney),
+    adviceWeight: advised(credit.adviceWeight, credit.applyWeight),
     // What is 0 at the server still has to be filled in.
-    temporaryMoney: record.temporaryMoney || '',
-    temporaryWeight: record.temporaryWeight || '',
-    expiryDate: day(record.expiryDate),
-  }
-  const isNumber = (value: unknown) => isAmount(String(value), DECIMALS)
+    temporaryMoney: credit.temporaryMoney || '',
+    temporaryWeight: credit.temporaryWeight || '',
+    expiryDate: day(credit.expiryDate),
+  })
+  type Entry = ReturnType<typeof startOf>
+  const isNumber = (value: unknown) => isAmount(String(value), Infinity)
   const amount = (
-    field: keyof typeof start,
+    field: keyof Entry,
     label: string,
     unit: string,
     missing: string,
     wrong: string,
-  ): FormField<typeof start> => ({
+  ): FormField<Entry> => ({
     label,
     field,
     unit,
     control: 'amount',
-    decimals: DECIMALS,
+    // Some come from the application, with however many.
+    decimals: Infinity,
     required: true,
     when: () => !field.startsWith('temporary') || hasTemporary,
     problem({ [field]: value }) {
@@ -48,12 +60,13 @@ export function useAdvice(record: LogisticsCreditApplication, { status, advice =
       return !isRight(value) && wrong
     },
   })
-  const fields: FormField<typeof start>[] = [
+  const fields: FormField<Entry>[] = [
     {
       label: '风控级别',
       field: 'level',
+      text: 'levelText',
       control: 'choice',
-      options: codeOptions('0 物流部权限 1 一级风控 2 二级风控'),
+      options: settableLevels,
       required: true,
       when: () => !!level,
       problem: ({ level: chosen }) => String(chosen) === '' && '请选择风控会议级别',
@@ -72,26 +85,30 @@ export function useAdvice(record: LogisticsCreditApplication, { status, advice =
       label: '临额有效期',
       field: 'expiryDate',
       control: 'day',
-      required: same(record.creditType, 4),
+      required: isOf(4),
       when: () => hasTemporary,
-      problem: ({ expiryDate }) => same(record.creditType, 4) && !expiryDate && '请选择建议临额有效期',
+      problem: ({ expiryDate }) => isOf(4) && !expiryDate && '请选择建议临额有效期',
     },
   ]
-  const form = useForm(isFree ? [] : fields, start)
-  const chosenLevel = () => (level ? { riskCtrlLevel: form.entry.level || NO_LEVEL } : {})
+  const form = useForm(isFree ? [] : fields, startOf(record.value))
+  watch(record, (credit) => form.fill(startOf(credit)))
+  const chosenLevel = () =>
+    level ? { riskCtrlLevel: form.entry.level === '' ? NO_LEVEL : form.entry.level } : {}
 
   return {
     form,
     check: form.check,
     chosenLevel,
     /** What goes along with a pass; a refusal advises nothing. */
-    passed: () => {
-      const { level: _, temporaryMoney, temporaryWeight, ...rest } = form.entry
+    passed() {
+      const { adviceMoney, adviceWeight, temporaryMoney, temporaryWeight, expiryDate } = form.entry
       return {
         ...chosenLevel(),
-        ...rest,
+        adviceMoney,
+        adviceWeight,
         temporaryMoney: temporaryMoney || 0,
         temporaryWeight: temporaryWeight || 0,
+        expiryDate,
       }
     },
     refused: () => ({ ...chosenLevel(), adviceMoney: '', adviceWeight: '' }),

@@ -10,7 +10,9 @@ import {
   warehouseInfoCollectDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import { openCustomer } from '@/records/credit/links'
+import { riskLevels } from '@/records/logistics-credit/codes'
 import { orDashes, type FieldRow, type Tone } from '@/ui/field-rows'
+import { optionText } from '@/ui/input/fields'
 import type { TableColumn } from '@/ui/table/columns'
 
 type Credit = LogisticsCreditApplication
@@ -49,13 +51,6 @@ export const headRows: FieldRow<Credit>[] = [
   { label: '申请部门', value: 'depName' },
 ]
 
-const levels: Record<string, string> = {
-  0: '物流部权限',
-  1: '一级风控',
-  2: '二级风控',
-  6: '事业部总经理权限',
-  7: '废钢基地',
-}
 const hasCloudQuota = ({ cloudWarehouseLimit }: Credit) => !isNone(cloudWarehouseLimit)
 
 /** `openUse` shows among whom the use is split. */
@@ -75,7 +70,7 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
   },
   {
     label: '授信占用',
-    value: ({ creditoccupy, occupyWeight }) => `${creditoccupy ?? ''}万元 / ${fixed(occupyWeight, 3)}万吨`,
+    value: ({ creditoccupy, occupyWeight }) => `${creditoccupy || 0}万元 / ${fixed(occupyWeight, 3)}万吨`,
     tone: 'good',
   },
   {
@@ -97,7 +92,7 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
   { label: '仓库 / 港口', value: 'warehouse' },
   { label: '品种', value: 'variety' },
   { label: '操作类型', value: ({ creditType }) => app.getCrmDictDataLabel('credit_type', creditType) },
-  { label: '风控类型', value: ({ riskCtrlLevel }) => levels[String(riskCtrlLevel)] },
+  { label: '风控类型', value: ({ riskCtrlLevel }) => optionText(riskLevels, riskCtrlLevel) },
   { label: '当前状态', value: 'creditStatusName', tone: 'key' },
 ]
 
