@@ -19,7 +19,7 @@ import {
 import { openAs, signInAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsCustomerReportList } from '../logistics-customer/pages'
-import { customerInterviewList } from './pages'
+import { customerInterviewList, customerTradeDetails } from './pages'
 
 const VISITS = 'crm/interviewParent/findInterviewDetailListByCstmr'
 
@@ -96,4 +96,18 @@ test('a year is asked for by its first and last day, and both ids of a customer 
       { customerId: '303,503', investStartTime: `${year}-01-01`, investEndTime: `${year}-12-31` },
     ]),
   )
+})
+
+test.each([
+  ['list', logisticsCustomerReportList, 'crm/logistics/investReport/findByCustomerId', '选择年份'],
+  ['table', customerTradeDetails, 'crm/customer/findCstmrTradeStaticsListAllInOne', '近一年'],
+])('a %s never stands under a year that didn’t come', async (_, page, path, before) => {
+  const screen = await openAs('demo', page, { custId: '303,503' })
+  const year = screen.getByRole('button', { name: '选择年份' })
+  await expect.element(screen.getByText(/共\d份|合计/)).toBeVisible()
+  await turn(path, 'fail')
+  await year.click()
+  await screen.getByRole('button', { name: `${new Date().getFullYear() - 1}年` }).click()
+  await vi.waitFor(() => expect(sentTo(path).length).toBeGreaterThan(1))
+  await expect.element(year).toHaveTextContent(before)
 })
