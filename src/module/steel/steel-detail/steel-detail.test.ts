@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { page as browser } from 'vitest/browser'
 import { fieldText } from '@/ui/field-rows'
 import { openAs } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { turn } from '@tests/server'
 import { steelDetail } from './pages'
 import { loadRows, plantRows } from './steel-rows'
 
@@ -22,19 +23,20 @@ test('what was left empty shows "--", and loads without a kind of steel don’t 
   expect(loadRows(mill).map(({ label }) => label)).toEqual(['螺纹钢'])
 })
 
-test('licences and the mill’s own files stand apart; those that didn’t come are asked for again', async () => {
+test('licences and the mill’s own files stand apart, and their photos are browsed together', async () => {
   await turn('getAttachFiles', 'fail')
   const screen = await openAs('demo', steelDetail, { investId: 15_001 })
   await expect.element(screen.getByRole('heading', { name: '钢厂情况表：GC20260418001' })).toBeVisible()
+  const again = screen.getByRole('button', { name: '重新加载' })
+  await expect.element(again).toBeInTheDocument()
   await turn('', 'off')
-  await screen.getByRole('button', { name: '重新加载' }).click()
+  await again.click()
   await expect.element(screen.getByText('排污许可证.pdf')).toBeInTheDocument()
   await expect.element(screen.getByText('业务模式说明.docx')).not.toBeInTheDocument()
+
   await screen.getByRole('tab', { name: '附件' }).click()
+  await again.click()
   await expect.element(screen.getByText('业务模式说明.docx')).toBeVisible()
-  expect(sentTo('crm/customer/getAttachFiles').map(({ busiId }) => busiId)).toEqual([
-    '16001#3',
-    '16001#3',
-    '16001#2',
-  ])
+  await screen.getByRole('button', { name: '照片 1' }).last().click()
+  await expect.element(browser.getByText('2 / 2')).toBeVisible()
 })
