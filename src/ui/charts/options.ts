@@ -172,8 +172,10 @@ export function filledBarChart(categories: string[], whole: Series, parts: [Seri
   )
   return {
     ...around,
+    tooltip: { ...around.tooltip, axisPointer: { type: 'shadow' } },
     yAxis: { ...valueAxis('', 'right', true), scale: false },
-    dataZoom: [{ type: 'inside', preventDefaultMouseMove: false }],
+    // The page scrolls on over the chart.
+    dataZoom: [{ type: 'inside', preventDefaultMouseMove: false, zoomOnMouseWheel: false }],
     series: [
       bar(whole, 42, 4, { color: 'transparent', borderColor: token('chart-1'), borderWidth: 1 }),
       bar(parts[0], 36, 2, { color: token('chart-2') }),

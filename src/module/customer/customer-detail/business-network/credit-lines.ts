@@ -22,7 +22,7 @@ const share = (part: number, whole: number) => plain(whole ? (part * 100) / whol
 /** What the customer may owe the group's units, and what it does owe. */
 export const creditLines = (
   customerName: string,
-  showOverdue: (row: CreditLineRow) => void,
+  showOverdue: (row: CreditLineRow, unit?: string) => void,
 ): ChartTable<CreditLineRow> => ({
   start: { orgType: '1', creditType: KNOWN },
   choices: () => choices,
@@ -57,7 +57,11 @@ export const creditLines = (
         { label: orgType === '1' ? '事业部' : '二级部门', value: unit, text: true },
         { label: '授信额度(万元)', value: ({ creditMoney }) => fixed(creditMoney) },
         { label: '授信占用(万元)', value: (row) => fixed(used(row)) },
-        { label: '逾期(万元)', value: (row) => fixed(overdue(row)), open: showOverdue },
+        {
+          label: '逾期(万元)',
+          value: (row) => fixed(overdue(row)),
+          open: (row) => showOverdue(row, row[unit]),
+        },
       ],
       rows,
     }
