@@ -1,4 +1,5 @@
 import type { VisitDetail } from '@/api/visit'
+import { customerOf } from './customer'
 import { now } from './data'
 import { codeOf } from './data/days'
 import { taskWay, type Task } from './data/visit-tasks'
@@ -56,7 +57,7 @@ export const visitTask: Operations = {
     const { data, user, fields } = ask
     const known = byId(data.visitTasks, fields.id)
     const company = byId(data.companies, fields.companyId)
-    const customer = byId(data.customers, fields.customerId)
+    const customer = customerOf(data, fields.customerId)
     if (!company || !customer) return refuse('没有找到该单位或客户')
     if (known && (known.createBy.id !== user.id || known.taskStatus !== 1)) return refuse('该任务已不能修改')
     const id = known?.id ?? Math.max(...data.visitTasks.map((each) => each.id)) + 1

@@ -1,4 +1,5 @@
 import { same } from '@/common/types'
+import { customerOf } from './customer'
 import { now, type Data } from './data'
 import { taskWay } from './data/visit-tasks'
 import { draftVisit, TASK, visitWay, type Visit } from './data/visits'
@@ -140,7 +141,7 @@ export const visit: Operations = {
     const { data, user, fields } = ask
     const known = byId(data.visits, fields.id)
     if (known && !isOpen(known, ask)) return REVIEWED
-    const customer = byId(data.customers, fields.customerId)
+    const customer = customerOf(data, fields.customerId)
     if (!customer) return refuse('没有找到该客户')
     const newId = Math.max(...data.visits.map(({ id }) => id)) + 1
     const found = known ?? draftVisit(newId, user, data.people, now())

@@ -50,6 +50,8 @@ test('a task is assigned, answered in two steps, and handed in', async () => {
   expect(frontWindow()!.page.address).toBe(interviewReplyStep1.address)
   await first.getByPlaceholder('请输入客户联系方式').fill('13800000000')
   await first.getByPlaceholder('请输入访谈地址').fill('客户会议室')
+  await first.getByRole('button', { name: /^走访领导/ }).click()
+  await first.getByRole('button', { name: '顾明哲' }).click()
   await first.getByRole('button', { name: '下一步' }).click()
   await toastSays('请选择走访日期')
   await first.getByRole('button', { name: /^走访日期/ }).click()
@@ -66,4 +68,13 @@ test('a task is assigned, answered in two steps, and handed in', async () => {
   expect(sentTo('crm/interviewParent/saveInterviewStep1')).toMatchObject([
     { id: '', taskId: String(task.id) },
   ])
+
+  // What is changed later still names its leader.
+  const again = await openAs('demo', interviewReplyStep1, { interviewId: answer!.id! })
+  await again.getByRole('button', { name: '暂存' }).click()
+  await vi.waitFor(() =>
+    expect(sentTo('crm/interviewParent/saveInterviewStep1')).toMatchObject([
+      { taskId: '', id: answer!.id, interviewLeaderName: '顾明哲' },
+    ]),
+  )
 })
