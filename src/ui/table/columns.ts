@@ -72,14 +72,15 @@ export interface Need {
 /**
  * Lays the columns out in the width that is seen. Where they don't fit, as many as can stand whole beside the first
  * `stays` of them, and their widths recur, so that none is cut at whichever column the table stops. A name that stays
- * may take a third of the width.
+ * may take a third of the width, unless only that would push a column out of sight.
  */
 export function layOut(needs: Need[], stays: number, seen: number): Track[] {
   const total = (values: number[]) => values.reduce((sum, value) => sum + value, 0)
-  const staying = needs
-    .slice(0, stays)
-    .map(({ least, best }) => ({ least: Math.max(least, Math.min(best, seen / 3)), best }))
+  const leastOf = (some: Need[]) => total(some.map(({ least }) => least))
+  const narrow = needs.slice(0, stays)
+  const wide = narrow.map(({ least, best }) => ({ least: Math.max(least, Math.min(best, seen / 3)), best }))
   const others = needs.slice(stays)
+  const staying = leastOf(needs) <= seen && leastOf([...wide, ...others]) > seen ? narrow : wide
 
   let count = others.length
   const recurring = (of: keyof Need) => [

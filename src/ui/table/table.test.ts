@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page as browser } from 'vitest/browser'
 import { h, nextTick, ref, render, shallowRef } from 'vue'
-import { headRows, type TableColumn, type ValueColumn } from './columns'
+import { headRows, layOut, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
 import { useSort } from './use-sort'
 
@@ -28,6 +28,16 @@ test('titles of groups span their columns, and single ones all rows of the head'
     ['综合 1 1x2', '专项 2 2x1'],
     ['银票 2 1x1', '保函 3 1x1'],
   ])
+})
+
+test('a name takes a third of the width, but gives way to a column that would be out of sight', () => {
+  const widths = (...figures: number[]) =>
+    layOut([{ least: 90, best: 300 }, ...figures.map((width) => ({ least: width, best: width }))], 1, 360).map(
+      ({ width }) => Math.round(width),
+    )
+  expect(widths(80, 80)).toEqual([200, 80, 80])
+  expect(widths(90, 90, 90)).toEqual([90, 90, 90, 90])
+  expect(widths(100, 100, 100)).toEqual([160, 100, 100, 100])
 })
 
 test('no figure is cut, however far the table is scrolled', async () => {
