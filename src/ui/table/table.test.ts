@@ -32,9 +32,11 @@ test('titles of groups span their columns, and single ones all rows of the head'
 
 test('a name takes a third of the width, but gives way to a column that would be out of sight', () => {
   const widths = (...figures: number[]) =>
-    layOut([{ least: 90, best: 300 }, ...figures.map((width) => ({ least: width, best: width }))], 1, 360).map(
-      ({ width }) => Math.round(width),
-    )
+    layOut(
+      [{ least: 90, best: 300 }, ...figures.map((width) => ({ least: width, best: width }))],
+      1,
+      360,
+    ).map(({ width }) => Math.round(width))
   expect(widths(80, 80)).toEqual([200, 80, 80])
   expect(widths(90, 90, 90)).toEqual([90, 90, 90, 90])
   expect(widths(100, 100, 100)).toEqual([160, 100, 100, 100])
