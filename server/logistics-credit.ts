@@ -4,6 +4,7 @@ import { auditedLogisticsCredits } from './company'
 import { customerOf, recordsOf } from './customer'
 import { cloudQuotaWay, logisticsCreditWay, type LogisticsCredit } from './data/logistics-credits'
 import { decide, type Verdict } from './decide'
+import { filesOf } from './file'
 import { byId, paged, select, type Ask, type Operations } from './operation'
 
 const sought = ({ data, fields }: Ask) => byId(data.logisticsCredits, fields.id) ?? null
@@ -65,6 +66,7 @@ function applicationOf({ data, user }: Ask, credit: LogisticsCredit): LogisticsC
   return {
     ...credit,
     classifySecond: customerOf(data, credit.customerId)?.classifySecond,
+    attachFileList: filesOf(data, 'pro_credit_logistics_cloud', credit.id),
     twoLevelLeader: same(credit.twoLevelPerson, user.id) ? '1' : '0',
     investId: invest?.id,
     investCode: invest?.investCode,
@@ -76,7 +78,11 @@ function applicationOf({ data, user }: Ask, credit: LogisticsCredit): LogisticsC
       .map(({ id, warehouseCode }) => ({ id, code: warehouseCode })),
     guaranteeList: data.guarantees
       .filter(({ creditId }) => creditId === credit.id)
-      .map(({ guaranteeRemarks, ...guarantee }) => ({ ...guarantee, remarks: guaranteeRemarks })),
+      .map(({ guaranteeRemarks: remarks, ...guarantee }, index) => ({
+        ...guarantee,
+        remarks,
+        ...(!index && { contractEip: `EIP${guarantee.id}`, contractStatusName: '已签订' }),
+      })),
   }
 }
 

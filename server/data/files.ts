@@ -35,6 +35,8 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['付款回单.jpg', 'pro_credit_temporary_quota', '18001', false],
   ['货权确认函.pdf', 'pro_credit_logistics_info', '3501#1', true],
   ['库区全景.jpg', 'pro_credit_logistics_info', '3501#1', false],
+  ['云仓业务预测.pdf', 'pro_credit_logistics_cloud', '3503', true],
+  ['云仓库区.jpg', 'pro_credit_logistics_cloud', '3503', false],
   ['合同正本扫描件.pdf', 'pro_logistics_contract_supplier', '52001', true],
   ['库位平面图.jpg', 'pro_logistics_oa_contract', '53001', false],
   ['仓储合同.pdf', 'pro_credit_logistics_contract', '51001#1', true],

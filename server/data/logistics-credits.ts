@@ -1,6 +1,6 @@
 import type { LogisticsCreditApplication } from '@/api/logistics-credit'
 import { ownerOf } from './credits'
-import type { Customer } from './customers'
+import { typeText, type Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
@@ -78,6 +78,9 @@ export const cloudQuotaWay: Way<LogisticsCredit> = {
 
 const states = [10, 4, 10, 3, 77, 13, 5, 14, 25, 2, 17, 19]
 
+/** The logistics department has said by then how much it advises. */
+const afterAdvice = [5, 14, 17]
+
 /** Credits for goods in the warehouses of storage companies; the latest stand first. */
 export function createLogisticsCredits(
   people: Person[],
@@ -88,7 +91,8 @@ export function createLogisticsCredits(
     const id = 3501 + index
     const owner = ownerOf(people, index)
     const { customerId, warehouseName } = warehouses[(index * 2) % warehouses.length]!
-    const { customerName } = customers.find((each) => each.id === customerId)!
+    const customer = customers.find((each) => each.id === customerId)!
+    const { customerName } = customer
     const creditStatus = states[index % states.length]!
     const inForce = creditStatus === 10
     const createDate = daysAgo(index * 6 + 1)
@@ -113,11 +117,13 @@ export function createLogisticsCredits(
       assistantLeader: leadersOf(people, owner).officeLeader,
       customerId,
       customerName,
+      customerTypeName: typeText(customer),
       warehouse: warehouseName,
       variety: ['热轧卷板', '螺纹钢', '废钢'][index % 3],
       hasGuarantee: index % 4 === 1 ? '1' : '0',
       applyMoney,
       applyWeight,
+      ...(afterAdvice.includes(creditStatus) && { adviceMoney: applyMoney, adviceWeight: applyWeight }),
       approveMoney: inForce ? applyMoney : undefined,
       approveWeight: inForce ? applyWeight : undefined,
       ...(index % 6 === 2 && { temporaryStatus: 0, temporaryMoney: 300, temporaryWeight: 0.1 }),

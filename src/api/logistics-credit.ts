@@ -83,6 +83,9 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
     guaranteeMoney?: number | string
     guaranteeExpiryDate?: string
     remarks?: string
+    /** The application for its contract, and where that stands. */
+    contractEip?: string
+    contractStatusName?: string
   }[]
   hasPledge?: Code
   pledgeLimit?: number | string

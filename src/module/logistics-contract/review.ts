@@ -54,6 +54,7 @@ export const reviewStep = ({ title, id, supplierName, companyName, check, send }
     unit: '',
     facts: [{ label: '一级部门', value: () => companyName || '--' }],
   },
+  heading: '发表复核意见 :',
   choices: [
     { code: '1', label: '通过', opinion: '通过。' },
     { code: '0', label: '拒绝', opinion: '拒绝。' },

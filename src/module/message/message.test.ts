@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { fire } from '@/host/windows'
+import { editPendingStatus, getRemindMessageList } from '@/api/message'
 import { main } from '@/module/main/pages'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -42,6 +43,24 @@ test('to-do items are filtered, and loaded again when something was done', async
   fire(message, 'refreshList', { messageType: '2' })
   await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(4))
   expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(2)
+})
+
+test('when the last item of a kind is done, the others show', async () => {
+  const screen = await openAs('leader', message)
+  await screen.getByRole('button', { name: '云仓额度', exact: true }).click()
+  await expect.element(screen.getByText('云仓额度变更审核')).toBeVisible()
+  const [item] = (
+    await getRemindMessageList({
+      operateUserId: 2,
+      busiName: '云仓额度',
+      content: '',
+      pageNo: 1,
+      pageSize: 1,
+    })
+  ).list
+  await editPendingStatus(item!.id)
+  fire(message, 'refreshList')
+  await expect.element(screen.getByText('待复核').first()).toBeVisible()
 })
 
 test('a to-do item is deleted after a question, and a refusal keeps it', async () => {

@@ -37,6 +37,8 @@ export interface DecisionStep {
   /** Names the record among all, as in "credit 12": only one decision about it goes out at a time. */
   record: string
   subject: Subject
+  /** Stands above the choices, if not the usual words. */
+  heading?: string
   choices: Choice[]
   /** The code that is chosen at first; without it none is. */
   start?: Code

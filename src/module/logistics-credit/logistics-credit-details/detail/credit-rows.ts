@@ -98,14 +98,15 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
 
 type Item<Key extends keyof Credit> = NonNullable<Credit[Key]> extends (infer Each)[] ? Each : never
 
-/** Who uses a credit, where, and how much. */
+/** Who uses a credit, where, and how much, which shows on small phones too. */
 export const useColumns: TableColumn<Item<'sysWarehouseList'>>[] = [
-  { label: '子客商', value: 'customerName', text: true },
-  { label: '实体仓库', value: 'warehouseName', text: true },
+  { label: '子客商', value: 'customerName', text: true, width: 90 },
+  { label: '实体仓库', value: 'warehouseName', text: true, width: 90 },
   {
     label: '省市',
     value: ({ provinceName = '', cityName = '' }) => `${provinceName}\n${cityName}`,
     text: true,
+    width: 60,
   },
   {
     label: '授信占用(万元/万吨)',
@@ -113,19 +114,31 @@ export const useColumns: TableColumn<Item<'sysWarehouseList'>>[] = [
   },
 ]
 
+const guaranteeWay = ({ guaranteeType }: Item<'guaranteeList'>) =>
+  same(guaranteeType, 1) ? '无限责任担保' : '额度担保'
+
 export const guaranteeRows: FieldRow<Item<'guaranteeList'>>[] = [
   {
     label: '担保方',
     value: 'customerName',
+    canOpen: ({ customerId }) => !!customerId,
     open: ({ customerId, customerName = '' }) => openCustomer({ customerId, customerName }),
   },
   {
     label: '担保方式',
-    value: ({ guaranteeType, guaranteeMoney = '' }) =>
-      `${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'} / ${guaranteeMoney} 万`,
+    value: (guarantee) => `${guaranteeWay(guarantee)} / ${guarantee.guaranteeMoney ?? ''} 万`,
   },
   { label: '担保期限', value: 'guaranteeExpiryDate', as: (time) => day(time as string) },
   { label: '担保备注', value: ({ remarks }) => remarks || ' —— ' },
+]
+
+/** The same as the older page tells it, with the contracts. */
+export const guaranteeColumns: TableColumn<Item<'guaranteeList'>>[] = [
+  { label: '担保方名称', value: 'customerName', text: true },
+  { label: '担保方式', value: guaranteeWay },
+  { label: '期限', value: 'guaranteeExpiryDate', as: (time) => day(time as string) },
+  { label: 'EIP申请单号', value: ({ contractEip }) => contractEip || '-' },
+  { label: '合同状态', value: ({ contractStatusName }) => contractStatusName || '-' },
 ]
 
 /** What the customer itself gives as a security. */
@@ -182,6 +195,7 @@ export const warehouseFormRows: FieldRow<Item<'logisticsWarehouseList'>>[] = [
   {
     label: '仓库信息表',
     value: 'code',
-    open: ({ id }) => id && openPage(warehouseInfoCollectDetails, { investId: id }),
+    canOpen: ({ id }) => !!id,
+    open: ({ id }) => openPage(warehouseInfoCollectDetails, { investId: id }),
   },
 ]
