@@ -41,10 +41,14 @@ const handedIn = (investigations: Investigation[]) =>
 export const sum = (amounts: (number | string | undefined)[]) =>
   Number(amounts.reduce<number>((total, amount) => total + Number(amount ?? 0), 0).toFixed(6))
 
+const guaranteeCounts = (guaranteed: ReturnType<typeof guaranteedBy>) => ({
+  guaranteeTimes: guaranteed.length,
+  guaranteeMoneys: sum(guaranteed.map(({ guaranteeMoney }) => guaranteeMoney)),
+})
+
 /** Each counts what the list behind it holds; the last ones belong to lists that this server doesn't keep. */
 function countsOf(data: Data, customer: Customer, userId: number): CustomerCounts {
   const lgst = recordsOf(data.logisticsCredits, customer)
-  const guaranteed = guaranteedBy(data, customer)
   const supplyChain = recordsOf(data.supplyChainCredits, customer)
   const investigations = handedIn(recordsOf(data.investigations, customer))
   const isAbout = ({ businessId }: { businessId: string }) => idsOf(customer).includes(businessId)
@@ -60,8 +64,7 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
     lgstCreditTimes: lgst.length,
     lgstCreditMoneys: sum(lgst.map(({ approveMoney }) => approveMoney)),
     lgstCreditWeights: sum(lgst.map(({ approveWeight }) => approveWeight)),
-    guaranteeTimes: guaranteed.length,
-    guaranteeMoneys: sum(guaranteed.map(({ guaranteeMoney }) => guaranteeMoney)),
+    ...guaranteeCounts(guaranteedBy(data, customer)),
     interviewTimes: recordsOf(data.visits, customer).length,
     investTimes: investigations.length,
     lgstInterviewTimes: recordsOf(data.logisticsVisits, customer).length,
@@ -112,6 +115,7 @@ function logisticsSide(ask: Ask, customer: Customer): LogisticsCustomerRecord | 
       ...counts,
       creditMoneys: counts.lgstCreditMoneys,
       creditWeights: counts.lgstCreditWeights,
+      ...guaranteeCounts(guaranteedBy(ask.data, customer).filter(({ type }) => type === '3')),
       investTimes: counts.lgstInvestTimes,
       reportTimes: counts.lgstInvestReportTimes,
     },
