@@ -42,6 +42,8 @@ export interface FinanceCreditCustomer extends CustomerEvidence {
   admitOpinion?: string
   /** Said of those whose materials stand open at first. */
   customerType?: Code
+  /** Said of those whose guarantees are folded at first. */
+  orgType?: boolean
   attachFileList?: AttachFile[]
   guaList?: FinanceCreditGuarantee[]
   shortCooperateBankName?: string

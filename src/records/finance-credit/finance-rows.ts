@@ -22,6 +22,7 @@ import { evidenceRows, openCustomer } from '@/records/credit/links'
 import { cooperationModeList } from '@/records/logistics-credit/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
+import type { ValueColumn } from '@/ui/table/columns'
 
 type Credit = FinanceCreditApplication
 type Meeting = NonNullable<Credit['proRiskMeetingOnline']>
@@ -184,8 +185,8 @@ export const meetingRows: FieldRow<Meeting>[] = [
   { label: '与会人员', value: 'attendParticipantsNames', as: orDashes },
   { label: '听会人员', value: 'participantsNames', as: orDashes },
 ]
-export const voteRows: FieldRow<NonNullable<Credit['riskMeetingOnlineRecords']>[number]>[] = [
-  { label: '姓名', value: 'participantName', as: orDashes },
-  { label: '表决', value: 'result', as: orDashes, tone: 'key' },
-  { label: '意见说明', value: 'decorateContent', as: orDashes },
+export const voteColumns: ValueColumn<NonNullable<Credit['riskMeetingOnlineRecords']>[number]>[] = [
+  { label: '姓名', value: 'participantName', as: orDashes, text: true },
+  { label: '表决', value: 'result', as: orDashes, tone: 'key', text: true },
+  { label: '意见说明', value: 'decorateContent', as: orDashes, text: true, width: 180 },
 ]
