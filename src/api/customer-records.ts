@@ -33,7 +33,9 @@ export interface SteelListRow extends Omit<CreditInvestigationForm, 'investCode'
 }
 
 export const getProCstmrSteelList = (query: InvestigationQuery) =>
-  listOf<SteelListRow>(http.post('api/crm/customer/getProCstmrSteelList', { ...query }, lookup))
+  listOf<SteelListRow>(http.post('api/crm/customer/getProCstmrSteelList', { ...query }, lookup)).then(
+    (rows) => rows.filter(({ proCstmrSteel: mill }) => !!mill),
+  )
 
 /** A credit line of the customer. */
 export type CustomerCreditRow = CreditRow & { sysDep?: { depName: string } }

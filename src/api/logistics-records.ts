@@ -80,10 +80,14 @@ export interface LogisticsVisitFilter {
   interviewEndTime: string
 }
 
+/** A visit that has lost its form has nothing to show. */
+const withForm = (visits: LogisticsVisitRow[] = []) =>
+  visits.filter(({ proLogisticsInterviewDetail: form }) => !!form)
+
 export const getInterviewDetailListByCustId = (query: { customerId: Id } & LogisticsVisitFilter) =>
   listOf<LogisticsVisitRow>(
     http.get('api/crm/logistics/interview/getInterviewDetailListByCustId', { ...query }, stamped),
-  )
+  ).then(withForm)
 
 /** The visits of a collection in a year, by their templates. */
 export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
@@ -93,4 +97,9 @@ export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
       { parentId, year },
       { stamp: true, key: 'parentId' },
     ),
+  ).then((groups) =>
+    groups.map(({ interviewType, proLogisticsInterviewParentList }) => ({
+      interviewType,
+      visits: withForm(proLogisticsInterviewParentList),
+    })),
   )

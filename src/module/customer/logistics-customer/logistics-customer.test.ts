@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { fire } from '@/host/windows'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { logisticsCustomerDetail, logisticsCustomerDetailC } from './pages'
+import { logisticsCustomerDetail, logisticsCustomerDetailC, logisticsCustomerInterviewList } from './pages'
 
 const RECORD = 'crm/customer/getCstmrSubInfoById'
 const VISITS = 'crm/logistics/interview/getInterviewDetailListByCustId'
@@ -58,4 +58,12 @@ test('what a list of the older page was narrowed by ends with the next tap on it
   await vi.waitFor(() =>
     expect(sentTo(VISITS).map(({ interviewType }) => interviewType)).toEqual(['', '8', '']),
   )
+})
+
+test('a visit that has lost its form leaves the others', async () => {
+  const answer = '[{"createDepName":"甲"},{"proLogisticsInterviewDetail":{"id":1,"interviewCode":"WF1"}}]'
+  await turn(VISITS, 'answer', { answer })
+  const screen = await openAs('logistics', logisticsCustomerInterviewList, { custId: 512 })
+  await expect.element(screen.getByRole('button', { name: 'WF1' })).toBeVisible()
+  await expect.element(screen.getByText('共1次')).toBeVisible()
 })
