@@ -9,11 +9,11 @@ const SCRAP = '602'
 const BUILDER = '104'
 const TRADER = '02'
 
-/** What an investigated customer does. */
-export function investTypeOf({ id, classifyFirst, classifySecond }: Customer): string {
+/** What an investigated customer does. Builders take on other projects from time to time: `place` counts back. */
+export function investTypeOf({ id, classifyFirst, classifySecond }: Customer, place: number): string {
   if (classifySecond === STEEL_MILL) return '01'
   if (classifySecond === SCRAP) return '09'
-  if (classifySecond === BUILDER) return ['03', '04', '05'][id % 3]!
+  if (classifySecond === BUILDER) return ['03', '04', '05'][(id + place) % 3]!
   return classifyFirst === TRADER ? '06' : '02'
 }
 

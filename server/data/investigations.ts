@@ -81,7 +81,7 @@ export function createInvestigations(people: Person[], customers: Customer[]): I
       // Every other one is the first manager's.
       const investigator = rows.length % 2 ? investigators[rows.length % investigators.length]! : people[0]!
       const investDate = daysAgo(18 + (customer.id % 20) + place * 170)
-      const investType = investTypeOf(customer)
+      const investType = investTypeOf(customer, place)
       const leader = people.find((each) => each.id === leadersOf(people, investigator).companyLeader)
       const form = Object.assign(
         beginInvestigation(people, investigator, { id, investDate, createDate: investDate }, customer),

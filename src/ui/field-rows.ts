@@ -19,6 +19,8 @@ export interface FieldRow<Item> {
   open?(record: Item): void
   /** With `open`: whether this record's value is a link. Without it all are. */
   canOpen?(record: Item): boolean
+  /** With `open`: a tap calls somebody, which a telephone tells. */
+  calls?: boolean
 }
 
 /** For `as`: what isn't known shows as "--". */

@@ -44,6 +44,7 @@ export { default as IconMapPin } from '@tabler/icons-vue/dist/esm/icons/IconMapP
 export { default as IconMenu2 } from '@tabler/icons-vue/dist/esm/icons/IconMenu2.mjs'
 export { default as IconMessage } from '@tabler/icons-vue/dist/esm/icons/IconMessage.mjs'
 export { default as IconPackages } from '@tabler/icons-vue/dist/esm/icons/IconPackages.mjs'
+export { default as IconPhone } from '@tabler/icons-vue/dist/esm/icons/IconPhone.mjs'
 export { default as IconPlus } from '@tabler/icons-vue/dist/esm/icons/IconPlus.mjs'
 export { default as IconReceiptYuan } from '@tabler/icons-vue/dist/esm/icons/IconReceiptYuan.mjs'
 export { default as IconReportAnalytics } from '@tabler/icons-vue/dist/esm/icons/IconReportAnalytics.mjs'

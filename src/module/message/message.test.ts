@@ -63,6 +63,19 @@ test('when the last item of a kind is done, the others show', async () => {
   await expect.element(screen.getByText('待复核').first()).toBeVisible()
 })
 
+test('the outermost kind comes into sight, and the page stays in its place', async () => {
+  const screen = await openAs('leader', message)
+  const kind = screen.getByRole('button', { name: '资信调查表', exact: true })
+  const leftOf = (part: Locator) => part.element().getBoundingClientRect().left
+  await expect.element(kind).toBeInTheDocument()
+  const search = screen.getByPlaceholder('请输入待办内容')
+  const [before, far] = [leftOf(search), leftOf(kind)]
+  ;(kind.element() as HTMLElement).click()
+  await vi.waitFor(() => expect(leftOf(kind)).toBeLessThan(Math.min(far, innerWidth)))
+  await new Promise((resolve) => kind.element().parentElement!.addEventListener('scrollend', resolve))
+  expect(leftOf(search)).toBe(before)
+})
+
 test('a to-do item is deleted after a question, and a refusal keeps it', async () => {
   const screen = await openAs('demo', message)
   const first = screen.getByText('上海砺舟钢铁贸易有限公司提交授信申请', { exact: false })

@@ -39,6 +39,7 @@ const personRow = (
   label: '业务经办',
   value: name,
   when: (credit) => !!credit[name],
+  calls: true,
   open: (credit) =>
     credit[mobile]?.trim() ? dial(credit[mobile]) : toast(`暂无${credit[name] || '--'}联系方式`),
 })

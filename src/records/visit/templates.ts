@@ -32,6 +32,8 @@ export interface VisitTemplate {
   items: VisitItem[]
   /** Texts that are stored with it though they have no item. */
   also?: VisitSlot[]
+  /** Its texts begin with the day of the visit. */
+  dated?: boolean
   /** Photos of the signing belong to it. */
   signing?: boolean
 }
@@ -104,6 +106,7 @@ export const visitTemplates: VisitTemplate[] = [
     type: 4,
     name: '日常走访',
     operation: 'saveInterviewRczf',
+    dated: true,
     also: ['field5'],
     sample:
       'x年x月x日，我司x、x前往x（地点）走访客户，对方由x（姓名、职务）接待。双方主要就x进行了沟通；走访中了解到x。对方目前经营情况为x，后续合作前景为x。',

@@ -10,15 +10,10 @@ export function visitFiles(id: Id) {
   return { photos: group(), documents: group('#1'), signing: group('#2') }
 }
 
-/** All that a visit's page shows of its files. */
+/** What a visit's page shows of its files: documents and photos, and the photos of its signing. */
 export async function findVisitFiles(id: Id) {
   const { photos, documents, signing } = visitFiles(id)
   const [taken, attached, signed] = await Promise.all([photos, documents, signing].map(getAttachFilesByBusi))
-  return {
-    photos: taken!.filter(isPicture),
-    documents: attached!.filter((file) => !isPicture(file)),
-    pictures: attached!.filter(isPicture),
-    signing: signed!,
-  }
+  const files = [...attached!.filter((file) => !isPicture(file)), ...taken!.filter(isPicture)]
+  return { files, signing: signed!, pictures: [...signed!, ...files.filter(isPicture)] }
 }
-export type VisitFiles = Awaited<ReturnType<typeof findVisitFiles>>

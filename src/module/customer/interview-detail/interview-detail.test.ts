@@ -81,3 +81,14 @@ test('only what is complete is handed in', async () => {
   await toastSays('操作成功')
   await windowsAre(1)
 })
+
+test('what doesn’t come with a visit can be asked for again, and leaves its texts to be read', async () => {
+  const given = await visitOf('leader', 1, 'companyLeader')
+  await turn('getAttachFilesByBusi', 'fail')
+  const screen = await openAs('leader', interviewDetail, given)
+  await expect.element(screen.getByRole('button', { name: '复核' })).toBeVisible()
+  await screen.getByRole('tab', { name: '走访附件' }).click()
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(screen.getByRole('button', { name: '照片 1' })).toBeVisible()
+})

@@ -14,6 +14,7 @@ export const investigationRows: FieldRow<Investigation>[] = [
     label: '联系电话',
     value: 'investigatorMobile',
     when: ({ investigatorMobile }) => !!investigatorMobile,
+    calls: true,
     open: ({ investigatorMobile }) => dial(investigatorMobile!),
   },
   { label: '创建时间', value: ({ investDate }) => day(investDate) },
