@@ -6,9 +6,9 @@ import type { ActionChoice, RecordAction } from './record-action'
 
 /**
  * Does what the user has chosen to do with a record: looks whether it can be done, asks, sends, tells. `record` names it,
- * see `useWrite`.
+ * see `useWrite`, and `subject` says in questions which one is meant.
  */
-export function useActions<Item>(done: (item: Item) => void, record?: string) {
+export function useActions<Item>(done: (item: Item) => void, record?: string, subject = () => '') {
   const window = currentWindow()!
   const { busy, write } = useWrite(record)
   let asking = false
@@ -16,13 +16,17 @@ export function useActions<Item>(done: (item: Item) => void, record?: string) {
   const gone = new AbortController()
   onScopeDispose(() => gone.abort())
 
+  const about = (text = '') => [subject(), text].filter(Boolean).join('\n')
+
   async function start(action: RecordAction<Item>, item: Item) {
     if (action.open) return action.open(item)
     const problem = await action.problem?.(item)
     if (problem) return inWindow(window, () => tell(problem))
     const { ask: question, choices = [] } = action
     const buttons = choices.map((choice) => (typeof choice === 'string' ? choice : choice.title))
-    const answer = question ? await inWindow(window, () => ask({ ...question, buttons })) : 0
+    const answer = question
+      ? await inWindow(window, () => ask({ ...question, text: about(question.text), buttons }))
+      : 0
     const choice = choices[answer]
     if (choice && typeof choice !== 'string') await carryOut(choice, item)
   }
@@ -40,7 +44,7 @@ export function useActions<Item>(done: (item: Item) => void, record?: string) {
       if (choice.reason) {
         const { reason: question } = choice
         const text = await inWindow(window, () =>
-          askText({ ...question, start: reason, signal: gone.signal }),
+          askText({ ...question, text: about(question.text), start: reason, signal: gone.signal }),
         )
         if (text === undefined) return
         reason = text
