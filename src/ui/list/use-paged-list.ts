@@ -14,6 +14,8 @@ export interface PagedList<Row, Answer = PagedAnswer<Row>> {
   state: Readonly<Ref<'first' | 'loading' | 'ready' | 'end' | 'failed'>>
   /** Why the last request failed. */
   problem: Readonly<Ref<string>>
+  /** The rows that show were there before the last request, which failed: they may belong to another query. */
+  isOld: Readonly<Ref<boolean>>
   /** Grows whenever the list begins anew; it then shows from its top. */
   starts: Readonly<Ref<number>>
   /**
@@ -63,6 +65,7 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     !given ? 'first' : given.list.length < (given.count ?? 0) ? 'ready' : 'end',
   )
   const problem = ref('')
+  const isOld = ref(false)
   const starts = ref(0)
   let asked = { ...(given && query?.()) } as Query
   /** What to ask for next: as a rule one page. With `anew` its answer begins the list. */
@@ -83,6 +86,7 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     if (outcome.problem !== undefined) {
       problem.value = outcome.problem
       state.value = 'failed'
+      isOld.value = pageNo === 1 && rows.value.length > 0
       if (!window || isOpen(window)) toast(outcome.problem)
       return
     }
@@ -100,6 +104,7 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     answer,
     state,
     problem,
+    isOld,
     starts,
     reload({ silent = false, keep = false } = {}) {
       asked = { ...query?.() } as Query

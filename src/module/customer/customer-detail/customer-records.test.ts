@@ -16,7 +16,7 @@ import {
   findLogisticsInvests,
   getInterviewDetailListByCustId,
 } from '@/api/logistics-records'
-import { openAs, signInAs } from '@tests/app'
+import { openAs, signInAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsCustomerReportList } from '../logistics-customer/pages'
 import { customerInterviewList, customerTradeDetails } from './pages'
@@ -98,16 +98,25 @@ test('a year is asked for by its first and last day, and both ids of a customer 
   )
 })
 
-test.each([
-  ['list', logisticsCustomerReportList, 'crm/logistics/investReport/findByCustomerId', '选择年份'],
-  ['table', customerTradeDetails, 'crm/customer/findCstmrTradeStaticsListAllInOne', '近一年'],
-])('a %s never stands under a year that didn’t come', async (_, page, path, before) => {
-  const screen = await openAs('demo', page, { custId: '303,503' })
-  const year = screen.getByRole('button', { name: '选择年份' })
-  await expect.element(screen.getByText(/共\d份|合计/)).toBeVisible()
-  await turn(path, 'fail')
-  await year.click()
-  await screen.getByRole('button', { name: `${new Date().getFullYear() - 1}年` }).click()
-  await vi.waitFor(() => expect(sentTo(path).length).toBeGreaterThan(1))
-  await expect.element(year).toHaveTextContent(before)
+test('what was there before says so while another year doesn’t come, and a table goes back to its year', async () => {
+  const lastYear = `${new Date().getFullYear() - 1}年`
+  const choose = async (page: typeof logisticsCustomerReportList) => {
+    const screen = await openAs('demo', page, { custId: '303,503' })
+    await expect.element(screen.getByText(/共\d份|合计/)).toBeVisible()
+    await turn('crm', 'fail')
+    const year = screen.getByRole('button', { name: '选择年份' })
+    await year.click()
+    await screen.getByRole('button', { name: lastYear }).click()
+    return { screen, year }
+  }
+  const { screen } = await choose(logisticsCustomerReportList)
+  await expect.element(screen.getByText('加载失败，以下是之前的内容')).toBeVisible()
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(screen.getByText('加载失败')).not.toBeInTheDocument()
+  expect(sentTo('crm/logistics/investReport/findByCustomerId').pop()!.investEndTime).toMatch(/-12-31$/)
+
+  const { year } = await choose(customerTradeDetails)
+  await toastSays('刷新失败，显示的可能不是最新内容')
+  await expect.element(year).toHaveTextContent('近一年')
 })
