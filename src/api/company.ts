@@ -3,7 +3,7 @@ import type { Code, Id, OfPerson } from '@/common/types'
 import type { CreditFilter, CreditRow, CreditSums } from './credit-lists'
 import type { CreditInvestigationForm } from './invest'
 import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
-import type { VisitRecord } from './visit'
+import { visitPage } from './visit'
 
 /*
  * The records of a unit of the organisation or of one person, which the query names beside its filter:
@@ -25,7 +25,7 @@ export interface VisitFilter extends OfPerson {
 }
 
 export const getInterviewPage4Company360 = (query: VisitFilter) =>
-  pageOf<VisitRecord>(http.post('api/crm/company/getInterviewPage4Company360', { ...query }, listing))
+  visitPage(http.post('api/crm/company/getInterviewPage4Company360', { ...query }, listing))
 
 export interface InvestigationFilter {
   officeId: Id

@@ -1,5 +1,5 @@
 import { http, listOf, pageOf, read, unlessRefused, type Fields } from '@/common/http'
-import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
+import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 
 /** The part of a visit that its own number and template belong to. */
 export interface VisitDetail {
@@ -53,14 +53,25 @@ export interface VisitRecord {
 
 const stamped = { stamp: true, key: 'interviewId' }
 
-export const findInterviewDetailById = (interviewId: Id) =>
-  read(() =>
+/** A visit that has lost the part of its own has nothing to show. */
+const isWhole = (visit: VisitRecord | null) => !!visit?.proCstmrInterviewDetail
+
+/** Asks for a page of a list of visits. */
+export const visitPage = async (request: Promise<Partial<PagedAnswer<VisitRecord>> | null>) => {
+  const page = await pageOf<VisitRecord>(request)
+  return { ...page, list: page.list.filter(isWhole) }
+}
+
+export async function findInterviewDetailById(interviewId: Id): Promise<VisitRecord | null> {
+  const visit = await read(() =>
     http.get<VisitRecord | null>(
       'api/crm/interviewParent/findInterviewDetailById',
       { interviewId },
       { ...stamped, token: true },
     ),
   )
+  return isWhole(visit) ? visit : null
+}
 
 /** Who visits whom, and on which template. */
 export interface VisitHead {
@@ -114,7 +125,7 @@ export interface VisitQuery extends PageQuery {
 }
 
 export const getInterviewPage = (query: VisitQuery) =>
-  pageOf<VisitRecord>(http.post('api/crm/interviewParent/getInterviewPage', { ...query }))
+  visitPage(http.post('api/crm/interviewParent/getInterviewPage', { ...query }))
 
 /** The visits of a collection in a year, by their templates. */
 export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
@@ -124,4 +135,9 @@ export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
       { parentId, year },
       { stamp: true, key: 'parentId' },
     ),
+  ).then((groups) =>
+    groups.map(({ interviewType, proCstmrInterviewParentList: visits = [] }) => ({
+      interviewType,
+      visits: visits.filter(isWhole),
+    })),
   )
