@@ -21,10 +21,15 @@ export function log({ data, user }: Ask, busiId: number, operateName: string, lo
   })
 }
 
+/** Nobody has to do anything more about a record as it was. */
+export function endToDos({ messages }: Data, { busiType }: { busiType: string }, { id }: Decided): void {
+  for (const message of messages)
+    if (message.busiType === busiType && message.bussId === id) message.done = true
+}
+
 /** What there was to do about a record is done, and those whose turn it is now get a message. */
 export function tellNext<Row extends Decided>(data: Data, way: Way<Row>, row: Row): void {
-  for (const message of data.messages)
-    if (message.busiType === way.busiType && message.bussId === row.id) message.done = true
+  endToDos(data, way, row)
   const next = toDosOf(way, row, data.people)
   data.messages.unshift(...next.map((each, index) => ({ ...each, id: 7001 + data.messages.length + index })))
 }

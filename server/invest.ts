@@ -3,7 +3,7 @@ import { customerOf } from './customer'
 import { now } from './data'
 import { beginInvestigation, investigationWay, type Investigation } from './data/investigations'
 import { moveTo } from './data/ways'
-import { decide, tellNext, type Verdict } from './decide'
+import { decide, endToDos, tellNext, type Verdict } from './decide'
 import { bindFiles } from './file'
 import {
   byId,
@@ -76,6 +76,7 @@ export const invest: Operations = {
     const found = sought(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
     ask.data.investigations = ask.data.investigations.filter((each) => each !== found)
+    endToDos(ask.data, investigationWay, found)
     return done
   },
 }

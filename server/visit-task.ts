@@ -4,7 +4,7 @@ import { now } from './data'
 import { codeOf } from './data/days'
 import { taskWay, type Task } from './data/visit-tasks'
 import { moveTo } from './data/ways'
-import { decide, tellNext } from './decide'
+import { decide, endToDos, tellNext } from './decide'
 import {
   byId,
   done,
@@ -117,6 +117,7 @@ export const visitTask: Operations = {
     const found = byId(data.visitTasks, fields.taskId)
     if (found?.createBy.id !== user.id || found.taskStatus !== 1) return refuse('该任务不能删除')
     data.visitTasks = data.visitTasks.filter((each) => each !== found)
+    endToDos(data, taskWay, found)
     return done
   },
 }

@@ -4,7 +4,7 @@ import { now, type Data } from './data'
 import { taskWay } from './data/visit-tasks'
 import { draftVisit, TASK, visitWay, type Visit } from './data/visits'
 import { moveTo } from './data/ways'
-import { decide, tellNext, type Verdict } from './decide'
+import { decide, endToDos, tellNext, type Verdict } from './decide'
 import {
   byId,
   done,
@@ -188,6 +188,7 @@ export const visit: Operations = {
     const found = sought(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
     ask.data.visits = ask.data.visits.filter((each) => each !== found)
+    endToDos(ask.data, visitWay, found)
     return done
   },
 }

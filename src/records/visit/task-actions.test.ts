@@ -11,7 +11,7 @@ test.each<[account: string, task: (me: number) => Partial<VisitTask>, offered: s
   [
     'leader',
     (me) => ({ taskStatus: 1, createBy: { id: me }, companyLeaderId: me }),
-    '删除 修改 直接回复 指派任务',
+    '修改 删除 直接回复 指派任务',
   ],
   ['leader', (me) => ({ taskStatus: 1, createBy: { id: OTHER }, companyLeaderId: me }), '直接回复 指派任务'],
   ['leader', (me) => ({ taskStatus: 2, createBy: { id: me }, companyLeaderId: me, executor: OTHER }), ''],

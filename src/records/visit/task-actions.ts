@@ -24,22 +24,21 @@ const leader = ({ companyLeaderId }: VisitTask) => companyLeaderId
 const mayReply = may(({ executor }) => executor, ASSIGNED, 'reply-task')
 const reply = ({ id }: VisitTask) => openPage(interviewReplyStep1, { taskId: id, operationType: 'add' })
 
-/** What can be done with a visit task. */
-export const taskActions: RecordAction<VisitTask>[] = [
-  {
-    title: '删除',
-    when: may(creator, ISSUED, 'delete-task'),
-    ask: { text: '你确认删除?' },
-    choices: [
-      { title: '确认', send: ({ id }) => sendDeletion(id), done: '删除成功。', changed: taskChanged },
-      '取消',
-    ],
-  },
-  {
-    title: '修改',
-    when: may(creator, ISSUED, 'modify-task'),
-    open: ({ id }) => openPage(createUpdateTask, { taskId: id }),
-  },
+const remove: RecordAction<VisitTask> = {
+  title: '删除',
+  when: may(creator, ISSUED, 'delete-task'),
+  ask: { text: '你确认删除?' },
+  choices: [
+    { title: '确认', send: ({ id }) => sendDeletion(id), done: '删除成功。', changed: taskChanged },
+    '取消',
+  ],
+}
+const edit: RecordAction<VisitTask> = {
+  title: '修改',
+  when: may(creator, ISSUED, 'modify-task'),
+  open: ({ id }) => openPage(createUpdateTask, { taskId: id }),
+}
+const steps: RecordAction<VisitTask>[] = [
   { title: '回复', when: (task) => !task.procstmrInterview && mayReply(task), open: reply },
   { title: '直接回复', when: may(leader, ISSUED, 'direct-reply-task'), open: reply },
   {
@@ -49,3 +48,7 @@ export const taskActions: RecordAction<VisitTask>[] = [
     open: ({ id, taskCode }) => openPage(assignTask, { taskId: id, taskCode }),
   },
 ]
+
+/** What can be done with a visit task, on its page and in its list. */
+export const taskActions = [edit, remove, ...steps]
+export const listedTaskActions = [remove, edit, ...steps]

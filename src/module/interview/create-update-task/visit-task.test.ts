@@ -6,7 +6,7 @@ import { app } from '@/common/app'
 import { assignTask } from '@/module/interview/assign-task/pages'
 import { interviewReplyStep1 } from '@/module/interview/interview-reply/pages'
 import { taskDetail } from '@/module/interview/task-detail/pages'
-import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { createUpdateTask } from './pages'
 
@@ -30,6 +30,13 @@ test('a task tells all leaders of the unit unless the user leaves somebody out; 
   await toastSays('下达成功。')
   expect(sentTo(SAVE)[1]).toMatchObject({ id: '', companyName: '苏南建材部', customerId: '501' })
   expect(sentTo(SAVE)[1]!.noticeUser!.split(',')).toHaveLength(2)
+})
+
+test('a deleted task leaves no page behind', async () => {
+  const detail = await openAs('leader', taskDetail, { taskId: 5403 })
+  await detail.getByRole('button', { name: '删除' }).click()
+  await detail.getByRole('button', { name: '确认' }).click()
+  await windowsAre(0)
 })
 
 test('a task is assigned, answered in two steps, and handed in', async () => {

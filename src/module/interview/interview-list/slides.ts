@@ -8,7 +8,7 @@ import { taskDetail } from '@/module/interview/task-detail/pages'
 import { OPEN_STATES, whoseFields, type WorkingFilter } from '@/records/review/working-lists'
 import { allInterviewTypes } from '@/records/visit/codes'
 import { openVisit } from '@/records/visit/open-visit'
-import { taskActions } from '@/records/visit/task-actions'
+import { listedTaskActions } from '@/records/visit/task-actions'
 import { cancelVisit, editVisit, listedReview } from '@/records/visit/visit-actions'
 import type { RecordAction } from '@/ui/actions/record-action'
 import type { QueryField } from '@/ui/input/fields'
@@ -52,7 +52,7 @@ const tasks = listKind({
     { label: '状态', value: 'taskStatusDesc', tone: 'good' },
   ],
   open: ({ id }) => openPage(taskDetail, { taskId: id }),
-  actions: taskActions,
+  actions: listedTaskActions,
 })
 
 const visits = (title: string, statusList: string, actions?: RecordAction<VisitRecord>[]) =>
