@@ -10,7 +10,7 @@ const filesOf = (busiId: string) =>
 /** The contracts of a credit, and after them their files; both come anew with the credit. */
 export function useContracts(credit: Readonly<Ref<LogisticsCreditApplication | undefined>>) {
   const contracts = useRecord(async () =>
-    credit.value ? getContractBycontractUnitList(credit.value.creditCode) : null,
+    credit.value?.creditCode ? getContractBycontractUnitList(credit.value.creditCode) : null,
   )
   /** By the contracts' ids: their own files, and those of their reviews. */
   const files = useRecord(async () => {
