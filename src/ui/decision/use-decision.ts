@@ -68,10 +68,14 @@ export function useDecision(step: () => DecisionStep) {
         window.typed = false
         decided.value = true
         // Who left while his decision was on its way, and came back, has nothing more to decide.
-        const isThis = ({ page, extras }: typeof window) =>
-          page === window.page && isEqual(extras, window.extras)
-        if (leave) leave()
-        else closeWindows(isThis)
+        closeWindows(
+          (each) =>
+            each.page === window.page &&
+            isEqual(each.extras, window.extras) &&
+            // Who leaves for elsewhere finds his own page again.
+            !(leave && each === window),
+        )
+        leave?.()
       },
       async refused({ msg = NETWORK_FAILED }) {
         // Somebody else may have decided, so whoever shows the record loads it again.

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
-import { closeWindows, frontWindow, openWindows } from '@/host/windows'
+import { closeWindows, frontWindow, openPage, openWindows, pressBack, type AppWindow } from '@/host/windows'
 import { getLogisticsCreditDetails, type LogisticsCreditApplication } from '@/api/logistics-credit'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
@@ -95,6 +95,16 @@ test.each([
   const screen = await open(given)
   await press(screen, '拒绝')
   await vi.waitFor(() => expect(sentTo(DEPARTMENT)).toMatchObject([{ riskCtrlLevel: sent, adviceMoney: '' }]))
+})
+
+test('who leaves while his decision is on its way, and comes back, has nothing more to decide', async () => {
+  const screen = await open()
+  const [{ extras }] = openWindows() as [AppWindow]
+  await turn(DEPARTMENT, 'slow', { ms: '300' })
+  await press(screen, '拒绝')
+  pressBack()
+  openPage(logisticsStepPages['logistics-credit-department'], extras as { creditDetails: object })
+  await vi.waitFor(() => expect(openWindows().map(({ id }) => id)).toEqual(['home-page']))
 })
 
 test.each([
