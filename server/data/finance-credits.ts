@@ -5,10 +5,12 @@ import type {
 } from '@/api/finance-credit'
 import type { Credit } from './credits'
 import { codeOf, daysAgo } from './days'
+import type { createLogisticsRecords } from './logistics-records'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Step, type Way } from './ways'
 
+type LogisticsRecords = ReturnType<typeof createLogisticsRecords>
 type Customer = FinanceCreditCustomer & { cstmrId: number; customerName: string; applyMoney: number }
 
 /** What credits from banks and along a supply chain have in common. */
@@ -152,6 +154,7 @@ export function createFinanceCredits(
   credits: Credit[],
   warehouses: Warehouse[],
   people: Person[],
+  { investReports, warehouseForms }: Pick<LogisticsRecords, 'investReports' | 'warehouseForms'>,
 ): FinanceCredit[] {
   const account = (name: string) => people.find(({ loginName }) => loginName === name)!
   const logistics = account('logistics')
@@ -206,6 +209,7 @@ export function createFinanceCredits(
             closingLine: 80,
           }
         })
+      const report = investReports[index % investReports.length]!
       const supervised = warehouses.slice(index % 5, (index % 5) + 1 + (index % 2))
       const application: FinanceCredit = {
         id,
@@ -242,7 +246,12 @@ export function createFinanceCredits(
           bzType: '存货监管',
           customerName: '苏州启航仓储服务有限公司',
           bigArea: '华东',
+          warehouseInfoId: warehouseForms[place]!.id,
+          warehouseInfoCode: warehouseForms[place]!.warehouseCode,
         })),
+        investReportList: [
+          { id: report.id, customerName: first.customerName, reportCode: report.reportCode },
+        ],
         bankList,
         riskAnalysis: '货物存放于监管仓库，价格每日盯市；低于预警线时三日内补货或还款。',
         isAllNoGuarantee: index % 3 !== 0,

@@ -69,7 +69,7 @@ export function createData() {
   const logisticsRecords = createLogisticsRecords(people, customers, warehouses, riskSummaries)
   const applications = createApplications(people)
   const contractReviews = createContractReviews(people, customers, warehouses)
-  const financeCredits = createFinanceCredits(credits, warehouses, people)
+  const financeCredits = createFinanceCredits(credits, warehouses, people, logisticsRecords)
   const supplyChainCredits = createSupplyChainCredits(people, customers)
   const scoreSheets = createScoreSheets(people, customers)
   const logs = [

@@ -31,6 +31,20 @@ async function decide(screen: Locator, choice: string) {
   await screen.getByRole('button', { name: '确定' }).click()
 }
 
+test('after a lost answer nothing is decided at a step that the user has not seen', async () => {
+  const detail = await openAs('leader', gradeDetail, { reqId: 14_501 })
+  await detail.getByRole('button', { name: '处理' }).click()
+  await windowsAre(2)
+  const screen = await topWindow()
+  await turn(AUDIT, 'lose')
+  await decide(screen, '通过')
+  await toastSays('没有收到答复，操作可能已生效，请核对后再试')
+  await turn('', 'off')
+  await decide(screen, '通过')
+  await toastSays('该评分单已不在此环节，请返回核对')
+  expect(sentTo(AUDIT)).toHaveLength(1)
+})
+
 test('the leader passes a sheet, then the customer department; what is refused stays as it was', async () => {
   for (const account of ['leader', 'demo']) {
     const detail = await openAs(account, gradeDetail, { reqId: 14_501 })

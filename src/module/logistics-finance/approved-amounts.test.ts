@@ -16,14 +16,14 @@ test.each([
   ['12,3', '审批总额只能为正数', '500'],
 ])('"%s": %s, and %s stands there', (typed, problem, after) => {
   const amounts = useApprovedAmounts('1', rows)
-  amounts.typed[1] = typed
-  expect(amounts.mend(rows[0]!)).toBe(problem)
-  expect(amounts.typed[1]).toBe(after)
+  amounts.type(rows[0]!, typed)
+  expect(amounts.leave(rows[0]!)).toBe(problem)
+  expect(amounts.entered(rows[0]!)).toBe(after)
 })
 
 test('every row carries the exact sum of all, by customer or by bank', () => {
   const amounts = useApprovedAmounts(1, rows)
-  amounts.typed[2] = '0.2'
+  amounts.type(rows[1]!, '0.2')
   expect(amounts.fields()).toEqual({
     sign: '1',
     'creditList[0].id': 1,
@@ -40,12 +40,27 @@ test('every row carries the exact sum of all, by customer or by bank', () => {
     'bankList[1].creditMoney': 300.1,
   })
   expect(banks.summary()).toContain('1家获得1个银行的审批额度')
-  banks.typed[1] = '0'
+  banks.type(rows[0]!, '0')
   expect(banks.summary()).toBe('当前1家客户，2个合作银行，审批额度均为0。再次确认后，本授信将作废')
+})
+
+test('what nobody has entered is what was applied for, in the sum too', () => {
+  const amounts = useApprovedAmounts('2', [
+    { id: 1, applyMoney: 0.1 },
+    { id: 2, applyMoney: 0.2 },
+  ])
+  expect(amounts.total()).toBe(0.3)
+  expect(amounts.fields()).toMatchObject({
+    'bankList[0].approvedMoney': '0.1',
+    'bankList[0].creditMoney': 0.3,
+  })
 })
 
 test('what was turned down stays so until the application has been sent back', () => {
   expect(useApprovedAmounts('1', rows, 0).isLocked(rows[1]!)).toBe(true)
   expect(useApprovedAmounts('1', rows, '1').isLocked(rows[1]!)).toBe(false)
   expect(useApprovedAmounts('1', rows, 0).isLocked(rows[0]!)).toBe(false)
+  // Also where the user had entered an amount before somebody else turned the row down.
+  const late = useApprovedAmounts('1', rows, 0, { 2: '200' })
+  expect(late.fields()).toMatchObject({ 'creditList[1].approvedMoney': '0' })
 })

@@ -9,42 +9,62 @@ export type AmountRow = FinanceCreditCustomer | FinanceCreditBank
 export const SHARED = '1'
 
 /** What was applied for in a row: a customer's whole amount, or what one bank was asked for. */
-export const appliedOf = ({ applyMoney }: AmountRow) => String(applyMoney ?? '')
+const appliedOf = ({ applyMoney }: AmountRow) => String(applyMoney ?? '')
 
-/** The amounts that the capital department approves, row by row. */
-export function useApprovedAmounts(sign: Code | undefined, rows: readonly AmountRow[], reject?: Code) {
+/** The amounts that the capital department approves, row by row. `typed` holds what the user has entered, by row. */
+export function useApprovedAmounts(
+  sign: Code | undefined,
+  rows: readonly AmountRow[],
+  reject?: Code,
+  typed = reactive<Record<Id, string>>({}),
+) {
   const isShared = same(sign, SHARED)
-  const typed = reactive<Record<Id, string>>(
-    Object.fromEntries(rows.map(({ id, approvedMoney }) => [id, String(approvedMoney ?? '')])),
-  )
-  const total = () => sum(Object.values(typed))
+  /** What was turned down stays so until the application has been sent back. */
+  const isLocked = ({ approvedMoney }: AmountRow) => same(approvedMoney, 0) && same(reject, 0)
+  const entered = (row: AmountRow) =>
+    (isLocked(row) ? undefined : typed[row.id]) ?? String(row.approvedMoney ?? '')
+  /** What goes out for a row: where nothing is entered, what was applied for. */
+  const amountOf = (row: AmountRow) => entered(row).trim() || appliedOf(row) || '0'
+  const total = () => sum(rows.map(amountOf))
+
+  /** Why an amount isn't what the user has entered, by row. */
+  const reasons = reactive<Record<Id, string | undefined>>({})
 
   /** Puts an amount right that can't be: it takes what was applied for. Answers why. */
   function mend(row: AmountRow, words = isShared ? '审批总额' : '审批银行额度'): string | undefined {
-    const amount = (typed[row.id] ?? '').trim()
+    const amount = entered(row).trim()
     const applied = appliedOf(row)
     if (isAmount(amount, 6) && Number(amount) <= Number(applied)) return undefined
     typed[row.id] = applied
     if (!amount) return undefined
-    if (!isAmount(amount, 6)) return `${words}只能为正数`
-    return `${words}不能超过申请${words.slice(2)}`
+    const reason = isAmount(amount, 6) ? `${words}不能超过申请${words.slice(2)}` : `${words}只能为正数`
+    reasons[row.id] = `${reason}，已改为申请额度`
+    return reason
   }
+
+  /** What the tap that left a field has put right there. */
+  let mended: string | undefined
 
   return {
     isShared,
-    typed,
-    type: (row: AmountRow, amount: string) => (typed[row.id] = amount),
+    entered,
+    reasonOf: ({ id }: AmountRow) => reasons[id],
+    type(row: AmountRow, amount: string) {
+      typed[row.id] = amount
+      reasons[row.id] = undefined
+    },
     total,
-    /** What was turned down stays so until the application has been sent back. */
-    isLocked: ({ approvedMoney }: AmountRow) => same(approvedMoney, 0) && same(reject, 0),
-    mend,
-    check: () => rows.map((row) => mend(row, '审批额度')).find(Boolean),
+    isLocked,
+    leave: (row: AmountRow) => (mended = mend(row)),
+    /** With the next tap the user has seen it. */
+    tapped: () => (mended = undefined),
+    check: () => mended ?? rows.map((row) => mend(row, '审批额度')).find(Boolean),
     /** The rows as the server takes them; each carries the sum of all. */
     fields() {
       const [list, whole] = isShared ? ['creditList', 'backMoney'] : ['bankList', 'creditMoney']
-      const fields = rows.map(({ id }, index) => ({
-        [`${list}[${index}].id`]: id,
-        [`${list}[${index}].approvedMoney`]: typed[id] || '0',
+      const fields = rows.map((row, index) => ({
+        [`${list}[${index}].id`]: row.id,
+        [`${list}[${index}].approvedMoney`]: amountOf(row),
         [`${list}[${index}].${whole}`]: total(),
       }))
       return Object.assign({ sign: String(sign ?? '') }, ...fields)
@@ -52,7 +72,7 @@ export function useApprovedAmounts(sign: Code | undefined, rows: readonly Amount
     /** What a pass comes to. */
     summary(): string {
       const all = rows.length
-      const granted = rows.filter(({ id }) => Number(typed[id])).length
+      const granted = rows.filter((row) => Number(amountOf(row))).length
       const head = isShared ? `当前 ${all}家客户，1个合作银行，` : `当前1家客户，${all}个合作银行，`
       if (!granted) return `${head}审批额度均为0。再次确认后，本授信将作废`
       const who = isShared ? `${granted}家获得1个银行的审批额度` : `1家获得${granted}个银行的审批额度`

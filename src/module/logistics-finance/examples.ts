@@ -7,6 +7,7 @@ import {
   financeCommonAudit,
   financeList,
   financeListH,
+  financeRiskInfo,
   liableAudit,
   liableAuditNew,
   logisticsFinanceDetail,
@@ -17,7 +18,7 @@ const application = (id: number) => async () => ({ detail: (await getFinanceDeta
 export default examples(
   [financeCollectList],
   [logisticsFinanceDetail, { bussId: 40_001 }],
-  [logisticsFinanceDetail, { bussId: 40_002, curIdx: 1 }],
+  [financeRiskInfo, { bussId: 40_002, curIdx: 1 }],
   [logisticsFinanceDetail, { bussId: 40_001, curIdx: 3 }],
   [financeList, {}],
   [financeListH, { cooperationMode: 1 }],

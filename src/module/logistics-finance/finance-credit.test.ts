@@ -146,8 +146,12 @@ test('amounts that nobody touches are those applied for, and so is their sum', a
   const screen = await openStep('risk', capitalDepartmentOpinion, 40_004)
   const amounts = screen.getByRole('textbox', { name: '审批总额' })
   await amounts.first().fill('9999')
-  await amounts.nth(1).click()
+  // The same tap leaves the field: what that puts right is seen before it goes out.
+  await screen.getByRole('radio', { name: '通过', exact: true }).click()
+  await amounts.first().fill('9999')
+  await screen.getByRole('button', { name: '确认' }).click()
   await toastSays('审批总额不能超过申请总额')
+  await expect.element(screen.getByText(/请再次确认/)).not.toBeInTheDocument()
   await decide(screen, '通过')
   await expect.element(screen.getByText(/其中，3家获得1个银行的审批额度/)).toBeVisible()
   await confirm(screen)
@@ -156,6 +160,24 @@ test('amounts that nobody touches are those applied for, and so is their sum', a
   const rows = [0, 1, 2].map((row) => Number(sent![`creditList[${row}].approvedMoney`]))
   expect(rows.every((amount) => amount > 0)).toBe(true)
   expect(sent!['creditList[2].backMoney']).toBe(String(rows.reduce((sum, amount) => sum + amount)))
+})
+
+test('what somebody else has changed shows before it is decided about, and what was entered stays', async () => {
+  const screen = await openStep('risk', capitalDepartmentOpinion, 40_004, {
+    updateDate: '2020-01-01 08:00:00',
+  })
+  const amounts = screen.getByRole('textbox', { name: '审批总额' })
+  await amounts.first().fill('12.5')
+  await decide(screen, '通过')
+  await confirm(screen)
+  await expect.element(screen.getByText(/内容已更新/)).toBeVisible()
+  expect(sentTo('crm/logisticsFinanceCredit/getCreditOrBankList')).toHaveLength(2)
+  await confirm(screen)
+  await expect.element(amounts.first()).toHaveValue('12.5')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await confirm(screen)
+  await windowsAre(0)
+  expect(sentTo(AUDIT)[1]).toMatchObject({ 'creditList[0].approvedMoney': '12.5' })
 })
 
 test('50 customers stand in the table, and each opens', async () => {

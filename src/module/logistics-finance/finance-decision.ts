@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { fire } from '@/host/windows'
 import {
   financeAudit,
@@ -6,11 +7,13 @@ import {
   type FinanceCreditApplication,
 } from '@/api/finance-credit'
 import type { Fields } from '@/common/http'
+import type { Id } from '@/common/types'
 import { toDoChanged } from '@/common/to-do-changed'
 import { decisionFields, financeStep } from '@/records/finance-credit/finance-choices'
 import { financeSubject } from '@/records/finance-credit/finance-subject'
 import type { Decision, DecisionStep } from '@/ui/decision/step'
 import { useDecided } from '@/ui/decision/use-decided'
+import { useRecord } from '@/ui/use-record'
 import { financeCollectList, logisticsFinanceDetail } from './pages'
 
 /** What all steps of a finance credit have in common. `more` are the fields of a step's own. */
@@ -37,5 +40,19 @@ export function useFinanceDecision(detail: object, more: (decision: Decision) =>
     },
     refresh,
   })
-  return { record, stepOf }
+  /** What the user decides by besides the application. It comes anew together with that. */
+  function useRows<Rows>(load: (id: Id) => Promise<Rows | null>) {
+    const rows = useRecord(() => load(id))
+    watch(record, () => rows.reload())
+    return {
+      ...rows,
+      /** Nothing goes out about rows that the user hasn't seen as they are now. */
+      missing(words: string) {
+        if (rows.state.value === 'ready') return undefined
+        if (rows.state.value === 'failed') void rows.reload()
+        return `${words}还没有加载，请稍候`
+      },
+    }
+  }
+  return { record, stepOf, useRows }
 }

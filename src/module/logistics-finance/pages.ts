@@ -1,11 +1,15 @@
 import { page, type NoExtras } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-/** `curIdx` is the tab to begin with. */
-export const logisticsFinanceDetail = page<{ bussId: Id; curIdx?: number }, { refreshStatus: object }>(
-  'logistics-finance/logistics-finance-detail',
-  { key: ['bussId'] },
-)
+const detail = (id?: string) =>
+  page<{ bussId: Id; curIdx?: number }, { refreshStatus: object }>(
+    'logistics-finance/logistics-finance-detail',
+    { id, key: ['bussId'], fresh: !!id },
+  )
+/** `curIdx` is the tab to begin with; who names one opens a `fresh` window, since an open one keeps the tab that it shows. */
+export const logisticsFinanceDetail = detail()
+/** The same for the room of a risk meeting, which keeps an application's materials in a window of their own. */
+export const financeRiskInfo = detail('logistics-finance-detail-riskinfo')
 /** What is financed, by units. */
 export const financeCollectList = page<NoExtras, { refreshList: object }>(
   'logistics-finance/finance-collect-list',

@@ -93,9 +93,9 @@ export const customerRows = ({ warehouseCreditCount }: Credit): FieldRow<Finance
   ]
 }
 
-export const warehouseRows: FieldRow<FinanceCreditWarehouse>[] = [
+export const warehouseRows = (place: number): FieldRow<FinanceCreditWarehouse>[] => [
   {
-    label: '仓库',
+    label: `仓库${place}`,
     value: 'warehouseName',
     open: ({ warehouseId }) => openPage(warehouseDetail, { warehouseId }),
   },
@@ -122,8 +122,8 @@ const percentRow = (
   when: (bank) => !!bank[value],
 })
 
-export const bankRows: FieldRow<FinanceCreditBank>[] = [
-  { label: '银行', value: 'bankName', as: orDashes },
+export const bankRows = (place: number): FieldRow<FinanceCreditBank>[] => [
+  { label: `银行${place}`, value: 'bankName', as: orDashes },
   { label: '合作模式', value: 'cooperationMode', as: cooperationMode },
   { label: '银行费率', value: 'serivceRate', as: orDashes },
   { label: '申请银行额度', value: 'applyMoney', as: wanOrDashes },
