@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { openWindows } from '@/host/windows'
+import { getLocationReview } from '@/api/logistics-contract'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { supplierCheck, warehouseCheck } from './pages'
@@ -94,4 +95,25 @@ test('each location goes back with what was reviewed in place of what was on rec
   })
   // The server's own time, in whatever zone the phone is.
   expect(sent!.updateDate).toMatch(/^\d{4}-\d\d-\d\d 10:24:00$/)
+})
+
+test('locations that somebody else has changed are taken over, and what was entered stays', async () => {
+  const screen = await openAs('logistics', warehouseCheck, { bussId: 53_001 })
+  await screen.getByRole('button', { name: '现仓库类型' }).nth(1).click()
+  await screen.getByRole('button', { name: '租赁库' }).click()
+  const now = (await getLocationReview(53_001))!
+  now.updateDate = Date.UTC(2026, 0, 2, 3)
+  now.proLogisticsOaContract.oaContractDetailList![0]!.warehouseType = '01'
+  await turn('proLogisticsOaContract/detail', 'answer', { answer: JSON.stringify(now) })
+  await turn('proLogisticsOaContract/audit', 'refuse')
+  await confirm(screen)
+  await expect.element(screen.getByText(/内容已更新/)).toBeVisible()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await confirm(screen)
+  await vi.waitFor(() => expect(sentTo('crm/proLogisticsOaContract/audit')).toHaveLength(2))
+  expect(sentTo('crm/proLogisticsOaContract/audit')[1]).toMatchObject({
+    updateDate: '2026-01-02 11:00:00',
+    'oaContractDetailList[0].warehouseType': '01',
+    'oaContractDetailList[1].warehouseType': '05',
+  })
 })

@@ -41,11 +41,20 @@ interface Review {
   supplierName?: string | null
   companyName?: string | null
   check: DecisionStep['check']
+  refresh?: DecisionStep['refresh']
   send(decision: { rejectStatusRd: string; optionRd: string; opinion: string }): Promise<OperationResult>
 }
 
 /** How a contract's review is decided. */
-export const reviewStep = ({ title, id, supplierName, companyName, check, send }: Review): DecisionStep => ({
+export const reviewStep = ({
+  title,
+  id,
+  supplierName,
+  companyName,
+  check,
+  refresh,
+  send,
+}: Review): DecisionStep => ({
   title,
   record: `${title} ${id}`,
   subject: {
@@ -66,4 +75,5 @@ export const reviewStep = ({ title, id, supplierName, companyName, check, send }
   post: ({ choice, opinion }) =>
     send({ rejectStatusRd: String(choice.code), optionRd: String(choice.code), opinion }),
   changed: toDoChanged,
+  refresh,
 })
