@@ -6,8 +6,8 @@ import { attempt } from '../run'
 
 export interface PagedList<Row, Answer = PagedAnswer<Row>> {
   rows: Readonly<Ref<readonly Row[]>>
-  /** Rows in all pages. */
-  count: Readonly<Ref<number>>
+  /** Rows in all pages; nobody knows before an answer. */
+  count: Readonly<Ref<number | undefined>>
   /** The last answer, for what a list brings besides its rows. */
   answer: Readonly<Ref<Answer | undefined>>
   /** "first": nothing has been asked yet. */
@@ -100,7 +100,7 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
 
   return {
     rows,
-    count: computed(() => answer.value?.count ?? 0),
+    count: computed(() => answer.value && (answer.value.count ?? 0)),
     answer,
     state,
     problem,

@@ -19,7 +19,7 @@ import {
 import { openAs, signInAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsCustomerReportList } from '../logistics-customer/pages'
-import { customerInterviewList, customerTradeDetails } from './pages'
+import { customerInterviewList, customerTradeDetails, monitorCustomerList } from './pages'
 
 const VISITS = 'crm/interviewParent/findInterviewDetailListByCstmr'
 
@@ -119,4 +119,14 @@ test('what was there before says so while another year doesn’t come, and a tab
   const { year } = await choose(customerTradeDetails)
   await toastSays('刷新失败，显示的可能不是最新内容')
   await expect.element(year).toHaveTextContent('近一年')
+})
+
+test('a list that didn’t come names no number, which would read as 0', async () => {
+  await turn('getMonitorCustomersList', 'fail')
+  const screen = await openAs('demo', monitorCustomerList, { custId: 501, idx: 2 })
+  await expect.element(screen.getByRole('tab', { name: '关注数(0)' })).toBeVisible()
+  await expect.element(screen.getByRole('tab', { name: '监控数', exact: true })).toBeVisible()
+  await turn('getMonitorCustomersList', 'off')
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(screen.getByRole('tab', { name: '监控数(5)' })).toBeVisible()
 })
