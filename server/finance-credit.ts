@@ -268,6 +268,8 @@ export const financeCredit: Operations = {
     const answer = decideFinanced(ask, financeWay, found, passes && ends ? 'refuse' : undefined)
     if (!answer.success) return answer
     if (passes) take(found!, fields)
+    // Who was turned down may be looked at anew.
+    else found!.reject = 1
     return { msg: 'ok' }
   },
 

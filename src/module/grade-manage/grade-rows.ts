@@ -3,7 +3,7 @@ import type { ScoreSheet, ScoreSheetItem } from '@/api/grade'
 import type { User } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
-import { openCustomer } from '@/records/credit/links'
+import { openCustomerAnew } from '@/records/credit/links'
 import type { RecordAction } from '@/ui/actions/record-action'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { codeOptions, optionText } from '@/ui/input/fields'
@@ -20,7 +20,7 @@ export const gradeAction = (user: Pick<User, 'crmUserId' | 'isPrivilege'>): Reco
 })
 
 export const openSheetCustomer = ({ customerId, customerName = '' }: ScoreSheet) =>
-  openCustomer({ customerId, customerName })
+  openCustomerAnew({ customerId, customerName })
 
 export const applicant = ({ createBy, depName }: ScoreSheet) =>
   `${createBy?.userName || '--'} / ${depName || '--'}`

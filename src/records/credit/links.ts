@@ -1,4 +1,4 @@
-import { openPage } from '@/host/windows'
+import { openPage, type OpenOptions } from '@/host/windows'
 import type { CustomerEvidence } from '@/api/credit'
 import type { Id } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
@@ -19,9 +19,11 @@ export const openCredit = ({ id }: { id?: Id }) => {
   if (id) openPage(creditDetailNew, { creditId: id })
 }
 
-export const openCustomer = ({ customerId, customerName }: Backed) => {
-  if (customerId) openPage(customerDetailNew, { custId: customerId, custName: customerName })
+export const openCustomer = ({ customerId, customerName }: Backed, options?: OpenOptions) => {
+  if (customerId) openPage(customerDetailNew, { custId: customerId, custName: customerName }, options)
 }
+/** Leaves a view of the customer that led here in its place beneath. */
+export const openCustomerAnew = (backed: Backed) => openCustomer(backed, { fresh: true })
 
 /** The records of a customer; those written before there were templates for visits open a page of their own. */
 export const evidenceRows = (isOldVisit: (backed: Backed) => boolean): FieldRow<Backed>[] => [

@@ -18,7 +18,7 @@ import {
   warehouseInfoCollectDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import { termRows } from '@/records/credit/guarantee-rows'
-import { evidenceRows, openCustomer } from '@/records/credit/links'
+import { evidenceRows, openCustomerAnew } from '@/records/credit/links'
 import { cooperationModeList } from '@/records/logistics-credit/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
@@ -158,7 +158,7 @@ export const guaranteeRows: FieldRow<FinanceCreditGuarantee>[] = [
   {
     label: '担保方',
     value: 'customerName',
-    open: openCustomer,
+    open: openCustomerAnew,
     canOpen: ({ creditVariety, customerId }) => same(creditVariety, COMPANY) && !!customerId,
   },
   {
