@@ -5,7 +5,7 @@ import { getFinanceDetail, type FinanceCreditApplication } from '@/api/finance-c
 import { app } from '@/common/app'
 import { mayDo } from '@/ui/actions/record-action'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { isAsking, sentTo, turn } from '@tests/server'
 import { auditPageOf, financeActions } from './finance-actions'
 import { capitalDepartmentOpinion, customerDepartmentOpinion, logisticsFinanceDetail } from './pages'
 
@@ -171,7 +171,10 @@ test('what somebody else has changed shows before it is decided about, and what 
   await decide(screen, '通过')
   await confirm(screen)
   await expect.element(screen.getByText(/内容已更新/)).toBeVisible()
-  expect(sentTo('crm/logisticsFinanceCredit/getCreditOrBankList')).toHaveLength(2)
+  await vi.waitFor(() => {
+    expect(sentTo('crm/logisticsFinanceCredit/getCreditOrBankList')).toHaveLength(2)
+    expect(isAsking()).toBe(false)
+  })
   await confirm(screen)
   await expect.element(amounts.first()).toHaveValue('12.5')
   await screen.getByRole('button', { name: '确认' }).click()
