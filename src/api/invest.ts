@@ -239,13 +239,13 @@ export const getCustInvestInfoById = (id: Id) =>
 export interface InvestigationQuery extends PageQuery {
   /** Codes joined by ",". */
   statusList: string
-  createCompanyId: Id
-  createDepId: Id
-  customerId: Id
-  investigatorName: string
-  investStartTime: string
-  investEndTime: string
-  investType: Code
+  createCompanyId?: Id
+  createDepId?: Id
+  customerId?: Id
+  investigatorName?: string
+  investStartTime?: string
+  investEndTime?: string
+  investType?: Code
 }
 
 export const getInvestPage = (query: InvestigationQuery) =>

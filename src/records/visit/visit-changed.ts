@@ -1,14 +1,18 @@
 import { fire } from '@/host/windows'
 import { toDoChanged } from '@/common/to-do-changed'
+import { customerInterviewList } from '@/module/customer/customer-detail/pages'
 import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { summaryInterviewList } from '@/module/customer/interview-summary/pages'
 import { interviewList } from '@/module/interview/interview-list/pages'
+import { userInterviewList } from '@/module/my-profile/pages'
 
 /** Says that a visit was handed in, sent back or cancelled, or with `passed` that its review is done. */
 export function visitChanged(passed = false): void {
   toDoChanged()
   fire(interviewList, passed ? 'interviewDonePullDownRefresh' : 'interviewPendingPullDownRefresh')
   fire(summaryInterviewList, 'refreshList')
+  fire(userInterviewList, 'refreshList')
+  fire(customerInterviewList, 'refreshList')
 }
 
 /** Says that something was written on a visit: its head, its texts, its photos. */

@@ -31,7 +31,7 @@ const section = <Extras extends object = object, Events extends object = object>
 
 /** The customer's records of one kind. */
 const records = (name: string, setting: string) =>
-  page<CustomerRef>(`customer/customer-detail/${name}`, {
+  page<CustomerRef, { refreshList: object }>(`customer/customer-detail/${name}`, {
     key: ['custId'],
     file: 'customer/customer-detail/customer-records',
     setting,
@@ -89,7 +89,7 @@ export const customerCreditList = page<CustomerRef & { depId?: Id; customerType?
   },
 )
 export const customerGuaranteeList = section('customer-guarantee-list')
-export const customerInterviewList = section('customer-interview-list')
+export const customerInterviewList = section<object, { refreshList: object }>('customer-interview-list')
 export const customerInvestList = records('customer-invest-list', 'investigations')
 export const customerReportList = section<{ corpKeyNo?: string }>('customer-report-list')
 /** A free report of the outside company-data service. */

@@ -69,6 +69,20 @@ test('a new form is stored once it is complete, and another company has other de
   await expect.element(list.getByText('江苏恒屹金属材料有限公司').first()).toBeVisible()
 })
 
+test('a new form whose first answer was lost is stored once', async () => {
+  const given = { customerId: 502, customerName: '浙江澜川重工装备股份有限公司', isChecked: true }
+  const screen = await openAs('demo', createInvestRecord, given)
+  await screen.getByRole('button', { name: /^考察对象类型/ }).click()
+  await screen.getByText('工业制造类').click()
+  await turn('saveInvestInfo', 'lose')
+  await screen.getByRole('button', { name: '保存' }).click()
+  await toastSays('没有收到答复，操作可能已生效，请核对后再试')
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '保存' }).click()
+  await toastSays('保存成功')
+  expect(sentTo(SAVE).map(({ id }) => Number(id) > 15_000)).toEqual([false, true])
+})
+
 test('a form that has not loaded can’t be saved over', async () => {
   await turn('getCustInvestInfoById', 'refuse')
   const screen = await openAs('demo', createInvestRecord, { investId: 15_023 })

@@ -14,9 +14,7 @@ export const quotaPoolDetail = page<{ orgId: Id; customerId?: Id; customerName?:
 )
 
 /** The credit investigations of a division. */
-export const officeInvestList = page<{ officeId?: Id; companyName?: string }>(
+export const officeInvestList = page<{ officeId?: Id; companyName?: string }, { refreshList: object }>(
   'office/office-detail/invest-list',
-  {
-    key: ['officeId'],
-  },
+  { key: ['officeId'] },
 )

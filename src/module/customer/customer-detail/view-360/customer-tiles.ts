@@ -1,3 +1,4 @@
+import type { Page } from '@/host/pages'
 import { openPage } from '@/host/windows'
 import { fixed } from '@/common/amounts'
 import { app } from '@/common/app'
@@ -38,7 +39,7 @@ import type { Customer360 } from './use-customer-360'
 
 /** Opens a section for the customer as a whole. */
 const section =
-  (page: typeof pages.customerSteelList) =>
+  (page: Page<pages.CustomerRef>) =>
   ({ ref }: Customer360) =>
     openPage(page, ref, { fresh: true })
 
