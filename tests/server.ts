@@ -9,6 +9,9 @@ export const sent: { path: string; fields: Record<string, string> }[] = []
 /** The fields of all requests to a path, oldest first. */
 export const sentTo = (path: string) => sent.filter((each) => each.path === path).map(({ fields }) => fields)
 
+/** How often a list was loaded from its start; how much more it asks for depends on the height of its cards. */
+export const loadsOf = (path: string) => sentTo(path).filter(({ pageNo }) => pageNo === '1').length
+
 const realFetch = window.fetch.bind(window)
 
 let underway = 0

@@ -4,10 +4,12 @@ import { nativeStorage } from '@/host/storage'
 import { closeWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { startApp } from '@/start'
-import { startServer } from './server'
+import { isAsking, startServer } from './server'
 
 // A real tab would come to the front, and every later tap in this page would wait for it.
 window.open = () => null
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 beforeAll(() => {
   const still = document.createElement('style')
@@ -26,7 +28,12 @@ beforeAll(() => {
 
 beforeEach(startServer)
 
-afterEach(() => {
+afterEach(async () => {
+  closeWindows(() => true)
+  // An answer that is still on its way may open a page, which the next test would find.
+  const end = Date.now() + 500
+  while (isAsking() && Date.now() < end) await pause(10)
+  await pause(0)
   closeWindows(() => true)
   app.setToken('')
   app.forgetUser()

@@ -4,7 +4,7 @@ import { toDoChanged } from '@/common/to-do-changed'
 import { gradeList } from '@/module/grade-manage/pages'
 import { main } from '@/module/main/pages'
 import { openAs, signInAs, topWindow } from '@tests/app'
-import { sent, sentTo, turn } from '@tests/server'
+import { loadsOf, sent, sentTo, turn } from '@tests/server'
 import { homePage } from './pages'
 
 const COUNTS = 'crm/message/getRemindAndReadMsgCount'
@@ -48,7 +48,7 @@ test('after a change elsewhere one count tells all that shows it, and lists load
     [...bar.querySelectorAll('.van-tabbar-item')]
       .find((tab) => tab.textContent!.includes(title))!
       .dispatchEvent(new MouseEvent('click', { bubbles: true }))
-  const lists = () => sentTo('crm/message/getRemindMessageList').length
+  const lists = () => loadsOf('crm/message/getRemindMessageList')
   await expect.element((await topWindow()).getByText('业务经办确认')).toBeVisible()
   tap('消息')
   await vi.waitFor(() => expect(lists()).toBe(2))

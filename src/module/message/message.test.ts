@@ -4,7 +4,7 @@ import { fire } from '@/host/windows'
 import { editPendingStatus, getRemindMessageList } from '@/api/message'
 import { main } from '@/module/main/pages'
 import { openAs, toastSays } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { loadsOf, sentTo, turn } from '@tests/server'
 import { firstBox } from './first-box'
 import { message, noticeDetails } from './pages'
 
@@ -33,15 +33,15 @@ test('to-do items are filtered, and loaded again when something was done', async
   const screen = await openAs('demo', message)
   const count = await countOn(screen.getByRole('tab', { name: '待办' }))
   await screen.getByRole('button', { name: '客户授信', exact: true }).click()
-  await vi.waitFor(() => expect(sentTo(LIST)[1]).toMatchObject({ busiName: '客户授信', pageNo: '1' }))
+  await vi.waitFor(() => expect(sentTo(LIST).at(-1)).toMatchObject({ busiName: '客户授信' }))
   await screen.getByPlaceholder('请输入待办内容').fill('授信')
   await screen.getByRole('button', { name: '搜索' }).click()
-  await vi.waitFor(() => expect(sentTo(LIST)[2]).toMatchObject({ content: '授信' }))
+  await vi.waitFor(() => expect(sentTo(LIST).at(-1)).toMatchObject({ content: '授信' }))
   // The tab goes on counting all of them.
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent(String(count))
   fire(message, 'refreshList', { messageType: '3' })
   fire(message, 'refreshList', { messageType: '2' })
-  await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(4))
+  await vi.waitFor(() => expect(loadsOf(LIST)).toBe(4))
   expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(2)
 })
 
@@ -104,7 +104,7 @@ test('opened on what was dealt with, the centre loads the items to do when they 
   )
   expect(sentTo(LIST)).toHaveLength(0)
   await screen.getByRole('button', { name: '待办' }).click()
-  await vi.waitFor(() => expect(sentTo(LIST)).toHaveLength(1))
+  await vi.waitFor(() => expect(loadsOf(LIST)).toBe(1))
 })
 
 test('reading all reminders leaves their list', async () => {

@@ -95,6 +95,7 @@ test.each([
   const screen = await open(given)
   await press(screen, '拒绝')
   await vi.waitFor(() => expect(sentTo(DEPARTMENT)).toMatchObject([{ riskCtrlLevel: sent, adviceMoney: '' }]))
+  await vi.waitFor(() => expect(front()).toBe('home-page'))
 })
 
 test('who leaves while his decision is on its way, and comes back, has nothing more to decide', async () => {

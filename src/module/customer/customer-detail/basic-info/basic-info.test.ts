@@ -9,7 +9,7 @@ import { fieldInForce, fieldText } from '@/ui/field-rows'
 import { openMessage } from '@/records/message/open-message'
 import { leaves } from '@/ui/table/columns'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { loadsOf, sentTo, turn } from '@tests/server'
 import { customerBasicInfo, customerDetailNew } from '../pages'
 import { wideQuotaColumns } from './bank-facts'
 import { basicFacts, specialFacts } from './facts'
@@ -58,14 +58,14 @@ describe('the review of a customer application', () => {
     await screen.getByRole('button', { name: '取消' }).click()
     tapTwice(button)
     await vi.waitFor(() => expect(frontWindow()!.questions).toHaveLength(1))
-    const lists = sentTo('crm/message/getRemindMessageList').length
+    const lists = loadsOf('crm/message/getRemindMessageList')
     await screen.getByRole('button', { name: '审核通过' }).click()
     await expect.element(screen.getByText('审核通过，客商信息已生效')).toBeVisible()
     expect(sentTo(THROUGH)).toMatchObject([{ customerId: '507' }])
     expect(ids()).toEqual(['message', 'customer-basic-info'])
     await screen.getByRole('button', { name: '确认' }).click()
     expect(ids()).toEqual(['message'])
-    await vi.waitFor(() => expect(sentTo('crm/message/getRemindMessageList').length).toBeGreaterThan(lists))
+    await vi.waitFor(() => expect(loadsOf('crm/message/getRemindMessageList')).toBeGreaterThan(lists))
   })
 
   test('a rejection names one side of the customer, and keeps its reason until it has gone through', async () => {
@@ -97,7 +97,7 @@ describe('the review of a customer application', () => {
     async (way, confirm) => {
       await signInAs('demo')
       openPage(message)
-      const lists = () => sentTo('crm/message/getRemindMessageList').length
+      const lists = () => loadsOf('crm/message/getRemindMessageList')
       await vi.waitFor(() => expect(lists()).toBe(1))
       openPage(customerBasicInfo, { custId: 507 })
       const screen = await topWindow()
