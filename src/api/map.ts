@@ -1,5 +1,5 @@
 import type { Position } from '@/host/position'
-import { http, listOf } from '@/common/http'
+import { http, RequestFailure } from '@/common/http'
 import { map_key, map_url } from '@/common/settings'
 
 export interface Address {
@@ -37,10 +37,13 @@ export interface Place {
 export async function findPlaces({ latitude, longitude }: Position): Promise<Place[]> {
   if (!map_url) return []
   const query = { query: '公司', location: `${latitude},${longitude}`, radius: 3000, output: 'json' }
+  const path = `${map_url}place/v2/search`
   const answer = await http.get<{ results?: Place[] } | null>(
-    `${map_url}place/v2/search`,
+    path,
     { ...query, ak: map_key },
     { timeout: 10_000 },
   )
-  return listOf(Promise.resolve(answer?.results ?? null))
+  // The service answers refusals without results, for instance when the key has run out.
+  if (answer && !answer.results) throw new RequestFailure('refused', path)
+  return answer?.results ?? []
 }

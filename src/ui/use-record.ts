@@ -12,9 +12,10 @@ export interface LoadedRecord<Item> {
   /** Why the last request failed. */
   problem: Readonly<Ref<string>>
   /**
-   * Loads again, as soon as the user sees the page. What is shown stays until the answer, and after a failure.
+   * Loads again, as soon as the user sees the page. What is shown stays until the answer, and after a failure. `silent`
+   * goes without the waiting dialog.
    */
-  reload(): Promise<void>
+  reload(options?: { silent?: boolean }): Promise<void>
   /** For what goes out together with the record: waits for it, and asks again where the last request has failed. */
   arrival(): Promise<Item | undefined>
 }
@@ -39,12 +40,12 @@ export function useRecord<Item>(
   let filterShown = { ...filter }
   let last: Promise<void>
 
-  function reload() {
+  function reload({ silent = false } = {}) {
     const request = ++requests
     state.value = 'loading'
-    return (last = whenSeen(window, () => request === requests && ask(request)))
+    return (last = whenSeen(window, () => request === requests && ask(request, silent ? undefined : wait)))
   }
-  async function ask(request: number) {
+  async function ask(request: number, wait?: string) {
     const asked = { ...filter }
     const outcome = await attempt(load, { wait, window })
     if (request !== requests) return

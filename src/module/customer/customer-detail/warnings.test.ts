@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openWindows, pressBack } from '@/host/windows'
-import { openAs, windowsAre } from '@tests/app'
+import { openAs, topWindow, windowsAre } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
 import { customerRiskManageList } from './pages'
 
@@ -43,4 +43,18 @@ test('a company that the outside service doesn’t know has no risks; what else 
   await expect.element(card('冷轧部')).toHaveTextContent(/供应商.*80\.00万.*-20\.00万/)
   await expect.element(card('船板部')).toHaveTextContent(/0\.00万.*-100\.00万/)
   expect(sent.filter(({ path }) => path.startsWith('crm/monitor/'))).toEqual([])
+})
+
+test('credits that could not be asked for keep their tab, and lead to those that are overused', async () => {
+  await turn('getOverOccupyCount', 'fail')
+  const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
+  const screen = await openAs('demo', customerRiskManageList, customer)
+  await screen.getByRole('tab', { name: '授信超额' }).click()
+  await turn('getOverOccupyCount', 'off')
+  await screen.getByRole('tabpanel', { name: '授信超额' }).getByRole('button', { name: '重新加载' }).click()
+  await screen.getByRole('button', { name: '钢结构一部' }).click()
+  await windowsAre(2)
+  const credits = await topWindow()
+  await expect.element(credits.getByText(customer.custName)).toBeVisible()
+  await expect.element(credits.getByRole('button', { name: '授信超额', pressed: true })).toBeVisible()
 })

@@ -12,9 +12,6 @@ interface OfCustomer {
   customerId: Id
 }
 
-const withCustomer = <Row>(list: Row[], { customerId }: OfCustomer) =>
-  list.map((row) => ({ ...row, customerId }))
-
 const excess = ({ usedMoney, approveMoneySum }: OverOccupyRow) =>
   Number(sum([usedMoney, -Number(approveMoneySum ?? 0)]).toFixed(2))
 
@@ -23,7 +20,10 @@ const typeNames: Record<string, string> = { 1: '客户', 3: '客商' }
 /** The departments whose credits the customer uses beyond their amount. */
 export const overOccupied = listKind({
   title: '授信超额',
-  load: async (query: OfCustomer) => withCustomer(await getOverOccupyCount(query.customerId), query),
+  async load({ customerId: custId, custName }: OfCustomer & { custName?: string }) {
+    const list = await getOverOccupyCount(custId)
+    return list.map((row) => ({ ...row, custId, custName }))
+  },
   name: ({ depName }) => depName,
   rows: [
     { label: '客户类型', value: ({ customerType = '' }) => typeNames[customerType] ?? '供应商' },
@@ -36,8 +36,8 @@ export const overOccupied = listKind({
       tone: (row) => (excess(row) > 0 ? 'bad' : 'good'),
     },
   ],
-  open: ({ customerId, depId, customerType }) =>
-    openPage(customerCreditList, { custId: customerId, depId, customerType, statusForMb: 4 }),
+  open: ({ custId, custName, depId, customerType }) =>
+    openPage(customerCreditList, { custId, custName, depId, customerType, statusForMb: 4 }),
 })
 
 const MONTH = 30 * 86_400_000
@@ -48,7 +48,7 @@ export const stockWarnings = listKind({
   title: '库存预警',
   async load(query: OfCustomer & PageQuery) {
     const answer = await getWarehouseDailyWarning({ ...query, warnDateSmall: new Date(Date.now() - MONTH) })
-    return { ...answer, list: withCustomer(answer.list, query) }
+    return { ...answer, list: answer.list.map((row) => ({ ...row, customerId: query.customerId })) }
   },
   name: ({ warnDate }) => day(warnDate),
   rows: [
