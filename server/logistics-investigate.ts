@@ -10,6 +10,7 @@ import {
   logisticsInvestWay,
   logisticsVisitWay,
   storer,
+  subjectOf,
   warehouseFormWay,
   type DailyTrack,
   type InvestReport,
@@ -265,14 +266,19 @@ export const logisticsInvestigate: Operations = {
     const { classifySecond, investDate, reportStatus } = ask.fields
     const begin: Begin<InvestReport> = (writer, made, ...about) => ({
       ...beginRecord(writer, made, ...about),
-      ...unitOf(ask, 'require'),
       reportCode: codeOf('KC', made.id, made.createDate),
       investType: 1,
       customerTypeName: '供应商',
       classifyFirst: '03',
       reportStatus: 0,
     })
-    const kept = keep(ask, ask.data.investReports, begin, { classifySecond, investDate })
+    const customer = customerOf(ask.data, ask.fields.customerId)
+    const kept = keep(ask, ask.data.investReports, begin, {
+      ...unitOf(ask, 'require'),
+      ...(customer && subjectOf(customer, byId(ask.data.warehouses, ask.fields.warehouseId))),
+      classifySecond,
+      investDate,
+    })
     return 'success' in kept ? kept : moveTo(investReportWay, kept, Number(reportStatus))
   },
   saveLogisticsInvestReport(ask) {

@@ -113,11 +113,20 @@ export const createRiskSummaries = (credits: LogisticsCredit[]) =>
     .map((credit) => ({ id: credit.id + 10_000, recordCode: `JY${credit.id}`, proCreditBasicInfo: credit }))
 export type RiskSummary = ReturnType<typeof createRiskSummaries>[number]
 
+/** Whom a record is about, and which hall. */
+export const subjectOf = ({ id: customerId, customerName }: Customer, warehouse?: Warehouse) => ({
+  customerId,
+  customerName,
+  warehouse,
+  warehouseId: warehouse?.id,
+  warehouseName: warehouse?.warehouseName,
+})
+
 /** How a person begins a record of any kind. */
 export function beginRecord(
   writer: Person,
   { id, createDate }: Pick<Written, 'id' | 'createDate'>,
-  { id: customerId, customerName }: Customer,
+  customer: Customer,
   warehouse?: Warehouse,
 ): Written {
   return {
@@ -126,11 +135,7 @@ export function beginRecord(
     createName: writer.userName,
     createDate,
     updateDate: createDate,
-    customerId,
-    customerName,
-    warehouse,
-    warehouseId: warehouse?.id,
-    warehouseName: warehouse?.warehouseName,
+    ...subjectOf(customer, warehouse),
   }
 }
 

@@ -24,22 +24,30 @@ test('a report is begun once, however often its first step is left, and handed i
   await first.getByText('仓储类').click()
   await tap(first, '下一步')
   await windowsAre(2)
+  await (await topWindow()).getByPlaceholder('请输入考察人员').fill('韩立群')
   await tap(await topWindow(), '上一步')
   await windowsAre(1)
+  // What was forgotten is put right, and what was written on the second step is still there.
+  await first.getByRole('button', { name: /^仓库名称/ }).click()
+  await first.getByText('太仓新泾仓储1号库').click()
   await tap(first, '下一步')
   await windowsAre(2)
   const [begun, again] = sentTo(HEAD)
-  expect(begun).toMatchObject({ id: '', classifySecond: '301', reportStatus: '0' })
+  expect(begun).toMatchObject({ id: '', classifySecond: '301', reportStatus: '0', warehouseId: '' })
   expect(Number(again!.id)).toBeGreaterThan(23_000)
+  expect(Number(again!.warehouseId)).toBeGreaterThan(0)
 
   const second = await topWindow()
+  await expect.element(second.getByPlaceholder('请输入考察人员')).toHaveValue('韩立群')
   await tap(second, '提交')
-  await expect.element(second.getByText('请填写考察人员')).toBeVisible()
-  for (const label of ['考察人员', '接触人员', '地址', '考察情况'])
+  await expect.element(second.getByText('请填写接触人员')).toBeVisible()
+  for (const label of ['接触人员', '地址', '考察情况'])
     await second.getByPlaceholder(`请输入${label}`).fill(label)
   await tap(second, '提交')
   await windowsAre(0)
-  expect(sentTo(FINDINGS)).toMatchObject([{ id: again!.id, reportStatus: '1', address: '地址' }])
+  expect(sentTo(FINDINGS)).toMatchObject([
+    { id: again!.id, reportStatus: '1', investUserName: '韩立群', address: '地址' },
+  ])
 })
 
 test('a visit that is changed keeps its date and its visitors, and a refusal keeps what was written', async () => {
