@@ -59,8 +59,9 @@ export function decide<Row extends Decided>(
 
   const steps = way.steps(row)
   const back = Number(to || (way.rejected ?? steps[0]!.status))
+  const place = steps.findIndex(({ status }) => status === step.status)
   const next = {
-    pass: row.returnTo ?? steps[steps.indexOf(step) + 1]?.status ?? way.passed,
+    pass: row.returnTo ?? steps[place + 1]?.status ?? way.passed,
     refuse: way.refused ?? back,
     reject: back,
   }

@@ -380,7 +380,7 @@ export interface WarehouseInfoForm
   /** Who reviews it. */
   companyLeader?: Id
   /** Codes of the dictionary, a list or joined by ",". */
-  processType?: string | Code[]
+  processType?: Code | Code[]
   contactList?: Told<'contactName' | 'mobilePhone' | 'phone' | 'fax' | 'remarks'>[]
 }
 

@@ -1,9 +1,13 @@
 import { expect, test, vi } from 'vitest'
-import { warehouseReview, type LogisticsInterview } from '@/api/logistics-investigate'
+import {
+  getLogisticsInvestReportDetials,
+  warehouseReview,
+  type LogisticsInterview,
+} from '@/api/logistics-investigate'
 import { app } from '@/common/app'
-import { openAs, signInAs, toastSays } from '@tests/app'
+import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { logisticsInterviewDetails, warehouseInfoCollectDetails } from './pages'
+import { investigateReportDetails, logisticsInterviewDetails, warehouseInfoCollectDetails } from './pages'
 
 const SUBMIT = 'crm/logistics/interview/interviewToReview'
 
@@ -18,8 +22,20 @@ test('who comes too late with his review learns it, and sees the record as it is
   await vi.waitFor(() => expect(review.elements()).toEqual([]))
 })
 
-test('a process is ticked by its whole code', async () => {
-  const answer = JSON.stringify({ warehouse: { warehouseName: '1号库' }, processType: '11,2' })
+test('a report that its writer hands in waits for a reviewer', async () => {
+  const writer = await openAs('zhuanghuimin', investigateReportDetails, { investId: 23_004 })
+  await writer.getByRole('button', { name: '提交' }).click()
+  await writer.getByRole('button', { name: '确认' }).click()
+  await windowsAre(0)
+  const reviewer = await openAs('logistics', investigateReportDetails, { investId: 23_004 })
+  await reviewer.getByRole('button', { name: '复核' }).click()
+  await reviewer.getByRole('button', { name: '复核通过' }).click()
+  await windowsAre(0)
+  expect(await getLogisticsInvestReportDetials(23_004)).toMatchObject({ reportStatusDesc: '审核通过' })
+})
+
+test.each(['11,2', 2, [2]])('a process is ticked by its whole code, out of %j', async (processType) => {
+  const answer = JSON.stringify({ warehouse: { warehouseName: '1号库' }, processType })
   await turn('warehouse/getDetail', 'answer', { answer })
   const screen = await openAs('logistics', warehouseInfoCollectDetails, { investId: 25_002 })
   await screen.getByText('加工', { exact: true }).click()
