@@ -252,10 +252,12 @@ export const logisticsInvestigate: Operations = {
       keep(
         ask,
         ask.data.inventories,
-        (writer, made, customer, warehouse) => ({
-          ...beginInventory(writer, made, customer, warehouse!),
-          ...unitOf(ask, 'require'),
-        }),
+        (writer, made, customer, warehouse) =>
+          moveTo(
+            inventoryWay,
+            { ...beginInventory(writer, made, customer, warehouse!), ...unitOf(ask, 'require') },
+            0,
+          ),
         { inventoryDate, inventoryDateBegin: inventoryDate, inventoryDateEnd: inventoryDate, existProblems },
       ),
     )

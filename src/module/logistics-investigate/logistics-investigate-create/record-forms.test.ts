@@ -72,6 +72,13 @@ test.each([
     expect(screen.getByRole('button', { name }).elements()).toHaveLength(buttons.includes(name) ? 1 : 0)
 })
 
+test('a report is given up at once, and its writer reads so', async () => {
+  const screen = await openAs('logistics', logisticsInventoryCreate, { investId: 6001 })
+  await screen.getByRole('button', { name: '作废' }).click()
+  await toastSays('已作废')
+  await windowsAre(0)
+})
+
 test('what has not loaded can be neither saved nor given up', async () => {
   await turn('getLogisticsInventoryDetials', 'fail')
   const screen = await openAs('logistics', logisticsInventoryCreate, { investId: 6001 })

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
 import type { Id, OperationResult } from '@/common/types'
 import { filesOf } from '@/records/logistics-record/kinds'
@@ -24,8 +25,14 @@ export function useRecordForm<Entry extends { customerId: Id }>({
   const { form } = record
   const photos = usePhotoGroup(() => filesOf(kind, id.value), { onChanged: kind.refresh })
 
-  const send = (request: () => Promise<OperationResult | undefined>) =>
-    write(request, { changed: () => logisticsRecordChanged(kind), then: close })
+  const send = (request: () => Promise<OperationResult | undefined>, done: string) =>
+    write(request, {
+      changed: () => logisticsRecordChanged(kind),
+      then() {
+        toast(done)
+        close()
+      },
+    })
 
   return {
     ...record,
@@ -38,9 +45,9 @@ export function useRecordForm<Entry extends { customerId: Id }>({
         const attacheFileIds_1 = await photos.ids()
         if (attacheFileIds_1 === undefined) return undefined
         return store((id) => save({ ...form.entry, id, attacheFileIds_1 } as Parameters<typeof save>[0]))
-      })
+      }, '保存成功')
     },
-    cancel: () => void send(() => cancel!(id.value)),
+    cancel: () => void send(() => cancel!(id.value), '已作废'),
   }
 }
 export type RecordForm<Entry extends { customerId: Id }> = ReturnType<typeof useRecordForm<Entry>>

@@ -8,7 +8,7 @@ import {
 import { mayDo } from '@/ui/actions/record-action'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { logisticsInventoryDetails, reviewLogisticsInventory } from './pages'
+import { logisticsInventoryDetails, replyLogisticsInventory, reviewLogisticsInventory } from './pages'
 
 const ASK = 'crm/logistics/inventory/saveLgistIvnCommuAsk'
 
@@ -73,4 +73,16 @@ test('a question stays on the page until the server says ok', async () => {
   await turn(ASK, 'answer', { answer: '{"msg":"OK"}' })
   await save.click()
   await windowsAre(0)
+})
+
+test('a question can be read and answered though earlier answers do not load', async () => {
+  await turn('findCommuReplyedList', 'fail')
+  const screen = await openAs('zhuanghuimin', replyLogisticsInventory, {
+    inventoryId: 6007,
+    communicateRole: 1,
+  })
+  await expect.element(screen.getByText('差异的 2.5 吨是哪一天出库的？')).toBeVisible()
+  await screen.getByPlaceholder('请填写回复内容').fill('周一。')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await toastSays('保存成功')
 })

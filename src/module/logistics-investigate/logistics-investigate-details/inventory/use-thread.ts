@@ -4,19 +4,20 @@ import {
   type InventoryCommAsk,
   type InventoryCommReply,
 } from '@/api/logistics-inventory'
+import { currentWindow } from '@/host/windows'
 import { same, type Id } from '@/common/types'
+import { run } from '@/ui/run'
 import { useRecord } from '@/ui/use-record'
 
-export type Question = InventoryCommAsk & { answers: InventoryCommReply[] }
+/** Without `answers` these could not be loaded. */
+export type Question = InventoryCommAsk & { answers?: InventoryCommReply[] }
 
 /** What was asked about a report, with its answers. */
-export const useThread = (inventoryId: Id) =>
-  useRecord(async (): Promise<Question[]> => {
-    const questions = await findCommAsksByIvnId(inventoryId)
-    const lists = await Promise.all(questions.map(({ id }) => findCommuReplyedList(inventoryId, id)))
-    const answers = lists.flat()
-    return questions.map((question) => ({
-      ...question,
-      answers: answers.filter(({ communicateId }) => same(communicateId, question.id)),
-    }))
-  })
+export function useThread(inventoryId: Id) {
+  const window = currentWindow()
+  async function withAnswers(question: InventoryCommAsk): Promise<Question> {
+    const answers = await run(() => findCommuReplyedList(inventoryId, question.id), { window })
+    return { ...question, answers: answers?.filter(({ communicateId }) => same(communicateId, question.id)) }
+  }
+  return useRecord(async () => Promise.all((await findCommAsksByIvnId(inventoryId)).map(withAnswers)))
+}
