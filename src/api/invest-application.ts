@@ -53,6 +53,7 @@ export interface InvestApply extends InvestApplyRow {
   monthlyCooperationVolume?: number | string
   /** In ten thousand yuan. */
   creditMoney?: number | string
+  updateDate?: string
 }
 
 export interface InvestigationApplication {

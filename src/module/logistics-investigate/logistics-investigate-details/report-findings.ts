@@ -19,6 +19,7 @@ const equipment = inWords({ 1: '行车', 2: '龙门吊' })
 
 /** The server writes some empty texts as "null". */
 const known = (text: unknown) => (text === 'null' ? '' : String(text ?? ''))
+/** A hall with 0 cranes has none, which is known. */
 const knownOrDashes = (text: unknown) => orDashes(known(text))
 
 const ofReport = rowsOf<Report>
@@ -32,7 +33,7 @@ const summary: FieldRow<Report>[] = [
   {
     label: '合作模式简述',
     value: 'cooperationDescription',
-    as: orDashes,
+    as: knownOrDashes,
     when: ({ investType }) => same(investType, PROJECT),
   },
   ...ofReport({ 考察总结: 'investInfo' }, knownOrDashes),
@@ -44,7 +45,7 @@ const computed = rowsOf<Of<'proLogisticsInvestReportSysteminfo'>>
 const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>>[] => {
   const system = report.proLogisticsInvestReportSysteminfo
   const systemRows = [
-    ...computed({ 系统名称: 'systemName', 开发商: 'systemDeveloper' }, orDashes),
+    ...computed({ 系统名称: 'systemName', 开发商: 'systemDeveloper' }, knownOrDashes),
     ...computed({ 支持远程查询: 'isSupportRemote' }, isIt),
     ...computed({ 软件对外接口: 'isExternalInterface', 监控系统: 'isMonitorSystem' }, hasIt),
     ...computed({ 系统内否外接: 'isExternalConnect' }, isIt),
@@ -54,7 +55,7 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
       { 管理类型: 'manageType' },
       inWords({ 1: '自有土地运营类', 2: '租赁土地运营类', 3: '合作输出管理类' }),
     ),
-    ...managed({ 仓库发展历程: 'developHistory' }, orDashes),
+    ...managed({ 仓库发展历程: 'developHistory' }, knownOrDashes),
     ...managed({ '员工总数（人）': 'staffNumber', 人员情况: 'staffInfo' }),
     {
       label: '上班时间',
@@ -64,9 +65,9 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
     ...managed({ 是否支持加班: 'isSupportOverwork', 是否支持电子提单: 'isSupportLadingbill' }, isIt),
     { label: '信息系统', value: ({ isHasSysteminfo }) => hasIt(system && isHasSysteminfo) },
     ...(system ? within(system, systemRows) : []),
-    ...managed({ 当前库存量: 'currentStorage' }, orDashes),
+    ...managed({ 当前库存量: 'currentStorage' }, knownOrDashes),
     ...managed({ 主要厂家: 'mainFactory', 月吞吐量: 'monthThroughput' }),
-    ...managed({ 费用情况: 'priceInfo' }, orDashes),
+    ...managed({ 费用情况: 'priceInfo' }, knownOrDashes),
     ...managed({ 免堆期: 'freeDays' }, inWords({ 1: '30天以上' }, '无')),
     ...managed(
       { 管理水平: 'manageStandard' },
@@ -82,7 +83,7 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
         void ask({ title: '资产备注', text: String(propertyRemarks), buttons: ['确定'] }),
     ),
     ...managed({ 其他配套服务: 'otherService' }),
-    ...managed({ 备注: 'otherServiceRemarks' }, orDashes),
+    ...managed({ 备注: 'otherServiceRemarks' }, knownOrDashes),
   ]
 }
 
@@ -121,7 +122,7 @@ const site = (report: Report): RowPart[] => [
     report.proLogisticsInvestReportLocation,
     rowsOf<Of<'proLogisticsInvestReportLocation'>>(
       { 入库方式: 'instockWay', 出库方式: 'outstockWay', 过磅方式: 'weighingWay', 门岗信息: 'stationInfo' },
-      orDashes,
+      knownOrDashes,
     ),
   ),
   ...listed(
@@ -133,10 +134,10 @@ const site = (report: Report): RowPart[] => [
       ...hall({ 场地类型: 'locationType' }, inWords({ 1: '室内库', 2: '室外库' })),
       ...hall(
         { '场地面积（平米）': 'locationSize', 货物品种: 'goodsKind', '最大库容（万吨）': 'maxCapacity' },
-        orDashes,
+        knownOrDashes,
       ),
       ...hall({ 装卸设备: 'loadEquipment' }, equipment),
-      ...hall({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, orDashes),
+      ...hall({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, knownOrDashes),
     ],
     ({ warehouseName }) => String(warehouseName),
   ),
@@ -153,7 +154,7 @@ const site = (report: Report): RowPart[] => [
         '加工时间（小时）': 'processTimes',
         其他: 'otherInfo',
       },
-      orDashes,
+      knownOrDashes,
     ),
   ),
   ...listed('码头', report.proLogisticsInvestReportWharf, 'wharfName', [
@@ -166,7 +167,7 @@ const site = (report: Report): RowPart[] => [
         '最大靠泊吨位（吨）': 'wharfMaxCapacity',
         '最大吃水深度（米）': 'wharfMaxDepth',
       },
-      orDashes,
+      knownOrDashes,
     ),
     ...wharf({ 装卸设备: 'loadEquipment' }, equipment),
     ...wharf(
@@ -177,16 +178,16 @@ const site = (report: Report): RowPart[] => [
         '短驳距离（千米）': 'shortDistance',
         '主要合作船/货代': 'cooperatation',
       },
-      orDashes,
+      knownOrDashes,
     ),
   ]),
   ...listed('铁路线', report.proLogisticsInvestReportRailwayLine, 'railwayStation', [
     ...railway(
       { 铁路站名: 'railwayStation', 专用线名: 'railwaySpecialLine', '长度（米）': 'railwayLength' },
-      orDashes,
+      knownOrDashes,
     ),
     ...railway({ 装卸设备: 'loadEquipment' }, equipment),
-    ...railway({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, orDashes),
+    ...railway({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, knownOrDashes),
   ]),
 ]
 
