@@ -13,6 +13,7 @@ import {
   reportReview,
   warehouseReview,
   type InventoryReport,
+  type InvestigationReport,
 } from '@/api/logistics-investigate'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
@@ -80,12 +81,16 @@ const list = <Row extends { customerName?: string }>(
     open: (row) => openPage(details, { investId: id(row) }),
   })
 
+/** How a record stands that has been reviewed. */
+export const PASSED = ['3', '5']
+const isPassed = ({ reportStatus }: InvestigationReport) => PASSED.includes(String(reportStatus))
+
 /** What has been reviewed, and what is still to be. */
 const slides = <Row extends { customerName?: string }>(
   kind: LogisticsKind,
   cards: Cards<Row>,
   id: (row: Row) => Id,
-  done = '3,5',
+  done = PASSED.join(),
 ) => [list(kind, cards, '已处理', done, id), list(kind, cards, '待处理', '0,1,4', id)]
 
 /** Leads to the record's page, where it is handed in. */
@@ -148,7 +153,8 @@ export const listKinds: ListKind[][] = [
           'warehouse.warehouseName': query.warehouseName,
         }),
       rows: [
-        { label: '考察单号', value: 'reportCode' },
+        { label: '考察单号', value: 'reportCode', when: isPassed },
+        { label: '表单编号', value: 'reportCode', when: (row) => !isPassed(row) },
         { label: '客户类型', value: 'customerTypeDesc' },
         hall,
         { label: '创建人', value: ({ createBy }) => createBy?.userName },
