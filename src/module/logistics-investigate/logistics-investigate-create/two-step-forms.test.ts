@@ -44,6 +44,7 @@ test('a report is begun once, however often its first step is left, and handed i
   for (const label of ['接触人员', '地址', '考察情况'])
     await second.getByPlaceholder(`请输入${label}`).fill(label)
   await tap(second, '提交')
+  await toastSays('提交成功')
   await windowsAre(0)
   expect(sentTo(FINDINGS)).toMatchObject([
     { id: again!.id, reportStatus: '1', investUserName: '韩立群', address: '地址' },
