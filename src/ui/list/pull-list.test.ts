@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { h, render } from 'vue'
+import PullDown from './PullDown.vue'
 import PullList from './PullList.vue'
 import { usePagedList } from './use-paged-list'
 
@@ -55,6 +56,32 @@ test('of a long list only the cards near the screen are drawn, and it keeps its 
     box.scrollTo(0, box.scrollHeight)
     expect(place.textContent).toContain('新4999')
   })
+  render(null, place)
+  place.remove()
+})
+
+test('a pull loads a list again, but not while it scrolls a table back to its top', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  const reload = vi.fn(async () => {})
+  const table = h('div', { style: 'height: 300px; overflow: auto' }, h('div', { style: 'height: 900px' }))
+  render(h(PullDown, { list: { reload } }, { default: () => table }), place)
+  const box = table.el as HTMLElement
+  const touch = async (type: string, clientY: number) => {
+    const touches = [new Touch({ identifier: 1, target: box, clientX: 100, clientY })]
+    box.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
+    await frame()
+  }
+  const pull = async () => {
+    await touch('touchstart', 50)
+    for (const at of [60, 150, 250]) await touch('touchmove', at)
+    await touch('touchend', 250)
+  }
+  box.scrollTo(0, 400)
+  await pull()
+  expect(reload).not.toHaveBeenCalled()
+  box.scrollTo(0, 0)
+  await pull()
+  expect(reload).toHaveBeenCalledOnce()
   render(null, place)
   place.remove()
 })

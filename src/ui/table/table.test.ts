@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { page as browser } from 'vitest/browser'
 import { h, nextTick, ref, render, shallowRef } from 'vue'
+import { RequestFailure } from '@/common/http'
+import { usePagedList } from '../list/use-paged-list'
 import { headRows, layOut, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
+import TableList from './TableList.vue'
 import { useSort } from './use-sort'
 
 interface Row {
@@ -150,6 +153,27 @@ test('titles, totals and the first column stay; of a large table only what is ne
     expect(place.textContent).toContain('公司499')
   })
   expect(ended.value).toBe(true)
+  render(null, place)
+  place.remove()
+})
+
+test('a paged table goes on where a page leaves room below it, and a page that failed comes with a tap', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 600px'
+  let fails = true
+  const list = usePagedList(async ({ pageNo }) => {
+    if (pageNo === 2 && fails) throw new RequestFailure('error')
+    const rows = Array.from({ length: 10 }, (_, index): Row => ({ name: `${pageNo}页${index}` }))
+    return { count: 30, totalPage: 3, list: rows }
+  })
+  const columns: TableColumn<Row>[] = [{ label: '公司', value: 'name', text: true }]
+  render(h(TableList<Row>, { list, columns, empty: '' }), place)
+  const again = browser.getByRole('button', { name: '加载失败，点此重试' })
+  await expect.element(again).toBeVisible()
+  fails = false
+  await again.click()
+  await expect.element(browser.getByText('2页9')).toBeInTheDocument()
+  await expect.element(again).not.toBeInTheDocument()
   render(null, place)
   place.remove()
 })

@@ -1,7 +1,7 @@
 import type { QualityQuarterRow } from '@/api/customer-figures'
 import type { FieldRow } from '@/ui/field-rows'
 
-const percent = (rate: unknown) => `${rate ?? ''}%`
+const percent = (rate: unknown) => ((rate ?? '') === '' ? '' : `${String(rate)}%`)
 const money = (amount: unknown) => Number(amount ?? 0).toFixed(2)
 
 /** What is told of each quarter. */

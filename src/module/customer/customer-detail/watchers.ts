@@ -27,7 +27,7 @@ export const watchers = [
     size: 20,
     columns: [
       { label: '浏览人', value: 'commenterName', text: true },
-      { label: '浏览日期', value: ({ createDate }) => day(createDate) },
+      { label: '浏览日期', value: ({ createDate }) => day(createDate), text: true },
       { label: '终端', value: 'source', text: true },
       { label: '所属组织', value: unitOf, text: true },
     ],
@@ -39,7 +39,7 @@ export const watchers = [
     head: () => '注：关注后，可在首页“我的关注”中快速找到本客户。',
     columns: [
       { label: '关注人', value: 'commenterName', text: true },
-      { label: '关注日期', value: ({ createDate }) => day(createDate) },
+      { label: '关注日期', value: ({ createDate }) => day(createDate), text: true },
       { label: '所属组织', value: unitOf, text: true },
     ],
   }),
@@ -49,7 +49,7 @@ export const watchers = [
     head: () => '注：在客商360经营数据页面最下方，可进行监控。监控后，系统将进行动态信息提醒。',
     columns: [
       { label: '监控人', value: 'follower', text: true },
-      { label: '监控日期', value: ({ createDate }) => day(createDate) },
+      { label: '监控日期', value: ({ createDate }) => day(createDate), text: true },
       { label: '所属组织', value: unitOf, text: true },
     ],
   }),
