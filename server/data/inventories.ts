@@ -21,7 +21,7 @@ const long = [
   step<Inventory>(5, '待物流经理复核', undefined, 'logisticsInventory-managerReview'),
 ]
 /** Those who were asked something answer before the review goes on. */
-const talk = [step<Inventory>(IN_TALK, '待回复', 'communicatorIds')]
+const talk = [draft, step<Inventory>(IN_TALK, '待回复', 'communicatorIds')]
 const MONTHLY = '1'
 /** The monthly reports that still wait, by their places: at the two levels of the review, and for an answer. */
 const waiting: Record<number, number> = { 0: 2, 6: IN_TALK, 12: 5 }

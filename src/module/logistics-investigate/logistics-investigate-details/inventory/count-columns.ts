@@ -7,6 +7,9 @@ import type { ValueColumn } from '@/ui/table/columns'
 /** Tons have three decimals, and what wasn't weighed has none. */
 export const tons = (weight: unknown) => (weight === undefined ? '' : fixed(weight as number, 3))
 
+/** Texts that leave room for what was booked and found beside the difference. */
+export const narrow = { text: true, width: 72 }
+
 /** How much was booked, how much was found, and the difference, in pieces and then in tons. */
 export const countColumns = (booked: string): ValueColumn<InventoryCategoryRow>[] => [
   { label: `${booked}件数`, value: 'accountsNumber' },

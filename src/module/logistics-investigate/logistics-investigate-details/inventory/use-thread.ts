@@ -1,10 +1,10 @@
+import { currentWindow } from '@/host/windows'
 import {
   findCommAsksByIvnId,
   findCommuReplyedList,
   type InventoryCommAsk,
   type InventoryCommReply,
 } from '@/api/logistics-inventory'
-import { currentWindow } from '@/host/windows'
 import { same, type Id } from '@/common/types'
 import { run } from '@/ui/run'
 import { useRecord } from '@/ui/use-record'
