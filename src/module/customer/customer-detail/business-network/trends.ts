@@ -82,7 +82,12 @@ export const cooperationTrend = (
         office,
         ...(searchType === '2' ? [department] : []),
         ...columnsOf(query.searchSource),
-        { label: '品类', value: () => '查看', open: ({ productType = '' }) => showCategories(productType) },
+        {
+          label: '品类',
+          value: ({ productType }) => (productType ? '查看' : '无'),
+          canOpen: ({ productType }) => !!productType,
+          open: ({ productType = '' }) => showCategories(productType),
+        },
       ],
       rows: trend.tableList ?? [],
     }
