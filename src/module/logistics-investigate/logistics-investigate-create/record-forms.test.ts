@@ -70,6 +70,8 @@ test.each([
   await expect.element(screen.getByText('太仓新泾仓储1号库')).toBeVisible()
   for (const name of ['作废', '保存'])
     expect(screen.getByRole('button', { name }).elements()).toHaveLength(buttons.includes(name) ? 1 : 0)
+  const text = screen.getByPlaceholder('请输入问题及建议').element() as HTMLTextAreaElement
+  expect(text.readOnly).toBe(!buttons.includes('保存'))
 })
 
 test('a report is given up at once, and its writer reads so', async () => {

@@ -64,3 +64,4 @@ export function useRecordEntry<Entry extends { customerId: Id }>({
     write: useWrite(begun ? `${kind.name} ${id.value}` : undefined).write,
   }
 }
+export type RecordEntry<Entry extends { customerId: Id }> = ReturnType<typeof useRecordEntry<Entry>>

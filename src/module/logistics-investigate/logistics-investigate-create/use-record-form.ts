@@ -5,7 +5,7 @@ import type { Id, OperationResult } from '@/common/types'
 import { filesOf } from '@/records/logistics-record/kinds'
 import { logisticsRecordChanged } from '@/records/logistics-record/record-changed'
 import { usePhotoGroup } from '@/ui/files/use-photo-group'
-import { useRecordEntry, type RecordSettings } from './use-record-entry'
+import { useRecordEntry, type RecordEntry, type RecordSettings } from './use-record-entry'
 
 interface RecordFormSettings<Entry> extends RecordSettings<Entry> {
   save(entry: Entry & { id: Id; attacheFileIds_1: string }): Promise<OperationResult>
@@ -21,7 +21,16 @@ export function useRecordForm<Entry extends { customerId: Id }>({
 }: RecordFormSettings<Entry>) {
   const { kind } = settings
   const { close } = useWindow()
-  const { id, isOwn, store, write, ...record } = useRecordEntry(settings)
+  const whole: RecordEntry<Entry> = useRecordEntry({
+    ...settings,
+    // Nobody should type what can't be saved.
+    fields: (isStored) =>
+      settings.fields(isStored).map((field) => ({
+        ...field,
+        fixed: (entry) => !!field.fixed?.(entry) || !whole.maySave.value,
+      })),
+  })
+  const { id, isOwn, store, write, ...record } = whole
   const { form } = record
   const photos = usePhotoGroup(() => filesOf(kind, id.value), { onChanged: kind.refresh })
 
