@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { openWindows } from '@/host/windows'
-import { openAs, toastSays } from '@tests/app'
+import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import {
   customerFinancialList,
@@ -65,6 +65,7 @@ test('months are counted, and each leads to its departments with what it came to
     row('2026-03', '小计', -1200.5),
     row('2026-02', '螺纹部', 1.1),
     row('2026-02', '小计', 1.1),
+    row('2026-01', '螺纹部', 3.3),
   ]
   await turn('findCstmrTradeStatics', 'answer', { answer: JSON.stringify({ list, count: {} }) })
   const screen = await openAs('demo', customerTradeDetails, customer)
@@ -72,6 +73,12 @@ test('months are counted, and each leads to its departments with what it came to
   await expect.element(screen.getByRole('row', { name: '1 2026-03 线材部 10.00 -1,200.50' })).toBeVisible()
   await screen.getByRole('row', { name: '2 2026-02 螺纹部' }).getByRole('button').click()
   expect(openWindows()[1]!.extras).toMatchObject({ statisticDate: '2026-02', ladingMoney: 11_000 })
+  const month = await topWindow()
+  await month.getByRole('button', { name: '返回' }).click()
+  await screen.getByRole('row', { name: '3 2026-01 螺纹部' }).getByRole('button').click()
+  await vi.waitFor(() =>
+    expect(openWindows()[1]!.extras).toMatchObject({ ladingWeight: 10, ladingMoney: 33_000 }),
+  )
 })
 
 test('receivables are summed up exactly, also on their side', async () => {

@@ -1,4 +1,5 @@
 import type { TradeStatistics, TradeStatisticsRow } from '@/api/customer-figures'
+import { sum } from '@/common/amounts'
 
 const SUBTOTAL = '小计'
 
@@ -12,7 +13,10 @@ export function tradeLines({ list = [] }: TradeStatistics): TradeLine[] {
   const months = [...new Set(list.map(({ statisticDate }) => statisticDate))]
   return months.flatMap((name, place) => {
     const rows = list.filter(({ statisticDate }) => statisticDate === name)
-    const total = rows.find(isSubtotal) ?? {}
+    const total = rows.find(isSubtotal) ?? {
+      ladingWeight: sum(rows.map(({ ladingWeight }) => ladingWeight)),
+      ladingMoney: sum(rows.map(({ ladingMoney }) => ladingMoney)),
+    }
     return rows.map((row, index) => ({
       ...row,
       month: index ? undefined : { number: place + 1, name, total },
