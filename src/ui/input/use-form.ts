@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 import { currentWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
 import { day } from '@/common/dates'
+import type { Id } from '@/common/types'
 import {
   isBelow,
   isPicked,
@@ -11,6 +12,7 @@ import {
   type FormField,
   type Option,
 } from './fields'
+import { resumeStep } from './resume-step'
 import { useEntry } from './use-entry'
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
@@ -18,19 +20,25 @@ export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
 interface FormOptions {
   /** Runs after each change of the user's, and never when a stored record is taken over. */
   onChange?(field: string): void
+  /** The record of which this is the second step: who goes back to the first one, and on again, finds here what he had written. */
+  stepOf?: Id
 }
 
 /** The entries of a form; `<FormFields>` shows them. */
 export function useForm<Entry extends object>(
   fields: FormField<NoInfer<Entry>>[],
   initial: Entry,
-  { onChange }: FormOptions = {},
+  { onChange, stepOf }: FormOptions = {},
 ) {
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
   /** What the user has changed and not yet stored. */
   const changed = new Set<string>()
+  if (stepOf !== undefined && window) {
+    resumeStep(window, stepOf, { entry, changed })
+    window.typed = changed.size > 0
+  }
 
   const problemOf = (field: FormField<Entry>) => {
     const { label, required, problem } = field

@@ -28,11 +28,10 @@ export const investigateReportCreateFirst = form('investigate-report-create-firs
 interface Stored {
   stored: object
 }
-/** Who goes back to the first step leaves there what he has written. */
 export const investigateReportCreateSecond = page<
   { reportDetails: { id: Id }; title: string },
   object,
-  Stored & { left: object }
+  Stored
 >('logistics-investigate/logistics-investigate-create/investigate-report-create-second', {
   key: ({ reportDetails }) => reportDetails.id,
 })
