@@ -1,6 +1,6 @@
 import { reactive, shallowRef } from 'vue'
 import { keepPassword, readPassword } from '@/host/password'
-import { nativeStorage, pageStorage, readStored } from '@/host/storage'
+import { formStorage, nativeStorage, pageStorage, readStored } from '@/host/storage'
 import { api_url, debug, ws_url } from './settings'
 import type { Privilege } from './privileges'
 import type { Code, Id } from './types'
@@ -137,6 +137,7 @@ export const app = {
     for (const name of Object.keys(members)) delete (user as Partial<StoredUser>)[name as keyof StoredUser]
     app.setUser({ ...nobody(), password: '' })
     pageStorage.clear()
+    formStorage.clear()
   },
 
   setCrmDictListData(entries: CrmDictEntry[]): void {

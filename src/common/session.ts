@@ -1,6 +1,6 @@
 import { appVersion, deviceInfo, systemInfo } from '@/host/device'
 import { networkType, type Network } from '@/host/network'
-import { pageStorage } from '@/host/storage'
+import { formStorage, pageStorage } from '@/host/storage'
 import { bringForward, closeWindow, openPage, openWindows, type OpenOptions } from '@/host/windows'
 import { login } from '@/module/login/pages'
 import { app } from './app'
@@ -52,6 +52,7 @@ export function endSession(): void {
   app.setUser({ autoLogin: false, privilegeList: [] })
   app.setToken('')
   pageStorage.clear()
+  formStorage.clear()
 }
 
 /**

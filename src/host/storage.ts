@@ -44,6 +44,9 @@ export const nativeStorage = createStore('native:')
 /** What pages keep for each other for a while; emptied when the user's record arrives. */
 export const pageStorage = createStore('page:')
 
+/** What was written in forms when the phone left the app; gone when the user signs out. */
+export const formStorage = createStore('form:')
+
 /** Reads a stored record. What is no JSON object of the expected kind, say from an older version, counts as absent. */
 export function readStored<Value extends object>(
   store: Store,

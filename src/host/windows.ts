@@ -204,6 +204,15 @@ function showsSame({ page: { key }, showing }: AppWindow, extras: Record<string,
   return names.every((name) => isSame(showing[name], extras[name]))
 }
 
+/** Names what a window shows: a later window that shows the same has the same name. */
+export function nameOf({ page: { address, key }, showing }: AppWindow): string {
+  const values =
+    typeof key === 'function'
+      ? [key(showing as never)]
+      : (key ?? Object.keys(showing).sort()).map((name) => showing[name])
+  return [address, ...values.map(keyText)].join(' ')
+}
+
 /** A window may stand for several values, say the ids of a merged record. */
 const isSame = (shown: unknown, wanted: unknown): boolean =>
   keyText(shown) === keyText(wanted) || (Array.isArray(shown) && shown.some((one) => isSame(one, wanted)))

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { toast } from '@/host/dialogs'
 import { currentWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
 import { day } from '@/common/dates'
@@ -12,7 +13,7 @@ import {
   type FormField,
   type Option,
 } from './fields'
-import { resumeStep } from './resume-step'
+import { resumeForm, resumeStep } from './resume-form'
 import { useEntry } from './use-entry'
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
@@ -22,22 +23,26 @@ interface FormOptions {
   onChange?(field: string): void
   /** The record of which this is the second step: who goes back to the first one, and on again, finds here what he had written. */
   stepOf?: Id
+  /** Decisions begin anew when the phone has ended the app: their record goes on without them. Other forms keep what was written. */
+  fleeting?: boolean
 }
 
 /** The entries of a form; `<FormFields>` shows them. */
 export function useForm<Entry extends object>(
   fields: FormField<NoInfer<Entry>>[],
   initial: Entry,
-  { onChange, stepOf }: FormOptions = {},
+  { onChange, stepOf, fleeting }: FormOptions = {},
 ) {
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
   /** What the user has changed and not yet stored. */
   const changed = new Set<string>()
-  if (stepOf !== undefined && window) {
-    resumeStep(window, stepOf, { entry, changed })
-    window.typed = changed.size > 0
+  if (window && !fleeting && fields.every(({ control }) => control !== 'password')) {
+    const written = { entry, changed }
+    if (stepOf !== undefined) resumeStep(window, stepOf, written)
+    if (resumeForm(window, written)) toast('已恢复上次未保存的内容')
+    window.typed ||= changed.size > 0
   }
 
   const problemOf = (field: FormField<Entry>) => {

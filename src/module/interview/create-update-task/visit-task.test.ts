@@ -44,6 +44,8 @@ test('a task is assigned, answered in two steps, and handed in', async () => {
   const { list } = await getInterviewTaskPage({ statusList: '1', pageNo: 1, pageSize: 99 })
   const task = list.find(({ companyLeaderId }) => same(companyLeaderId, app.getUser().crmUserId))!
   const assign = await openAs('leader', assignTask, { taskId: task.id })
+  await assign.getByRole('button', { name: /^走访执行人/ }).click()
+  await toastSays('请先选择指定执行部门')
   await assign.getByRole('button', { name: /^指定执行部门/ }).click()
   await assign.getByRole('button', { name: '钢结构一部' }).click()
   await assign.getByRole('button', { name: /^走访执行人/ }).click()
