@@ -95,6 +95,8 @@ test('without its id a record is neither asked for nor changed', async () => {
 test('what brings no answer fails with its kind', async () => {
   answerWith('<html>')
   await expect(http.get('api/a')).rejects.toMatchObject({ kind: 'parsererror' })
+  answerWith('{"list":{"id":1}}')
+  await expect(pageOf(http.get('api/a'))).rejects.toMatchObject({ kind: 'parsererror' })
   answerWith('{}', 500)
   await expect(http.get('api/a')).rejects.toMatchObject({ kind: 'error' })
   vi.spyOn(window, 'fetch').mockImplementation(

@@ -53,9 +53,11 @@ export async function read<Answer>(request: () => Promise<Answer>): Promise<Answ
 
 /** Asks for a list that comes whole. One that isn't there is empty. */
 export async function listOf<Row>(request: Promise<Row[] | null>): Promise<Row[]> {
-  const list = (await read(() => request)) ?? []
-  if (!Array.isArray(list)) throw new RequestFailure('parsererror')
-  return list
+  return rowsIn(await read(() => request))
+}
+function rowsIn<Row>(list: Row[] | null = []): Row[] {
+  if (list && !Array.isArray(list)) throw new RequestFailure('parsererror')
+  return list ?? []
 }
 
 /** Asks for a record whose parts may all be missing. One that isn't there is empty. */
@@ -67,7 +69,7 @@ export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Ro
   request: Promise<Partial<Page> | null>,
 ): Promise<Page> {
   const page = await read(() => request)
-  return { ...page, list: page?.list ?? [] } as Page
+  return { ...page, list: rowsIn(page?.list) } as Page
 }
 
 /** For a change that may answer anything: all but a refusal is a success. */
