@@ -47,7 +47,7 @@ async function askWhetherExpired(): Promise<boolean> {
   const { tokenExpire, msg } = await check().catch(() => ({}) as Partial<SessionCheckAnswer>)
   // Meanwhile the user may have signed out or in by himself.
   if (!tokenExpire || session !== app.getToken()) return !!tokenExpire
-  endSession()
+  endSession({ keepForms: true })
   returnToLogin({ fresh: true, keepForms: true })
   toast(msg || '登录已过期，请重新登录')
   return true

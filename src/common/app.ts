@@ -1,6 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import { keepPassword, readPassword } from '@/host/password'
-import { formStorage, nativeStorage, pageStorage, readStored } from '@/host/storage'
+import { nativeStorage, pageStorage, readStored } from '@/host/storage'
+import { forgetUnfinished } from '@/host/unfinished'
 import { api_url, debug, ws_url } from './settings'
 import type { Privilege } from './privileges'
 import type { Code, Id } from './types'
@@ -137,7 +138,7 @@ export const app = {
     for (const name of Object.keys(members)) delete (user as Partial<StoredUser>)[name as keyof StoredUser]
     app.setUser({ ...nobody(), password: '' })
     pageStorage.clear()
-    formStorage.clear()
+    forgetUnfinished()
   },
 
   setCrmDictListData(entries: CrmDictEntry[]): void {

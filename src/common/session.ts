@@ -1,6 +1,7 @@
 import { appVersion, deviceInfo, systemInfo } from '@/host/device'
 import { networkType, type Network } from '@/host/network'
-import { formStorage, pageStorage } from '@/host/storage'
+import { pageStorage } from '@/host/storage'
+import { forgetUnfinished } from '@/host/unfinished'
 import { bringForward, closeWindow, openPage, openWindows, type OpenOptions } from '@/host/windows'
 import { login } from '@/module/login/pages'
 import { app } from './app'
@@ -47,12 +48,15 @@ export function beginSession(session: { account: string; password: string; token
   app.setUser({ userName: account, password, autoLogin: true, toLogin: false })
 }
 
-/** Ends the session on this phone. Account and password stay, so that the next sign-in is short. */
-export function endSession(): void {
+/**
+ * Ends the session on this phone. Account and password stay, so that the next sign-in is short; where the session has
+ * expired, also what was written.
+ */
+export function endSession({ keepForms = false } = {}): void {
   app.setUser({ autoLogin: false, privilegeList: [] })
   app.setToken('')
   pageStorage.clear()
-  formStorage.clear()
+  if (!keepForms) forgetUnfinished()
 }
 
 /**

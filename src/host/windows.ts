@@ -8,6 +8,7 @@ import {
   type Ref,
 } from 'vue'
 import type { Page } from './pages'
+import { takeUnfinished } from './unfinished'
 
 /** One open window. Windows share nothing but what they hand each other by value. */
 export interface AppWindow {
@@ -17,6 +18,10 @@ export interface AppWindow {
   readonly extras: object
   /** What the window shows now. It starts as its extras and follows the page, see `shows` of `useWindow`. */
   showing: Record<string, unknown>
+  /** Names what it was opened for, see `namesOf`. */
+  readonly name: string
+  /** What its page held when the phone ended the app, by its parts. */
+  left?: Record<string, object>
   readonly opener?: AppWindow
   /** The frame that this window is a tab of. */
   readonly frame?: AppWindow
@@ -178,12 +183,17 @@ function newWindow(
   id: string,
   { still = false, ...place }: Partial<Pick<AppWindow, 'opener' | 'frame' | 'still'>>,
 ): AppWindow {
+  const name = nameOf(page, { ...extras })
+  const unfinished = takeUnfinished(name)
+  const going = { ...extras, ...unfinished?.showing }
   return shallowReactive({
     number: ++opened,
     id,
     page,
-    extras: markRaw(extras),
-    showing: { ...extras },
+    extras: markRaw(going),
+    showing: { ...going },
+    name,
+    left: unfinished?.parts,
     ...place,
     tab: undefined,
     still,
@@ -204,13 +214,20 @@ function showsSame({ page: { key }, showing }: AppWindow, extras: Record<string,
   return names.every((name) => isSame(showing[name], extras[name]))
 }
 
-/** Names what a window shows: a later window that shows the same has the same name. */
-export function nameOf({ page: { address, key }, showing }: AppWindow): string {
-  const values =
-    typeof key === 'function'
-      ? [key(showing as never)]
-      : (key ?? Object.keys(showing).sort()).map((name) => showing[name])
-  return [address, ...values.map(keyText)].join(' ')
+/** Names what a window was opened for, and what it shows by now. A later window for the same has the same name. */
+export const namesOf = ({ page, name, showing }: AppWindow) => [name, nameOf(page, showing)]
+
+function nameOf({ address, key }: Page, showing: Record<string, unknown>): string {
+  try {
+    const values =
+      typeof key === 'function'
+        ? [key(showing as never)]
+        : (key ?? Object.keys(showing).sort()).map((name) => showing[name])
+    return [address, ...values.map(keyText)].join(' ')
+  } catch {
+    // Without what it needs the page itself will tell.
+    return address
+  }
 }
 
 /** A window may stand for several values, say the ids of a merged record. */

@@ -1,5 +1,7 @@
 import { watch, type Ref } from 'vue'
 import { same, type Id } from '@/common/types'
+import { currentWindow } from '@/host/windows'
+import { resume } from './resume'
 import { run } from './run'
 
 /**
@@ -16,7 +18,10 @@ export function useFirstSave(
   const find = async (customer: Id) => (customer === '' ? [] : findOwn(customer))
   /** Those that were there when the customer was chosen. */
   let known: Promise<Id[] | undefined> | undefined
-  let findLost: (() => Promise<Id>) | undefined
+  /** A first save that went out without an answer so far, with the records that were there before. */
+  let sent: { customer: Id; before: Id[] } | undefined = resume(currentWindow(), 'first save', () => sent)
+  const findLost = async ({ customer, before }: NonNullable<typeof sent>) =>
+    (await find(customer)).find((each) => !before.some((old) => same(old, each))) ?? ''
   watch(
     customerId,
     (customer) => {
@@ -26,17 +31,14 @@ export function useFirstSave(
   )
 
   return async <Answer>(save: (id: Id) => Promise<Answer>): Promise<Answer> => {
-    if (findLost) id.value = await findLost()
+    if (sent) id.value = await findLost(sent)
     if (id.value === '') {
       const customer = customerId()
       const before = (await known) ?? (await run(() => find(customer), { fail: false }))
-      if (before) {
-        findLost = async () =>
-          (await find(customer)).find((each) => !before.some((old) => same(old, each))) ?? ''
-      }
+      sent = before && { customer, before }
     }
     const answer = await save(id.value)
-    findLost = undefined
+    sent = undefined
     return answer
   }
 }

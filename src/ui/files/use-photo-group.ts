@@ -1,16 +1,18 @@
 import { ref, shallowRef } from 'vue'
 import { pickPhotos, saveToAlbum } from '@/host/camera'
 import { ask, toast } from '@/host/dialogs'
+import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
 import { deleteFile, getAttachFilesByBusi, uploadFiles, type AttachFile, type FileOwner } from '@/api/file'
 import { read, RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { capurteImage } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
+import { resume } from '../resume'
 import { run } from '../run'
 import { isPicture } from './file-texts'
 
-export interface Photo extends Pick<AttachFile, 'id' | 'fileExt'> {
+export interface Photo extends Pick<AttachFile, 'id' | 'fileExt' | 'fileSize'> {
   /** The phone's own small copy of what was added here. */
   copy?: string
 }
@@ -18,6 +20,8 @@ export interface Photo extends Pick<AttachFile, 'id' | 'fileExt'> {
 /** A photo that the server doesn't have yet. */
 export interface NewPhoto {
   file: File
+  /** Where the phone keeps it until it is stored. */
+  key: number
   copy: string
   /** It could not be stored. */
   failed: boolean
@@ -36,6 +40,9 @@ export interface PhotoGroupOptions {
 
 /** So many go up together. Where the connection breaks, those before them are stored. */
 const TOGETHER = 5
+
+/** Photos that are being sent, by their keys. They go on where their page was left, and the user may be back before the end. */
+const rising = new Map<number, Promise<void>>()
 
 const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + file.size, 0)
 
@@ -65,25 +72,50 @@ export function usePhotoGroup(
     const before = photos.value
     const files = await run(() => getAttachFilesByBusi(listedAt ?? owner()), { window })
     failed.value = !files
-    if (!files) return
+    if (!files) return false
     // What was added meanwhile may be missing in the answer.
     const late = photos.value.filter((photo) => !before.includes(photo))
     const found = files.filter(isPicture)
     documents.value = files.filter((file) => !isPicture(file))
     photos.value = [...found, ...late.filter(({ id }) => !found.some((photo) => same(photo.id, id)))]
+    return true
   }
 
   async function add(file: File) {
-    added.value.push({ file, copy: await smallPicture(file), failed: false })
+    const copy = await smallPicture(file)
+    added.value.push({ file, key: keepFile(file), copy, failed: false })
+    if (window) window.typed = true
+  }
+
+  /** What is on its way, and of a new record also what has arrived: nobody else knows of it yet. */
+  function hold() {
+    const waiting = added.value.map(({ key }) => key)
+    const arrived = owner().busiId ? [] : photos.value.map(({ id, fileExt }) => ({ id, fileExt }))
+    return waiting.length || arrived.length ? { waiting, arrived } : undefined
+  }
+  async function takeBack({ waiting, arrived }: NonNullable<ReturnType<typeof hold>>) {
+    photos.value = arrived
+    let lost = 0
+    for (const key of waiting) {
+      await rising.get(key)
+      const file = await keptFile(key)
+      const copy = file && (await smallPicture(file).catch(() => ''))
+      if (copy) added.value.push({ file, key, copy, failed: true })
+      else if (!rising.has(key)) lost++
+    }
+    if (waiting.some((key) => rising.has(key))) await load()
+    if (lost) toast(`${lost} 张照片没有上传，请重新添加`)
   }
 
   /** Stores some photos. One without an id in the answer isn't stored. */
   async function store(some: NewPhoto[], onProgress: (share: number) => void) {
     const files = some.map(({ file }) => file)
     const stored = (await read(() => uploadFiles(files, owner(), onProgress))) ?? []
-    const arrived = some.flatMap(({ copy }, index) => {
+    const arrived = some.flatMap(({ copy, key, file }, index) => {
       const id = stored[index]?.fileId
-      return id ? { id, fileExt: 'jpg', copy } : []
+      if (!id) return []
+      dropFile(key)
+      return { id, fileExt: 'jpg', fileSize: file.size, copy }
     })
     some.forEach((photo, index) => (photo.failed = !stored[index]?.fileId))
     added.value = added.value.filter((photo) => photo.failed || !some.includes(photo))
@@ -115,10 +147,23 @@ export function usePhotoGroup(
       progress.value = undefined
     }
   }
-  const send = () => (storing = storing.then(storeAll))
-  function retry() {
+  function send() {
+    storing = storing.then(storeAll)
+    for (const { key, failed } of added.value) if (!failed) rising.set(key, storing)
+    return storing
+  }
+  async function retry() {
+    // Where only the answer was lost, a record has the photo already: one with just as many bytes.
+    if (owner().busiId && !(await load())) return
+    const isThere = ({ file }: NewPhoto) => photos.value.some(({ fileSize }) => same(fileSize, file.size))
+    added.value.filter(isThere).forEach(giveUp)
     for (const photo of added.value) photo.failed = false
     return send()
+  }
+
+  function giveUp(photo: NewPhoto): void {
+    dropFile(photo.key)
+    added.value = added.value.filter(({ key }) => key !== photo.key)
   }
 
   async function discard(id: Id) {
@@ -126,6 +171,8 @@ export function usePhotoGroup(
     if (answer !== undefined) onChanged?.()
   }
 
+  const left = resume(window, 'photos', hold)
+  if (left) storing = takeBack(left)
   if (owner().busiId) void load()
 
   return {
@@ -186,9 +233,7 @@ export function usePhotoGroup(
       await discard(id)
     },
     /** Gives up a photo that could not be stored. */
-    giveUp(photo: NewPhoto) {
-      added.value = added.value.filter((each) => each !== photo)
-    },
+    giveUp,
   }
 }
 

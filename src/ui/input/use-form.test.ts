@@ -110,11 +110,10 @@ test('only the user’s changes are told, and what has been stored counts as typ
   expect(changes).toEqual([])
   await vi.waitFor(() => expect(form.options.people).toHaveLength(2))
   form.set('people', '4,5')
+  expect(form.entry.names).toBe('沈慕言,顾知远')
+  form.saved()
   form.set('kind', '其他')
   expect(changes).toEqual(['people', 'kind'])
-  expect(form.entry.names).toBe('沈慕言,顾知远')
-
-  form.saved(['people', 'names'])
   form.fill(stored)
   expect(form.entry).toMatchObject({ people: '4', kind: '其他' })
 })

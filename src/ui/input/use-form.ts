@@ -1,9 +1,8 @@
 import { reactive } from 'vue'
-import { toast } from '@/host/dialogs'
-import { currentWindow } from '@/host/windows'
+import { ask } from '@/host/dialogs'
+import { currentWindow, inWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
 import { day } from '@/common/dates'
-import type { Id } from '@/common/types'
 import {
   isBelow,
   isPicked,
@@ -13,16 +12,18 @@ import {
   type FormField,
   type Option,
 } from './fields'
-import { resumeForm, resumeStep } from './resume-form'
+import { resume } from '../resume'
 import { useEntry } from './use-entry'
+
+type Values = Record<string, unknown>
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
 
 interface FormOptions {
   /** Runs after each change of the user's, and never when a stored record is taken over. */
   onChange?(field: string): void
-  /** The record of which this is the second step: who goes back to the first one, and on again, finds here what he had written. */
-  stepOf?: Id
+  /** A second step: who goes back to the first one, and on again, finds here what he had written. */
+  isStep?: boolean
   /** Decisions begin anew when the phone has ended the app: their record goes on without them. Other forms keep what was written. */
   fleeting?: boolean
 }
@@ -31,18 +32,57 @@ interface FormOptions {
 export function useForm<Entry extends object>(
   fields: FormField<NoInfer<Entry>>[],
   initial: Entry,
-  { onChange, stepOf, fleeting }: FormOptions = {},
+  { onChange, isStep, fleeting }: FormOptions = {},
 ) {
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
   /** What the user has changed and not yet stored. */
   const changed = new Set<string>()
-  if (window && !fleeting && fields.every(({ control }) => control !== 'password')) {
-    const written = { entry, changed }
-    if (stepOf !== undefined) resumeStep(window, stepOf, written)
-    if (resumeForm(window, written)) toast('已恢复上次未保存的内容')
-    window.typed ||= changed.size > 0
+  /** The record as the server has it, or as a new one began. */
+  let stored = { ...entry } as Values
+  const pick = (values: object) =>
+    Object.fromEntries([...changed].map((name) => [name, values[name as never] as unknown]))
+  const isKept = !fleeting && fields.every(({ control }) => control !== 'password')
+  const kept = isKept
+    ? resume(
+        window,
+        'form',
+        () => (changed.size ? { entries: pick(entry), stored: pick(stored) } : undefined),
+        { isStep },
+      )
+    : undefined
+  /** The record as it was when the user wrote what has come back. */
+  let before = kept?.stored
+  for (const [name, value] of Object.entries(kept?.entries ?? {})) {
+    if (!(name in entry)) continue
+    Object.assign(entry, { [name]: value })
+    changed.add(name)
+  }
+  if (window) window.typed ||= changed.size > 0
+
+  /** Shows the record as it is stored. Tells whether that has cost something. */
+  function giveUp(): boolean {
+    const hadChanged = changed.size > 0
+    Object.assign(entry, pick(stored))
+    changed.clear()
+    if (window) window.typed = false
+    return hadChanged
+  }
+
+  /** What has come back may be older than what stands in the record by now. */
+  async function compare(then: Values): Promise<void> {
+    // By then the page knows whether the record may still be changed.
+    await new Promise((resolve) => setTimeout(resolve))
+    const isNew = ({ field }: FormField<Entry>) =>
+      changed.has(field) &&
+      ![then[field], entry[field]].some((value) => String(value ?? '') === String(stored[field] ?? ''))
+    if (!window || !fields.some(isNew)) return
+    const question = {
+      text: '这条记录后来有了改动，与恢复的内容不同。要用哪一个？',
+      buttons: ['最新的记录', '恢复的内容'],
+    }
+    if ((await inWindow(window, () => ask(question))) === 0) giveUp()
   }
 
   const problemOf = (field: FormField<Entry>) => {
@@ -87,6 +127,19 @@ export function useForm<Entry extends object>(
     onChange?.(name)
   }
 
+  /** Fills in what is known by now. What the user has changed stays. */
+  function suggest(values: Values): void {
+    for (const name of Object.keys(values)) {
+      const value = values[name] ?? ''
+      const field = fields.find((each) => each.field === name)
+      // Days come with a time, amounts as numbers, and the user goes on typing in them.
+      const taken =
+        field?.control === 'day' ? day(value as string) : field && !isPicked(field) ? String(value) : value
+      stored[name] = taken
+      if (!changed.has(name)) Object.assign(entry, { [name]: taken })
+    }
+  }
+
   return {
     ...rest,
     fields,
@@ -100,22 +153,20 @@ export function useForm<Entry extends object>(
     fill<Stored extends object | null>(
       record: Stored & (keyof Entry extends keyof NonNullable<Stored> ? unknown : never),
     ): Stored {
-      const stored = record as Record<string, unknown> | null
-      for (const name of stored ? Object.keys(entry) : []) {
-        if (changed.has(name)) continue
-        const value = stored![name] ?? ''
-        const field = fields.find((each) => each.field === name)
-        // Days come with a time, amounts as numbers, and the user goes on typing in them.
-        const taken =
-          field?.control === 'day' ? day(value as string) : field && !isPicked(field) ? String(value) : value
-        Object.assign(entry, { [name]: taken })
+      if (record) {
+        suggest(Object.fromEntries(Object.keys(entry).map((name) => [name, record[name as never]])))
+        if (before) void compare(before)
+        before = undefined
       }
       return record
     },
-    /** To be called when the entries, or only some of them, have been stored and the form stays open. */
-    saved(names: string[] = [...changed]): void {
-      for (const name of names) changed.delete(name)
-      if (window) window.typed = changed.size > 0
+    suggest: suggest as (values: Partial<Entry>) => void,
+    giveUp,
+    /** To be called when the entries have been stored and the form stays open. */
+    saved(): void {
+      stored = { ...entry } as Values
+      changed.clear()
+      if (window) window.typed = false
     },
     /** Looks through the fields in their order. Answers the first problem, and shows it under its field. */
     check(): string | undefined {

@@ -24,7 +24,7 @@ async function ownDrafts(customerId: Id): Promise<Id[]> {
 export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
   const window = currentWindow()!
   const { entry } = form
-  const head = () => JSON.stringify(headNames.map((name) => String(entry[name])))
+  const head = (of = entry) => JSON.stringify(headNames.map((name) => String(of[name])))
   const isComplete = () => headNames.every((name) => entry[name] !== '')
   /** The head as the server has it. */
   let known = ''
@@ -48,22 +48,20 @@ export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
       }
       known = sent
     }
-    if (head() !== known) return
-    form.saved([...headNames])
-    void takeDate()
+    if (head() === known) void takeDate()
   }
 
   /** The server may give a new visit its date. */
   async function takeDate() {
     const stored = await run(() => findInterviewDetailById(id.value), { fail: false, window })
     const interviewDate = day(stored?.proCstmrInterviewDetail.interviewDate)
-    if (interviewDate) form.fill({ ...entry, interviewDate })
+    if (interviewDate) form.suggest({ interviewDate })
   }
 
   return {
     isComplete,
-    /** The entries are those of the stored record. */
-    taken: () => (known = head()),
+    /** The record was loaded; the user may have changed its head already. */
+    taken: (visit: VisitEntry) => (known = head(visit)),
     /** Answers whether the server has the head as it shows. */
     async store(): Promise<boolean> {
       if (head() !== known) await (storing ??= store().finally(() => (storing = undefined)))

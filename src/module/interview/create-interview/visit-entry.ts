@@ -105,7 +105,7 @@ export async function takeNames(form: Form<VisitEntry>) {
   const ids = interviewUserIds.split(',')
   const people = await run(() => getInterviewPpersonsByIds(ids))
   const names = ids.map((id) => people?.find((person) => same(person.id, id))?.userName ?? '')
-  form.fill({ ...form.entry, interviewUserNames: names.join() })
+  form.suggest({ interviewUserNames: names.join() })
 }
 
 /** The head of a visit. Once it is stored, company and customer stay; `settled` keeps all but the people. */

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
 import type { Id, OperationResult } from '@/common/types'
@@ -32,6 +32,10 @@ export function useRecordForm<Entry extends { customerId: Id }>({
   })
   const { id, isOwn, store, write, ...record } = whole
   const { form } = record
+  // What has come back of an earlier try must not pass for what the record says.
+  watch(record.stored.current, (found) => {
+    if (found && !whole.maySave.value && form.giveUp()) toast('记录已不能修改，上次的内容没有恢复')
+  })
   const photos = usePhotoGroup(() => filesOf(kind, id.value), { onChanged: kind.refresh })
 
   const send = (request: () => Promise<OperationResult | undefined>, done: string) =>

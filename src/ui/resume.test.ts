@@ -1,0 +1,197 @@
+import { expect, test, vi } from 'vitest'
+import { nativeStorage } from '@/host/storage'
+import { closeWindows, openPage } from '@/host/windows'
+import { uploadFiles } from '@/api/file'
+import { getLogisticsInvestDetials } from '@/api/logistics-investigate'
+import { saveVisitTexts } from '@/api/visit'
+import { app } from '@/common/app'
+import { beginSession, endSession } from '@/common/session'
+import { createInterviewNew, createInterviewParent } from '@/module/interview/create-interview/pages'
+import { createUpdateTask } from '@/module/interview/create-update-task/pages'
+import { creditInvestigateCreate } from '@/module/logistics-investigate/logistics-investigate-create/pages'
+import { REJECTED } from '@/records/logistics-record/record-actions'
+import { visitFiles } from '@/records/visit/visit-files'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+
+const HEAD = 'crm/interviewParent/saveInterviewParentInfoNew'
+const customer = { customerId: 503, customerName: '某客户', isChecked: true }
+
+function turnAway(hidden: boolean) {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
+  document.dispatchEvent(new Event('visibilitychange'))
+}
+/** The phone ends the app, which never hears that it comes back. */
+function end() {
+  turnAway(true)
+  closeWindows(() => true)
+}
+const button = async (name: string | RegExp) => (await topWindow()).getByRole('button', { name })
+const text = async (name: string) => (await topWindow()).getByRole('textbox', { name })
+const purpose = async () => (await topWindow()).getByPlaceholder('请填写走访目的')
+
+async function chooseTemplate(name: string) {
+  await (await button('走访模板：')).click()
+  await (await button(name)).click()
+}
+
+test('what was written when the phone ended the app is there again, once', async () => {
+  await openAs('leader', createUpdateTask)
+  await (await purpose()).fill('了解用钢计划')
+  // Another window of the same page holds nothing.
+  openPage(createUpdateTask, {}, { fresh: true })
+  await windowsAre(2)
+  end()
+  openPage(createUpdateTask)
+  await toastSays('已恢复上次未保存的内容')
+  await expect.element(await purpose()).toHaveValue('了解用钢计划')
+
+  // Who comes back in time, and leaves the form by himself, has given it up.
+  turnAway(true)
+  turnAway(false)
+  closeWindows(() => true)
+  openPage(createUpdateTask)
+  await expect.element(await purpose()).toHaveValue('')
+})
+
+test('it is there for the same user after an expired session, and for nobody else', async () => {
+  const session = { account: 'leader', password: 'demo', token: '' }
+  async function write() {
+    await openAs('leader', createUpdateTask)
+    await (await purpose()).fill('了解用钢计划')
+  }
+  const comesBackFor = async (value: string) => {
+    openPage(createUpdateTask)
+    await expect.element(await purpose()).toHaveValue(value)
+    closeWindows(() => true)
+  }
+
+  await write()
+  end()
+  endSession({ keepForms: true })
+  beginSession(session)
+  await signInAs('leader')
+  await comesBackFor('了解用钢计划')
+
+  await write()
+  end()
+  endSession({ keepForms: true })
+  beginSession({ ...session, account: 'demo' })
+  await signInAs('demo')
+  await comesBackFor('')
+
+  // Somebody has signed in in another tab of the browser, and this one starts anew.
+  await write()
+  nativeStorage.set('token', 'another')
+  end()
+  nativeStorage.set('token', app.getToken())
+  await comesBackFor('')
+})
+
+test('a new visit goes on as the record that it had stored, also where the answer was lost', async () => {
+  await openAs('demo', createInterviewParent, customer)
+  await turn(HEAD, 'lose')
+  await chooseTemplate('催款管理')
+  await toastSays('网络异常，请重新试试')
+  await turn('', 'off')
+  await (await button(/逾期原因/)).click()
+  await (await text('逾期原因')).fill('结算延后')
+  end()
+
+  openPage(createInterviewParent, customer)
+  await expect.element((await topWindow()).getByText('结算延后')).toBeVisible()
+  await chooseTemplate('日常走访')
+  await vi.waitFor(() => expect(sentTo(HEAD)).toHaveLength(2))
+  const id = sentTo(HEAD)[1]!.id!
+  expect(Number(id)).toBeGreaterThan(5000)
+  await expect.element((await topWindow()).getByText('保存中...')).not.toBeInTheDocument()
+  end()
+
+  openPage(createInterviewParent, customer)
+  await (await button('保存')).click()
+  await windowsAre(2)
+  expect(sentTo(HEAD)).toHaveLength(2)
+  expect(sentTo('crm/interviewParent/saveInterviewRczf')).toMatchObject([{ id, field1: '结算延后' }])
+
+  // What is stored is done: the next one is new.
+  end()
+  openPage(createInterviewParent, customer)
+  await expect.element(await button('走访模板：请选择')).toBeVisible()
+})
+
+test('the way back to a second step leads through its first one, and its photos are there too', async () => {
+  const canvas = document.createElement('canvas')
+  const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
+  const photo = new File([picture!], 'a.jpg')
+  const pick = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
+    this: HTMLInputElement,
+  ) {
+    const transfer = new DataTransfer()
+    transfer.items.add(photo)
+    this.files = transfer.files
+    this.dispatchEvent(new Event('change'))
+  })
+  await openAs('demo', createInterviewNew, customer)
+  await chooseTemplate('催款管理')
+  await (await button('下一步')).click()
+  await windowsAre(2)
+  await (await button(/逾期原因/)).click()
+  await (await text('逾期原因')).fill('结算延后')
+  await turn('sys/file', 'fail')
+  await (await button('添加照片')).click()
+  await (await button('手机相册')).click()
+  await expect.element(await button('未上传，点此重试')).toBeVisible()
+  pick.mockRestore()
+  // A look back at the first step, where the phone ends the app.
+  await (await button('上一步')).click()
+  await windowsAre(1)
+  end()
+  await turn('', 'off')
+
+  openPage(createInterviewNew, customer)
+  await (await button('下一步')).click()
+  await windowsAre(2)
+  expect(sentTo(HEAD)).toHaveLength(1)
+  await expect.element((await topWindow()).getByText('结算延后')).toBeVisible()
+  // Only the answer was lost: the record has the photo.
+  const { photos } = visitFiles(sentTo('crm/interviewParent/findInterviewDetailById').at(-1)!.interviewId!)
+  await uploadFiles([photo], photos)
+  await (await button('未上传，点此重试')).click()
+  await expect.element(await button('照片 1')).toBeVisible()
+  await expect.element(await button('未上传，点此重试')).not.toBeInTheDocument()
+  expect(sentTo('sys/file')).toHaveLength(2)
+})
+
+test('what has come back never covers a newer record unseen', async () => {
+  const visit = { interviewId: 5043 }
+  const write = async (value: string) => {
+    await (await button(/^其它/)).click()
+    await (await text('其它')).fill(value)
+  }
+  await openAs('demo', createInterviewParent, visit)
+  await write('旧的说明')
+  end()
+  await saveVisitTexts('saveInterviewHzqt', { id: 5043, field5: '新的说明', interviewStatus: 0 })
+  openPage(createInterviewParent, visit)
+  await (await button('最新的记录')).click()
+  await expect.element((await topWindow()).getByText('新的说明')).toBeVisible()
+  await write('更新的说明')
+  end()
+  openPage(createInterviewParent, visit)
+  await expect.element((await topWindow()).getByText('更新的说明')).toBeVisible()
+  await expect.element(await button('最新的记录')).not.toBeInTheDocument()
+})
+
+test('a record that can’t be changed any more shows as it is', async () => {
+  const of = { investId: 22_001 }
+  const note = async () => text('主要洽谈内容/其他备注')
+  await openAs('logistics', creditInvestigateCreate, of)
+  await (await note()).fill('旺季舱位紧张')
+  end()
+  const table = await getLogisticsInvestDetials(of.investId)
+  const answer = JSON.stringify({ ...table, investStatus: REJECTED })
+  await turn('getLogisticsInvestDetials', 'answer', { answer })
+  openPage(creditInvestigateCreate, of)
+  await toastSays('记录已不能修改，上次的内容没有恢复')
+  await expect.element(await note()).toHaveValue(table!.mainTalkContent!)
+})
