@@ -35,8 +35,9 @@ function measure(texts: [Kind, string][]) {
   for (const ruler of rulers.values()) ruler.remove()
 }
 
-/** Where a title breaks if there is little room: before its unit, or else in the middle. */
+/** Where a title breaks if there is little room: before its unit, or else in the middle. Short ones never do. */
 export function titleLines(label: string): [string, string] {
+  if (label.length <= 3) return [label, '']
   const unit = label.search(/[(（]/)
   const end = unit > 0 ? unit : Math.ceil(label.length / 2)
   return [label.slice(0, end), label.slice(end)]

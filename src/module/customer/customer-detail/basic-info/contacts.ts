@@ -16,7 +16,7 @@ const added = ({ createrName, createDate }: CustomerContact) => `${createrName |
 const call = ({ contactPhone }: CustomerContact) => dial(contactPhone)
 
 export const contactFacts: FieldRow<CustomerContact>[] = [
-  { label: '电话', value: 'contactPhone', open: call, when: seesContact },
+  { label: '电话', value: 'contactPhone', calls: true, open: call, when: seesContact },
   { label: '电话', value: () => '***********', when: (contact) => !seesContact(contact) },
   { label: '职位', value: 'contactPosition', as: orDashes },
   { label: '职级', value: 'ext1', as: orDashes },
@@ -25,7 +25,7 @@ export const contactFacts: FieldRow<CustomerContact>[] = [
 
 /** The older page shows every phone. */
 export const openContactFacts: FieldRow<CustomerContact>[] = [
-  { label: '手机号', value: 'contactPhone', open: call },
+  { label: '手机号', value: 'contactPhone', calls: true, open: call },
   { label: '职位', value: 'contactPosition' },
   { label: '邮箱', value: 'contactEmail' },
   { label: '添加人', value: added },
