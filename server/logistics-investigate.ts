@@ -127,6 +127,11 @@ function cancel<Row extends Written & Decided>(ask: Ask, way: Way<Row>, rows: Ro
 }
 const CANCELLED = 6
 
+/** Who wrote a record may change it until it has been reviewed: as a draft, before its review, and when it was sent back. */
+const isReviewed = <Row extends Decided>(way: Way<Row>, row: Row) =>
+  ![0, 1, 4].includes(Number(way.statusOf(row)))
+const REVIEWED = refuse('该记录已复核，不能再修改')
+
 /** The second step of a form: what was found goes into the record, which stays a draft or goes to its review. */
 function settle<Row extends Decided>(
   ask: Ask,
@@ -136,6 +141,7 @@ function settle<Row extends Decided>(
   change: (row: Row) => void,
 ): OperationResult {
   if (row?.createBy.id !== ask.user.id) return refuse('只有创建人可以修改')
+  if (isReviewed(way, row)) return REVIEWED
   change(row)
   bindFiles(ask.data, ask.fields.attacheFileIds_1, `${row.id}#1`)
   moveTo(way, row, Number(status))
@@ -275,6 +281,8 @@ export const logisticsInvestigate: Operations = {
       reportStatus: 0,
     })
     const customer = customerOf(ask.data, ask.fields.customerId)
+    const stored = byId(ask.data.investReports, ask.fields.id)
+    if (stored && isReviewed(investReportWay, stored)) return REVIEWED
     const kept = keep(ask, ask.data.investReports, begin, {
       ...unitOf(ask, 'require'),
       ...(customer && subjectOf(customer, byId(ask.data.warehouses, ask.fields.warehouseId))),

@@ -172,7 +172,8 @@ export function useForm<Entry extends object>(
     check(): string | undefined {
       for (const { field } of fields) delete problems[field]
       for (const field of fields.filter(rest.shows)) {
-        const problem = problemOf(field)
+        // What the user can't enter isn't asked of him, say a warehouse that is gone.
+        const problem = !field.fixed?.(entry) && problemOf(field)
         if (problem) return (problems[field.field] = problem)
       }
       return undefined

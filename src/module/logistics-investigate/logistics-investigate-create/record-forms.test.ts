@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { getLogisticsInventoryDetials } from '@/api/logistics-investigate'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { creditInvestigateCreate, logisticsDailyTrackCreate, logisticsInventoryCreate } from './pages'
 
@@ -114,4 +115,15 @@ test('a daily track keeps its own warehouse when it is changed, and takes anothe
   expect(sentTo('crm/logistics/dailyTrack/saveDailyTrackNew')).toMatchObject([
     { id: '26001', warehouseId: '13021', riskId: '' },
   ])
+})
+
+test('a report whose warehouse is gone can still be changed', async () => {
+  const report = await signInAs('logistics').then(() => getLogisticsInventoryDetials(6001))
+  const answer = JSON.stringify({ ...report, warehouseId: null, warehouseName: null })
+  await turn('getLogisticsInventoryDetials', 'answer', { answer })
+  const screen = await openAs('logistics', logisticsInventoryCreate, { investId: 6001 })
+  await screen.getByPlaceholder(/^请输入问题及建议/).fill('已撤库')
+  await save(screen)
+  await windowsAre(0)
+  expect(sentTo(SAVE_REPORT)).toMatchObject([{ id: '6001', existProblems: '已撤库' }])
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { getLogisticsInvestReportDetials, reportReview } from '@/api/logistics-investigate'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import {
@@ -78,6 +79,22 @@ test('a visit that is changed keeps its date and its visitors, and a refusal kee
   await toastSays('提交成功。')
   await windowsAre(0)
   expect(sentTo(TEXTS).map(({ interviewStatus }) => interviewStatus)).toEqual(['1', '1'])
+})
+
+test('a report that somebody has reviewed meanwhile stays as it is, and so does what was written', async () => {
+  const first = await openAs('zhuanghuimin', investigateReportCreateFirst, { investId: 23_004 })
+  await tap(first, '下一步')
+  await windowsAre(2)
+  const second = await topWindow()
+  const text = second.getByPlaceholder('请输入考察情况')
+  await text.fill('场地已硬化')
+  await reportReview.submit(23_004)
+  expect(await reportReview.pass(23_004)).toMatchObject({ success: true })
+  const reviewed = await getLogisticsInvestReportDetials(23_004)
+  await tap(second, '保存')
+  await toastSays('该记录已复核，不能再修改')
+  await expect.element(text).toHaveValue('场地已硬化')
+  expect(await getLogisticsInvestReportDetials(23_004)).toEqual(reviewed)
 })
 
 test('texts that have not loaded can’t be saved over', async () => {
