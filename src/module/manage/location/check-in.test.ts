@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { customerLabel } from '@/module/customer/customer-detail/pages'
-import { openAs, topWindow, windowsAre } from '@tests/app'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { createLocationRecord } from './pages'
 
@@ -64,4 +64,21 @@ test('from the home page a check-in wants its customer, takes the position and l
   expect(sentTo('crm/comment/saveDynamic')).toMatchObject([
     { businessId: '512', ext1: '120.62', ext2: '31.3', ext3: '' },
   ])
+})
+
+test('a check-in waits for its position, and one whose answer was lost is not published twice', async () => {
+  const arrive = lateLocation()
+  const form = await openAs('demo', createLocationRecord, { custId: 512, custName: '太仓新泾仓储有限公司' })
+  const publish = () => form.getByRole('button', { name: '发布' }).click()
+  await expect.element(form.getByText('正在定位...')).toBeVisible()
+  await form.getByRole('textbox', { name: '内容' }).fill('到库')
+  await turn('saveDynamic', 'lose')
+  await publish()
+  expect(sentTo('crm/comment/saveDynamic')).toEqual([])
+  arrive()
+  await toastSays('没有收到答复，操作可能已生效，请核对后再试')
+  await turn('saveDynamic', 'off')
+  await publish()
+  await vi.waitFor(() => expect(openWindows().map(({ id }) => id)).toEqual(['customer-detail']))
+  expect(sentTo('crm/comment/saveDynamic')).toMatchObject([{ comments: '到库', ext1: '120.62' }])
 })

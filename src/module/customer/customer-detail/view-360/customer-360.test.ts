@@ -30,6 +30,12 @@ test('lists that the server leaves out count as empty', async () => {
   })
 })
 
+test('a count that has not come is no 0', async () => {
+  await turn('comment/page', 'fail')
+  const screen = await openAs('demo', customerDetailNew, { custId: 512 })
+  await expect.element(screen.getByRole('button', { name: /^实时动态/ })).toHaveTextContent('--次')
+})
+
 test.each(['303,503', 303, 503])('opened by %s, one view stands for the customer', async (custId) => {
   const screen = await openAs('demo', customerDetailNew, { custId })
   await expect.element(screen.getByRole('heading', { name: '宁波沐桓港机制造有限公司' })).toBeVisible()

@@ -199,10 +199,11 @@ export const customerTiles: CustomerTile<Customer360>[] = [
   {
     title: '实时动态',
     icon: IconActivity,
-    count: ({ labels, posts, counts }) => [
-      (labels.count ?? 0) + posts + (counts.mayiEvaluate?.evaluationTags?.length ?? 0),
-      '次',
-    ],
+    // A part that hasn't come is no 0.
+    count: ({ labels, posts, counts }) =>
+      labels.count === undefined || posts === undefined
+        ? ['--', '次']
+        : [labels.count + posts + (counts.mayiEvaluate?.evaluationTags?.length ?? 0), '次'],
     open: ({ ref }) => openPage(pages.customerLabel, { ...ref, currIndex: 0 }),
   },
   {

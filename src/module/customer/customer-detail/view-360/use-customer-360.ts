@@ -33,7 +33,7 @@ export function useCustomer360(opened: CustomerRef) {
     monitored: false,
     /** How many there are isn't known at first. */
     labels: { count: undefined as number | undefined, list: [] as CommentRow[] },
-    posts: 0,
+    posts: undefined as number | undefined,
     warehouses: [] as { id: Id }[],
     network: undefined as BusinessNetwork | undefined,
     bankUnitList: [] as UnitQuotaRow[],
