@@ -1,6 +1,6 @@
 import { watch, type Ref } from 'vue'
-import { same, type Id } from '@/common/types'
 import { currentWindow } from '@/host/windows'
+import { same, type Id } from '@/common/types'
 import { resume } from './resume'
 import { run } from './run'
 

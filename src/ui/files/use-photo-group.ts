@@ -41,7 +41,10 @@ export interface PhotoGroupOptions {
 /** So many go up together. Where the connection breaks, those before them are stored. */
 const TOGETHER = 5
 
-/** Photos that are being sent, by their keys. They go on where their page was left, and the user may be back before the end. */
+/**
+ * Photos that were sent since the app began, by their keys, each with the end of its sending. It goes on where the page was
+ * left, and the user may be back before.
+ */
 const rising = new Map<number, Promise<void>>()
 
 const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + file.size, 0)

@@ -3,6 +3,7 @@ import { ask } from '@/host/dialogs'
 import { currentWindow, inWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
 import { day } from '@/common/dates'
+import { resume } from '../resume'
 import {
   isBelow,
   isPicked,
@@ -12,7 +13,6 @@ import {
   type FormField,
   type Option,
 } from './fields'
-import { resume } from '../resume'
 import { useEntry } from './use-entry'
 
 type Values = Record<string, unknown>
@@ -24,7 +24,10 @@ interface FormOptions {
   onChange?(field: string): void
   /** A second step: who goes back to the first one, and on again, finds here what he had written. */
   isStep?: boolean
-  /** Decisions begin anew when the phone has ended the app: their record goes on without them. Other forms keep what was written. */
+  /**
+   * Decisions begin anew when the phone has ended the app: their record goes on without them. Other forms keep what was
+   * written.
+   */
   fleeting?: boolean
 }
 
