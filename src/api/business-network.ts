@@ -4,7 +4,7 @@ import type { Code, Id } from '@/common/types'
 // How a customer is served across the group. Amounts are in ten thousand yuan.
 
 const stamped = { stamp: true }
-const byName = { ...stamped, key: 'customerName' }
+const byName = { ...stamped, needs: 'customerName' }
 
 /** A department that does business with the customer. */
 export interface CooperationRow {
@@ -17,7 +17,7 @@ export interface CooperationRow {
 
 export const findCstmrCooByCstmr = (customerId: Id) =>
   listOf<CooperationRow>(
-    http.post('api/crm/customer/findCstmrCooByCstmr', { customerId }, { ...stamped, key: 'customerId' }),
+    http.post('api/crm/customer/findCstmrCooByCstmr', { customerId }, { ...stamped, needs: 'customerId' }),
   )
 
 /** The credit that a unit has granted the customer. */

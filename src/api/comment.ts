@@ -53,12 +53,12 @@ interface NewComment {
 }
 
 export const saveComment = (comment: NewComment) =>
-  unlessRefused(http.post('api/crm/comment/save', { ...comment }, { stamp: true, key: 'businessId' }))
+  unlessRefused(http.post('api/crm/comment/save', { ...comment }, { stamp: true, needs: 'businessId' }))
 
 /** Takes back what the user has left at a record. */
 export const deleteCommentByUserId = (comment: NewComment) =>
   unlessRefused(
-    http.post('api/crm/comment/deleteByUserId', { ...comment }, { stamp: true, key: 'businessId' }),
+    http.post('api/crm/comment/deleteByUserId', { ...comment }, { stamp: true, needs: 'businessId' }),
   )
 
 export const deleteComment = (id: Id) =>
@@ -81,6 +81,6 @@ export const saveDynamic = (post: NewPost) =>
     http.post(
       'api/crm/comment/saveDynamic',
       { ...post, commentType: 'cstmr' },
-      { stamp: true, key: 'businessId' },
+      { stamp: true, needs: 'businessId' },
     ),
   )

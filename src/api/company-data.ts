@@ -202,4 +202,4 @@ export interface OutsideReport {
 }
 
 export const getBaiduDoc = (keyNo: string) =>
-  listOf<OutsideReport>(http.post('api/crm/qichaRisk/getBaiduDoc', { keyNo }, { ...stamped, key: 'keyNo' }))
+  listOf<OutsideReport>(http.post('api/crm/qichaRisk/getBaiduDoc', { keyNo }, { ...stamped, needs: 'keyNo' }))

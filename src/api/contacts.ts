@@ -25,7 +25,7 @@ export const getContactsPage = (businessId: Id) =>
     http.get(
       'api/crm/contacts/page',
       { businessId, businessType: 'cstmr', pageNo: 1, pageSize: 9999 },
-      { stamp: true, key: 'businessId' },
+      { stamp: true, needs: 'businessId' },
     ),
   )
 
@@ -47,7 +47,7 @@ export const saveContact = (contact: ContactEntry) =>
     http.post(
       'api/crm/contacts/save',
       { id: '', businessType: 'cstmr', ...contact },
-      { stamp: true, key: false },
+      { stamp: true, needs: false },
     ),
   )
 

@@ -177,5 +177,5 @@ export interface OverOccupyRow {
 
 export const getOverOccupyCount = (customerIdStr: Id) =>
   listOf<OverOccupyRow>(
-    http.post('api/crm/credit/getOverOccupyCount', { customerIdStr }, { key: 'customerIdStr' }),
+    http.post('api/crm/credit/getOverOccupyCount', { customerIdStr }, { needs: 'customerIdStr' }),
   )

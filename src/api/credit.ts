@@ -165,7 +165,7 @@ export const findCanInjectDetaiList = (interviewId: Id, creditStatus: Code) =>
     http.post(
       'api/crm/credit/findCanInjectDetaiList',
       { interviewId, creditStatus },
-      { stamp: true, key: 'interviewId' },
+      { stamp: true, needs: 'interviewId' },
     ),
   )
 
@@ -196,7 +196,7 @@ export const findGuarantees4Credit = (creditId: Id) =>
   http.post<CreditGuarantees>(
     'api/crm/credit/findGuarantees4Credit',
     { creditId },
-    { stamp: true, key: 'creditId' },
+    { stamp: true, needs: 'creditId' },
   )
 
 /** The same for the pages that ask for companies and persons apart; variety 3 is a person. */
@@ -205,7 +205,7 @@ export const findGuaranteeListInfo = (creditId: Id, creditVariety?: 3) =>
     http.post(
       'api/crm/credit/findGuaranteeListInfo',
       { creditId, ...(creditVariety && { creditVariety }) },
-      { stamp: true, key: 'creditId' },
+      { stamp: true, needs: 'creditId' },
     ),
   )
 
@@ -215,7 +215,7 @@ export async function getAttachFileByCreditId(creditId: Id): Promise<AttachFile[
     http.post<Record<string, AttachFile[] | undefined>>(
       'api/crm/credit/getAttachFileByCreditId',
       { creditId },
-      { stamp: true, key: 'creditId' },
+      { stamp: true, needs: 'creditId' },
     ),
   )
   return [1, 2, 3, 4].flatMap((group) => groups[`attachFileList${group}`] ?? [])

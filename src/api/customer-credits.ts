@@ -33,7 +33,7 @@ export interface DepartmentCredits extends PagedAnswer<DepartmentCreditRow> {
 /** `searchType` "1": credits in use; "2": what is still to be decided. The customer goes by its name. */
 export const getCustomerCreditManualListNew = (query: { searchType: string; grade?: Code; cName?: string }) =>
   pageOf<DepartmentCreditRow, DepartmentCredits>(
-    http.get('api/crm/customer/getCustomerCreditManualListNew', { ...query }, { ...stamped, key: 'cName' }),
+    http.get('api/crm/customer/getCustomerCreditManualListNew', { ...query }, { ...stamped, needs: 'cName' }),
   )
 
 /** All that the customer was ever granted. */
@@ -63,7 +63,11 @@ export interface FinanceCreditRow {
 
 export const findLogisticsFinanceCreditList = (cstmrId: Id) =>
   listOf<FinanceCreditRow>(
-    http.post('api/crm/customer/findLogisticsFinanceCreditList', { cstmrId }, { ...stamped, key: 'cstmrId' }),
+    http.post(
+      'api/crm/customer/findLogisticsFinanceCreditList',
+      { cstmrId },
+      { ...stamped, needs: 'cstmrId' },
+    ),
   )
 
 type SupplyChainMoney =
@@ -96,5 +100,9 @@ export interface SupplyChainCreditRow extends Partial<Record<SupplyChainMoney, n
 
 export const getSupplyChainCreditsOf = (query: { cstmrId: Id } & PageQuery) =>
   pageOf<SupplyChainCreditRow>(
-    http.post('api/crm/supplyChainCredit/list', { ...query, tab: 'mobile' }, { ...stamped, key: 'cstmrId' }),
+    http.post(
+      'api/crm/supplyChainCredit/list',
+      { ...query, tab: 'mobile' },
+      { ...stamped, needs: 'cstmrId' },
+    ),
   )

@@ -3,11 +3,11 @@ import type { Code, Id, OperationResult } from '@/common/types'
 
 // What business with the customer has come to.
 
-const ofCustomer = { stamp: true, key: 'customerId' }
+const ofCustomer = { stamp: true, needs: 'customerId' }
 
 /* The main figures of its books. They are found by its tax number. */
 
-const ofTaxpayer = { ...lookup, key: 'taxpayerCode' }
+const ofTaxpayer = { ...lookup, needs: 'taxpayerCode' }
 
 /** Those of the last three years, as the rows of a table: its titles, a line below them, then the figures. */
 export const getLastThreeYearsList = (taxpayerCode: string) =>

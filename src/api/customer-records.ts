@@ -125,7 +125,7 @@ export const findInterviewDetailListByCstmr = (
     http.get(
       'api/crm/interviewParent/findInterviewDetailListByCstmr',
       { ...query },
-      { stamp: true, key: 'customerId' },
+      { stamp: true, needs: 'customerId' },
     ),
   )
 
@@ -139,5 +139,5 @@ export const findInterviewCountByCstmr = (customerId: Id) =>
   http.get<VisitCounts>(
     'api/crm/interviewParent/findInterviewCountByCstmr',
     { customerId },
-    { stamp: true, key: 'customerId' },
+    { stamp: true, needs: 'customerId' },
   )

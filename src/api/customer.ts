@@ -236,7 +236,7 @@ export const getQichaUrlByCstmrId = (cstmrId: Id) =>
     .get<OperationResult & { requistType?: string }>(
       'api/crm/customer/getQichaUrlByCstmrId',
       { cstmrId },
-      { ...stamped, key: 'cstmrId' },
+      { ...stamped, needs: 'cstmrId' },
     )
     .then(({ success, requistType }) => (success && requistType) || '')
 
@@ -257,7 +257,7 @@ export const getCstmrBusinessNetwork = (cstmrId: Id) =>
   http.post<BusinessNetwork>(
     'api/crm/customer/getCstmrBusinessNetwork',
     { cstmrId },
-    { ...stamped, key: 'cstmrId' },
+    { ...stamped, needs: 'cstmrId' },
   )
 
 type QuotaKind = 'Loan' | 'SilverTicket' | 'InternationalCard' | 'DomesticCard' | 'Backletter' | 'Other'
@@ -297,19 +297,19 @@ export const auditableCustomer = (customerId: Id) =>
   http.get<AuditableCustomerAnswer | null>(
     'api/crm/customer/auditableCustomer',
     { customerId },
-    { ...stamped, key: 'customerId' },
+    { ...stamped, needs: 'customerId' },
   )
 
 export const customerThrough = (customerId: Id) =>
   http.post<OperationResult>(
     'api/crm/customer/customerThrough',
     { customerId },
-    { ...stamped, key: 'customerId' },
+    { ...stamped, needs: 'customerId' },
   )
 
 export const customerRejected = (customerId: Id, refuseRemarks: string) =>
   http.post<OperationResult>(
     'api/crm/customer/customerRejected',
     { customerId, refuseRemarks },
-    { ...stamped, key: 'customerId' },
+    { ...stamped, needs: 'customerId' },
   )

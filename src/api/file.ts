@@ -50,7 +50,7 @@ export const getAttachFiles = (owner: FileOwner) =>
   listOf<AttachFile>(http.get('api/crm/customer/getAttachFiles', { ...owner }, lookup))
 
 export const deleteFile = (fileId: Id) =>
-  http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true, key: 'fileId' })
+  http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true, needs: 'fileId' })
 
 /** Stores pictures for a record; the answer keeps their order. `onProgress` is told how much has gone up, from 0 to 1. */
 export function uploadFiles(
@@ -71,5 +71,5 @@ export const getBaiduDoc = (fileId: Id) =>
   http.post<{ baidudocInfo?: string } | null>(
     'api/crm/user/getBaiduDoc',
     { fileId },
-    { stamp: true, key: 'fileId' },
+    { stamp: true, needs: 'fileId' },
   )

@@ -123,8 +123,8 @@ export interface FinanceCreditApplication {
   processList?: { status: Code; statusText: string; userName?: string }[]
 }
 
-const post = <Answer>(operation: string, fields: Fields, key?: string) =>
-  http.post<Answer>(`api/crm/logisticsFinanceCredit/${operation}`, fields, { stamp: true, key })
+const post = <Answer>(operation: string, fields: Fields, needs?: string) =>
+  http.post<Answer>(`api/crm/logisticsFinanceCredit/${operation}`, fields, { stamp: true, needs })
 
 export const getFinanceDetail = (id: Id) => post<FinanceCreditApplication | null>('getFinanceDetail', { id })
 

@@ -27,7 +27,7 @@ export const findInvestApplications = (query: { customerId: Id } & PageQuery) =>
     http.post(
       'api/crm/logistics/proLogisticsInvestApply/list',
       { ...query },
-      { ...stamped, key: 'customerId' },
+      { ...stamped, needs: 'customerId' },
     ),
   )
 

@@ -267,13 +267,13 @@ export interface InvestigationHead {
 /** Stores it as a draft. */
 export const saveInvestInfo = (head: InvestigationHead) =>
   unlessRefused(
-    http.post('api/crm/invest/saveInvestInfo', { ...head, investStatus: 0 }, { ...lookup, key: false }),
+    http.post('api/crm/invest/saveInvestInfo', { ...head, investStatus: 0 }, { ...lookup, needs: false }),
   )
 
 const decide = (operation: string, fields: Fields) =>
   http.post<OperationResult>(`api/crm/invest/${operation}`, fields, {
     ...lookup,
-    key: 'investId',
+    needs: 'investId',
   })
 
 /** Hands an investigation in for its review. */

@@ -158,7 +158,7 @@ export const getContractBycontractUnitList = (creditCode: string) =>
     http.get(
       'api/crm/logistics/credit/getContractBycontractUnitList',
       { creditCode },
-      { ...stamped, key: 'creditCode' },
+      { ...stamped, needs: 'creditCode' },
     ),
   )
 
@@ -168,7 +168,7 @@ export const findCreditLogById = (creditId: Id, isFCAudit: boolean) =>
     http.post(
       'api/crm/logistics/credit/findCreditLogById',
       { creditId, isFCAudit },
-      { ...stamped, key: 'creditId' },
+      { ...stamped, needs: 'creditId' },
     ),
   )
 

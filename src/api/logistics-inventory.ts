@@ -64,7 +64,7 @@ export interface InventoryCommReply {
   attachFile?: AttachFile[]
 }
 
-const aboutReport = { stamp: true, key: 'inventoryId' }
+const aboutReport = { stamp: true, needs: 'inventoryId' }
 
 export const findCommAsksByIvnId = (inventoryId: Id) =>
   listOf<InventoryCommAsk>(

@@ -390,7 +390,7 @@ export const getLogisticsInvestDetials = (logisticsInvestId: Id) =>
   http.post<CreditInvestigationTable | null>(
     `${family}/getLogisticsInvestDetials`,
     { logisticsInvestId },
-    { ...stamped, key: 'logisticsInvestId' },
+    { ...stamped, needs: 'logisticsInvestId' },
   )
 
 export const getLogisticsInvestReportDetials = (id: Id) =>
@@ -416,7 +416,7 @@ export const getStoredInterview = (interviewId: Id) =>
   http.get<LogisticsInterview | null>(
     `${family}/getLogisticsInterviewDetails`,
     { interviewId },
-    { ...stamped, key: 'interviewId' },
+    { ...stamped, needs: 'interviewId' },
   )
 
 export const getDailyTrack = (id: Id) =>
@@ -458,7 +458,7 @@ const save =
   (entry: Record<Name, FieldValue>) =>
     http.post<Answer>(`api/crm/${path}`, Object.fromEntries(names.map((name) => [name, entry[name]])), {
       ...stamped,
-      key: false,
+      needs: false,
     })
 
 export const saveLogisticsInvest = save(
@@ -553,7 +553,7 @@ export function saveLogisticsInterview({ warehouseId, ...head }: InterviewHead) 
     'proLogisticsInterviewDetail.interviewUserNames': head.interviewUserNames,
     'proLogisticsInterviewDetail.interviewDate': head.interviewDate,
   }
-  const options = { ...stamped, token: true, key: false } as const
+  const options = { ...stamped, token: true, needs: false } as const
   return storedBy<{ id: Id }>(http.post(`${family}/saveLogisticsInterview`, fields, options))
 }
 

@@ -1,7 +1,7 @@
 import { http, listOf, pageOf, type Fields } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 
-const stamped = { stamp: true, key: 'customerId' }
+const stamped = { stamp: true, needs: 'customerId' }
 
 /** What staff write about companies that store and transport has this in common. */
 interface LogisticsRecord {
@@ -95,7 +95,7 @@ export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
     http.get(
       'api/crm/logistics/interview/findCollectInterviewByCstmrId',
       { parentId, year },
-      { stamp: true, key: 'parentId' },
+      { stamp: true, needs: 'parentId' },
     ),
   ).then((groups) =>
     groups.map(({ interviewType, proLogisticsInterviewParentList }) => ({

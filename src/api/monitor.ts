@@ -32,7 +32,9 @@ export interface RiskEvent {
 }
 
 export const findlistAll = (query: OfCompany & PageQuery) =>
-  pageOf<RiskEvent>(http.post('api/crm/monitor/findlistAll', { ...query }, { ...stamped, key: 'corpKeyNo' }))
+  pageOf<RiskEvent>(
+    http.post('api/crm/monitor/findlistAll', { ...query }, { ...stamped, needs: 'corpKeyNo' }),
+  )
 
 /** Notes that the user has read a risk event. */
 export const browseRiskEvent = (id: Id) => http.post<unknown>('api/crm/monitor/browse', { id }, stamped)
@@ -67,7 +69,7 @@ export interface CustomerMonitor {
 
 export const getMonitorCustomersList = (customerId: Id) =>
   listOf<CustomerMonitor>(
-    http.post('api/crm/monitor/getMonitorCustomersList', { customerId }, { ...stamped, key: 'customerId' }),
+    http.post('api/crm/monitor/getMonitorCustomersList', { customerId }, { ...stamped, needs: 'customerId' }),
   )
 
 /** A company whose risks are watched. */

@@ -45,7 +45,11 @@ export interface OlderVisit {
 const stamped = { stamp: true }
 
 export const getCustInterviewInfoById = (id: Id) =>
-  http.get<OlderVisit | null>('api/crm/customer/getCustInterviewInfoById', { id }, { ...stamped, key: 'id' })
+  http.get<OlderVisit | null>(
+    'api/crm/customer/getCustInterviewInfoById',
+    { id },
+    { ...stamped, needs: 'id' },
+  )
 
 export const getCustInterviewInfoList = (customerId: Id, interviewYearForMB: string) =>
   listOf<OlderVisit>(
@@ -59,7 +63,7 @@ export const saveInterviewInfo = (
   unlessRefused(
     http.post<Partial<OperationResult> & { id?: Id }>('api/crm/interview/saveInterviewInfo', entries, {
       ...stamped,
-      key: false,
+      needs: false,
     }),
   )
 
@@ -67,7 +71,7 @@ const decide = (operation: string) => (interviewId: Id) =>
   http.post<OperationResult>(
     `api/crm/interview/${operation}`,
     { interviewId },
-    { ...stamped, key: 'interviewId' },
+    { ...stamped, needs: 'interviewId' },
   )
 
 export const olderVisitPassed = decide('interviewReviewThrough')

@@ -44,5 +44,5 @@ export const findSteelInfoByInvestId = (investId: Id) =>
   http.get<SteelSheet | null>(
     'api/crm/customer/findSteelInfoByInvestId',
     { investId },
-    { token: true, stamp: true, key: 'investId' },
+    { token: true, stamp: true, needs: 'investId' },
   )

@@ -40,7 +40,7 @@ export const getDailyReportMonthsByCust = (customerId: Id) =>
     http.post<MonthlyStock>(
       'api/crm/logistics/warehouse/getDailyReportMonthsByCust',
       { customerId },
-      { ...stamped, key: 'customerId' },
+      { ...stamped, needs: 'customerId' },
     ),
   )
 
@@ -58,7 +58,7 @@ export const getDailyReportMonthsByLastYear = (customerId: Id) =>
     http.post<Record<string, LastYearStock | undefined>>(
       'api/crm/logistics/warehouse/getDailyReportMonthsByLastYear',
       { customerId },
-      { ...stamped, key: 'customerId' },
+      { ...stamped, needs: 'customerId' },
     ),
   )
 

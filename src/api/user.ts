@@ -24,7 +24,7 @@ export const getCrmDictListData = () => http.post<CrmDictEntry[] | null>('api/cr
 export const getPrivilegeList = () => http.post<PrivilegeEntry[] | null>('api/crm/user/getPrivilegeList')
 
 export const getUserById = (userId: Id) =>
-  http.post<UserRecord | null>('api/crm/user/getUserById', { userId }, { stamp: true, key: 'userId' })
+  http.post<UserRecord | null>('api/crm/user/getUserById', { userId }, { stamp: true, needs: 'userId' })
 
 /* Passwords */
 
@@ -153,7 +153,7 @@ export const getInterviewPpersonsByIds = (ids: Id[]) =>
   listOf<UserEntry>(http.post('api/crm/user/getInterviewPpersonsByIds', { ids: ids.join(',') }))
 
 export const getUsersByDep = (depId: Id) =>
-  listOf<UserEntry>(http.get('api/crm/user/getUsersByDep', { depId }, { stamp: true, key: 'depId' }))
+  listOf<UserEntry>(http.get('api/crm/user/getUsersByDep', { depId }, { stamp: true, needs: 'depId' }))
 
 /** The people of the signed-in user's company. */
 export const getUsersByCompany = () =>
@@ -179,10 +179,10 @@ export interface LogQuery {
 }
 
 export const findLogById = (query: LogQuery) =>
-  listOf<ApprovalLogEntry>(http.get('api/crm/user/findLogById', { ...query }, { ...lookup, key: 'busiId' }))
+  listOf<ApprovalLogEntry>(http.get('api/crm/user/findLogById', { ...query }, { ...lookup, needs: 'busiId' }))
 
 /** The log of a quota-pool request. */
 export const getLogDetialByProquotaList = (query: LogQuery) =>
   listOf<ApprovalLogEntry>(
-    http.get('api/crm/user/getLogDetialByProquotaList', { ...query }, { ...lookup, key: 'busiId' }),
+    http.get('api/crm/user/getLogDetialByProquotaList', { ...query }, { ...lookup, needs: 'busiId' }),
   )

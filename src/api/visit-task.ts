@@ -49,7 +49,7 @@ export const getInterviewTaskPage = (query: VisitTaskQuery) =>
   pageOf<VisitTask>(http.post('api/crm/interview/getInterviewTaskPage', { ...query }))
 
 export const deleteTask = (taskId: Id) =>
-  http.post<OperationResult>('api/crm/interview/deleteTask', { taskId }, { stamp: true, key: 'taskId' })
+  http.post<OperationResult>('api/crm/interview/deleteTask', { taskId }, { stamp: true, needs: 'taskId' })
 
 const stamped = { stamp: true }
 
@@ -57,7 +57,7 @@ export const getTaskInfo = (taskId: Id) =>
   http.post<VisitTask | null>(
     'api/crm/interview/getTaskInfo',
     { taskId },
-    { ...stamped, token: true, key: 'taskId' },
+    { ...stamped, token: true, needs: 'taskId' },
   )
 
 /** Issues a task, or with an `id` changes it. */
@@ -69,12 +69,12 @@ export const saveTask = (task: {
   customerName: string
   interviewTarget: string
   noticeUser: string
-}) => unlessRefused(http.post('api/crm/interview/saveTask', task, { ...stamped, key: false }))
+}) => unlessRefused(http.post('api/crm/interview/saveTask', task, { ...stamped, needs: false }))
 
 /** The leaders who can be told of a task. */
 export const findLeader = (companyId: Id) =>
   listOf<{ id: Id; userName: string; /** "1" leads a division, "2" a company. */ grade?: Code }>(
-    http.get('api/crm/interview/findLeader', { companyId }, { ...stamped, key: false }),
+    http.get('api/crm/interview/findLeader', { companyId }, { ...stamped, needs: false }),
   )
 
 /** Says who carries out a task. */
@@ -100,7 +100,7 @@ export const saveInterviewStep1 = (answer: {
     http.post<Partial<OperationResult> & { interviewId?: Id }>(
       'api/crm/interviewParent/saveInterviewStep1',
       answer,
-      { ...stamped, key: false },
+      { ...stamped, needs: false },
     ),
   )
 

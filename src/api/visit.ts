@@ -51,7 +51,7 @@ export interface VisitRecord {
   proCstmrInterviewDetail: VisitDetail
 }
 
-const stamped = { stamp: true, key: 'interviewId' }
+const stamped = { stamp: true, needs: 'interviewId' }
 
 /** A visit that has lost the part of its own has nothing to show. */
 const isWhole = (visit: VisitRecord | null) => !!visit?.proCstmrInterviewDetail
@@ -89,7 +89,7 @@ export const saveInterviewParentInfoNew = (head: VisitHead) =>
   http.post<({ id?: Id } & Partial<OperationResult>) | null>(
     'api/crm/interviewParent/saveInterviewParentInfoNew',
     { ...head, interviewStatus: 0 },
-    { stamp: true, key: false },
+    { stamp: true, needs: false },
   )
 
 /** Stores what was written on a visit, by the operation of its template; with the status 1 it is handed in. */
@@ -133,7 +133,7 @@ export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
     http.post(
       'api/crm/interviewParent/findCollectInterviewByCstmrId',
       { parentId, year },
-      { stamp: true, key: 'parentId' },
+      { stamp: true, needs: 'parentId' },
     ),
   ).then((groups) =>
     groups.map(({ interviewType, proCstmrInterviewParentList: visits = [] }) => ({

@@ -75,8 +75,8 @@ test('a refusal in place of a list is one, in the server’s words', async () =>
 
 test('without its id a record is neither asked for nor changed', async () => {
   const fetch = answerWith('{"success":true}')
-  const sends = async (fields: Fields, key?: string | false) => {
-    const { success } = await http.post<OperationResult>('api/a', fields, { key })
+  const sends = async (fields: Fields, needs?: string | false) => {
+    const { success } = await http.post<OperationResult>('api/a', fields, { needs })
     return success
   }
   for (const id of [undefined, null, '']) {

@@ -18,7 +18,7 @@ export interface RequestOptions {
    * The field that names the record; as a rule `id`, where there is one. While it is empty nothing goes out, and the
    * answer is a refusal. False where it may be empty, as in the save of a new record.
    */
-  key?: string | false
+  needs?: string | false
   /** Leaves the answer as it came, for a record that goes back whole. Its numbers are texts, so that none is rounded. */
   whole?: boolean
 }
@@ -103,10 +103,10 @@ async function send<Answer>(
   method: 'GET' | 'POST',
   path: string,
   fields: Fields | FormData = {},
-  { stamp = false, token = false, timeout = 60_000, key, whole = false }: RequestOptions = {},
+  { stamp = false, token = false, timeout = 60_000, needs, whole = false }: RequestOptions = {},
   onProgress?: (share: number) => void,
 ): Promise<Answer> {
-  if (lacksKey(fields, key)) {
+  if (lacksId(fields, needs)) {
     diagnose('Nothing is asked for without its id', path)
     return { success: false, msg: '没有找到这条记录' } as Answer
   }
@@ -159,9 +159,9 @@ function sessionHeader({ href }: URL): Record<string, string> {
   return token && href.startsWith(app.api_url) ? { Authorization: `Bearer ${token}` } : {}
 }
 
-function lacksKey(fields: Fields | FormData, key?: string | false): boolean {
-  if (fields instanceof FormData || key === false || !(key || 'id' in fields)) return false
-  return String(fields[key ?? 'id'] ?? '') === ''
+function lacksId(fields: Fields | FormData, needs?: string | false): boolean {
+  if (fields instanceof FormData || needs === false || !(needs || 'id' in fields)) return false
+  return String(fields[needs ?? 'id'] ?? '') === ''
 }
 
 /** An absent value is an empty text, a date its default text. */

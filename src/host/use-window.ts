@@ -79,7 +79,7 @@ export function useWindow<
     },
 
     /** Turns the window on its side, and back again. */
-    turn: () => (window.turned = !window.turned),
+    rotate: () => (window.turned = !window.turned),
 
     /** For frames: shows a page in the frame's `<TabWindows>`. */
     showTab: (tab: Page, id: string) => showTab(window, tab, id),

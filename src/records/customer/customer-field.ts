@@ -12,7 +12,11 @@ const options = <Name extends string>(
     brings: { classifySecond: customers[place]!.classifySecond ?? '' },
   }))
 
-/** For fields that seek a customer: `{ control: 'search', find: findCustomers({ crmAttr: 1 }), ... }`. */
+/** The two sides of the register. */
+export const TRADE = { crmAttr: 1 } as const
+export const LOGISTICS = { crmAttr: 2 } as const
+
+/** For fields that seek a customer: `{ control: 'search', find: findCustomers(TRADE), ... }`. */
 export const findCustomers =
   (kind: CustomerKind): FindOptions =>
   async ({ text, ...page }) => {

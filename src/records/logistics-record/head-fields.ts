@@ -2,7 +2,7 @@ import { findCompanys, getDepsByCompanyId, type Company } from '@/api/user'
 import { app } from '@/common/app'
 import type { Code, Id } from '@/common/types'
 import { codeOptions, toOptions, type FindOptions, type FormField } from '@/ui/input/fields'
-import { findCustomers, findViewCustomers } from '../customer/customer-field'
+import { findCustomers, findViewCustomers, LOGISTICS } from '../customer/customer-field'
 import { findWarehouses } from '../warehouse/warehouse-field'
 
 // What the forms of all kinds begin with: a unit, a customer, and as a rule one of its warehouses.
@@ -65,7 +65,7 @@ interface OfCustomer {
 }
 
 /** Companies that store or transport. */
-const known = { customerType: 2, classifyFirst: '03', crmAttr: 2 } as const
+const known = { ...LOGISTICS, customerType: 2, classifyFirst: '03' } as const
 export const findLogisticsCustomers = findCustomers(known)
 
 /** The same from the list that investigations choose from. */

@@ -9,8 +9,9 @@ export const submitAction = <Item>(action: Omit<ActionChoice<Item>, 'title'>): R
   choices: [{ title: '确认', ...action }, '取消'],
 })
 
-/** "复核": passes a record or rejects it with a reason. */
+/** Passes a record or rejects it with a reason: "复核", or what `act` calls it. */
 export const reviewAction = <Item>({
+  act = '复核',
   noun,
   title,
   changed,
@@ -19,6 +20,7 @@ export const reviewAction = <Item>({
   told = [],
   wait,
 }: {
+  act?: string
   /** What the record is called: "走访表". */
   noun: string
   /** Heads the question. */
@@ -32,7 +34,7 @@ export const reviewAction = <Item>({
   /** The text of the waiting dialog. */
   wait?: string
 }): RecordAction<Item> => ({
-  title: '复核',
+  title: act,
   primary: true,
   ask: { title },
   choices: [
@@ -50,7 +52,7 @@ export const reviewAction = <Item>({
       changed: (item, done) => changed(false, item, done),
     },
     {
-      title: '复核通过',
+      title: `${act}通过`,
       send: pass,
       done: told[0],
       wait,

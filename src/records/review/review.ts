@@ -2,7 +2,10 @@ import type { User } from '@/common/app'
 import type { Privilege } from '@/common/privileges'
 import { same, type Code, type Id } from '@/common/types'
 
-/** What the review of a visit or an investigation goes by. */
+/**
+ * What the review of a visit or an investigation goes by: at most two levels, with the states below. Records with other
+ * states, say those of logistics staff, have actions of their own.
+ */
 export interface Reviewed {
   status?: Code
   creator?: Id

@@ -1,6 +1,6 @@
 import { findCompanys, findDeps, getDepsByCompanyId } from '@/api/user'
 import type { Id } from '@/common/types'
-import { findCustomers } from '@/records/customer/customer-field'
+import { findCustomers, TRADE } from '@/records/customer/customer-field'
 import { toOptions, type QueryField } from '@/ui/input/fields'
 
 /** What the lists of records on their way through the review have in common. */
@@ -33,7 +33,7 @@ export const whoseFields: QueryField<WorkingFilter>[] = [
     label: '客户名称',
     field: 'customerId',
     control: 'search',
-    find: findCustomers({ crmAttr: 1 }),
+    find: findCustomers(TRADE),
     text: 'customerName',
   },
 ]

@@ -5,7 +5,7 @@ import { findInterviewDetailById } from '@/api/visit'
 import { app } from '@/common/app'
 import { day, today } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
-import { findViewCustomers } from '@/records/customer/customer-field'
+import { findViewCustomers, TRADE } from '@/records/customer/customer-field'
 import { allInterviewTypes, interviewTypeList } from '@/records/visit/codes'
 import { visitTemplates } from '@/records/visit/templates'
 import { toOptions, type FormField } from '@/ui/input/fields'
@@ -143,7 +143,7 @@ export function headFields(
       control: 'search',
       required: true,
       fixed: () => !!isChecked || isStored(),
-      find: findViewCustomers({ crmAttr: 1 }),
+      find: findViewCustomers(TRADE),
     },
     {
       label: '走访模板',

@@ -29,7 +29,7 @@ test('"修改" opens the form of its own row, whichever was open before', async 
   expect(one).not.toHaveProperty('investType')
 })
 
-test('one filter narrows both slides, and a review that is done brings up the reviewed ones', async () => {
+test('one filter narrows both tabs, and a review that is done brings up the reviewed ones', async () => {
   await signInAs('leader')
   const { crmUserId } = app.getUser()
   // The only review that it needs

@@ -37,7 +37,7 @@ test('one filter narrows both lists, and leads to the one that it names', async 
   const after = sent('getCreditPage').slice(2)
   expect(new Set(after.map(({ statusList }) => statusList)).size).toBe(2)
   for (const query of after) expect(query).toMatchObject({ customerName: '仓储', companyId: '101' })
-  expect(after[0]).not.toHaveProperty('slide')
+  expect(after[0]).not.toHaveProperty('tab')
 })
 
 test('the ledger is sorted by the server, by what is used on the phone; its sums are those of its rows', async () => {

@@ -1,5 +1,5 @@
 import type { Code, Id } from '@/common/types'
-import { findCustomers } from '@/records/customer/customer-field'
+import { findCustomers, LOGISTICS } from '@/records/customer/customer-field'
 import { unitFilter, warehouseFilter } from '@/records/logistics-record/filter-fields'
 import { logisticsClasses } from '@/records/logistics-record/head-fields'
 import type { Option, QueryField } from '@/ui/input/fields'
@@ -35,7 +35,7 @@ export const filterFields = (shown: Code, kinds: Option[]): QueryField<Entry>[] 
     field: 'customerId',
     text: 'customerName',
     control: 'search',
-    find: findCustomers({ crmAttr: 2 }),
+    find: findCustomers(LOGISTICS),
     when: ofKinds(0, 1, 2, 3, 4, 5),
   },
   warehouseFilter(ofKinds(1, 2, 3, 4, 5, 6)),

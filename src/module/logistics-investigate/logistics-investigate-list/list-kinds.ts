@@ -86,7 +86,7 @@ export const PASSED = ['3', '5']
 const isPassed = ({ reportStatus }: InvestigationReport) => PASSED.includes(String(reportStatus))
 
 /** What has been reviewed, and what is still to be. */
-const slides = <Row extends { customerName?: string }>(
+const tabs = <Row extends { customerName?: string }>(
   kind: LogisticsKind,
   cards: Cards<Row>,
   id: (row: Row) => Id,
@@ -119,7 +119,7 @@ const { invest, report, inventory, warehouse, interview, track, images } = logis
 
 /** The lists of each kind, by its place. Where nothing is reviewed there is one. */
 export const listKinds: ListKind[][] = [
-  slides(
+  tabs(
     invest,
     {
       load: (query) =>
@@ -140,7 +140,7 @@ export const listKinds: ListKind[][] = [
     },
     idOf,
   ),
-  slides(
+  tabs(
     report,
     {
       load: (query) =>
@@ -169,7 +169,7 @@ export const listKinds: ListKind[][] = [
     },
     idOf,
   ),
-  slides(
+  tabs(
     inventory,
     {
       load: (query) =>
@@ -186,7 +186,7 @@ export const listKinds: ListKind[][] = [
     idOf,
     '3',
   ),
-  slides(
+  tabs(
     warehouse,
     {
       load: (query) =>
@@ -207,7 +207,7 @@ export const listKinds: ListKind[][] = [
     },
     idOf,
   ),
-  slides(
+  tabs(
     interview,
     {
       load: (query) =>

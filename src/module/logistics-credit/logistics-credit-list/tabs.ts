@@ -7,9 +7,9 @@ import { officeFields } from '@/records/unit/unit-fields'
 import type { QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
-/** `slide` is the place of the list that shows. */
+/** `tab` is the place of the list that shows. */
 export interface Filter extends LogisticsStandingFilter {
-  slide: string
+  tab: string
 }
 
 const titles = ['已生效', '待处理']
@@ -19,7 +19,7 @@ const fields: QueryField<Filter>[] = [
   { label: '客户类型', field: 'classifySecond', control: 'choice', options: logisticsCustomerTypes },
   {
     label: '状态',
-    field: 'slide',
+    field: 'tab',
     control: 'choice',
     start: '0',
     options: titles.map((text, place) => ({ value: String(place), text })),
@@ -31,12 +31,12 @@ const IN_FORCE = '10'
 const PENDING = '1,3,4,5,6,7,8,9,13,14,15,16,17,2,19'
 
 /** The applications of a unit: those in force, and those under way. */
-export const slidesOf = (unit: Partial<Filter>) => {
-  const slide = (place: 0 | 1) =>
+export const tabsOf = (unit: Partial<Filter>) => {
+  const tab = (place: 0 | 1) =>
     listKind({
       title: titles[place]!,
       filter: { fields, start: unit },
-      load: ({ slide: _, ...query }: Filter & PageQuery) =>
+      load: ({ tab: _, ...query }: Filter & PageQuery) =>
         getCreditPage({ ...query, statusList: place ? PENDING : IN_FORCE }),
       empty: '没有查询到相关数据',
       name: ({ customerName = '', customerTypeName }) =>
@@ -59,5 +59,5 @@ export const slidesOf = (unit: Partial<Filter>) => {
       open: openLogisticsCredit,
       actions: place ? [reviewCredit, retract, urge] : [],
     })
-  return { effective: slide(0), pending: slide(1) }
+  return { effective: tab(0), pending: tab(1) }
 }

@@ -28,7 +28,7 @@ const fields: QueryField<Filter>[] = [
   { label: '考察日期', field: 'startDate', until: 'endDate', control: 'days' },
 ]
 
-const slide = (title: string, statusList: string, actions?: RecordAction<CreditInvestigationForm>[]) =>
+const tab = (title: string, statusList: string, actions?: RecordAction<CreditInvestigationForm>[]) =>
   listKind({
     title,
     filter: { title: '客户资信调查表查询', fields },
@@ -59,9 +59,9 @@ const slide = (title: string, statusList: string, actions?: RecordAction<CreditI
     actions,
   })
 
-export const slides = {
-  done: slide('已审核', '2,3,5'),
-  pending: slide('待处理', OPEN_STATES, [
+export const tabs = {
+  done: tab('已审核', '2,3,5'),
+  pending: tab('待处理', OPEN_STATES, [
     editInvestigation,
     cancelInvestigation,
     submitInvestigation,

@@ -106,7 +106,7 @@ const visits = (title: string, statusList: string, actions?: RecordAction<VisitR
     actions,
   })
 
-export const slides = {
+export const tabs = {
   task: tasks,
   pending: visits('待处理', OPEN_STATES, [editVisit, cancelVisit, listedReview]),
   done: visits('已处理', '3,5'),

@@ -6,7 +6,7 @@ import { emptyFilter, useList } from './use-list'
  * Working lists beside each other, for a `counted` `<ListPage>`. One filter narrows them all, and what is done in one
  * shows in the others. `start` names the one to begin with; without it that is the first.
  */
-export function useSlides<Name extends string>(kinds: Record<Name, ListKind>, start?: string) {
+export function useListTabs<Name extends string>(kinds: Record<Name, ListKind>, start?: string) {
   const names = Object.keys(kinds)
   const all = Object.values<ListKind>(kinds)
   const filter = ref<object>(Object.assign({}, ...all.map(emptyFilter)))
