@@ -24,15 +24,12 @@ import { log } from './log'
 import { locationReviews, supplierReviews } from './logistics-contract'
 import { logisticsCredit } from './logistics-credit'
 import { logisticsCreditLists } from './logistics-credit-lists'
-import { logisticsInventory } from './logistics-inventory'
-import { logisticsInvestigate, logisticsReviews } from './logistics-investigate'
-import {
-  dailyTracks,
-  investReports,
-  logisticsInvests,
-  logisticsVisits,
-  warehouseForms,
-} from './logistics-records'
+import { dailyTracks } from './logistics-daily-track'
+import { logisticsVisitForm, logisticsVisits } from './logistics-interview'
+import { logisticsInventory, logisticsInventoryForm } from './logistics-inventory'
+import { logisticsInvestForm, logisticsInvests } from './logistics-invest'
+import { investReportForm, investReports } from './logistics-invest-report'
+import { warehouseForms } from './logistics-warehouse-form'
 import { map } from './map'
 import { message, pendingMessage } from './message'
 import { monitor } from './monitor'
@@ -42,7 +39,6 @@ import { relatedTrade, whitelist } from './quota'
 import { session, userOf } from './session'
 import { badDays } from './switch'
 import { steel } from './steel'
-import { stock, stockWarnings } from './stock'
 import { supplyChainCredit } from './supply-chain-credit'
 import { textRecognition } from './text-recognition'
 import { trade } from './trade'
@@ -85,7 +81,7 @@ const families: Record<string, Operations> = {
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,
   'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
-  'crm/logistics/inventory/': { ...logisticsInventory, ...logisticsReviews.inventory },
+  'crm/logistics/inventory/': logisticsInventory,
   'crm/logisticsFinanceCredit/': financeCredit,
   'crm/supplyChainCredit/': supplyChainCredit,
   'crm/grade/proGradeMain/': grade,
@@ -96,17 +92,22 @@ const families: Record<string, Operations> = {
   'crm/interviewParent/': { ...tradeVisits, ...visit, ...visitStatistics },
   'crm/invest/': invest,
   'crm/interview/': { ...visitTask, ...olderVisit },
-  'crm/logistics/interview/': { ...logisticsVisits, ...logisticsReviews.interview },
-  'crm/logistics/invest/': { ...logisticsInvests, ...logisticsReviews.invest },
-  'crm/logistics/investReport/': { ...investReports, ...logisticsReviews.investReport },
+  'crm/logistics/interview/': logisticsVisits,
+  'crm/logistics/invest/': logisticsInvests,
+  'crm/logistics/investReport/': investReports,
   'crm/logistics/proLogisticsInvestApply/': investApplications,
-  'crm/logistics/dailyTrack/': { ...dailyTracks, ...logisticsReviews.dailyTrack },
-  'crm/logisticsInvestigateDetails/': logisticsInvestigate,
+  'crm/logistics/dailyTrack/': dailyTracks,
+  'crm/logisticsInvestigateDetails/': {
+    ...logisticsInvestForm,
+    ...investReportForm,
+    ...logisticsInventoryForm,
+    ...logisticsVisitForm,
+  },
   'crm/monitor/': monitor,
   'crm/qichaRisk/': companyRisk,
   'crm/tbzinf/': companyData,
-  'crm/logistics/warehouse/': { ...warehouse, ...stock, ...warehouseForms, ...logisticsReviews.warehouse },
-  'crm/sys/warehouse/': { ...warehouses, ...stockWarnings },
+  'crm/logistics/warehouse/': { ...warehouse, ...warehouseForms },
+  'crm/sys/warehouse/': warehouses,
   'crm/proCstmrCommentWhitelist/': whitelist,
   'crm/proCstmrGlfgsOccupy/': relatedTrade,
   'crm/message/': message,

@@ -1,8 +1,10 @@
 import { customerOf, recordsOf } from './customer'
 import { now } from './data'
-import { IN_TALK, inventoryWay } from './data/inventories'
+import { beginInventory, IN_TALK, inventoryWay } from './data/inventories'
+import { moveTo } from './data/ways'
 import { decide, tellNext } from './decide'
 import { filesOf } from './file'
+import { cancel, keep, reviewOf, sought, told, unitOf } from './logistics-record'
 import { byId, has, is, paged, refuse, select, since, until, type Ask, type Operations } from './operation'
 
 const ok = { success: true, msg: 'ok' }
@@ -89,4 +91,46 @@ export const logisticsInventory: Operations = {
     if (left) tellNext(data, inventoryWay, report)
     return ok
   },
+
+  ...reviewOf('inventory', inventoryWay, ({ inventories }) => inventories),
+  getLogisticsImagePage: ({ data, fields }) =>
+    paged(
+      select(data.inventories, fields, {
+        'warehouse.id': is(({ warehouseId }) => warehouseId),
+        createStartTime: since(({ createDate }) => createDate),
+        createEndTime: until(({ createDate }) => createDate),
+      }).map(({ id, inventoryCode, createDate, warehouse }) => ({
+        id,
+        code: inventoryCode,
+        createDate,
+        warehouse,
+        attachFileList: filesOf(data, inventoryWay.busiType, `${id}#1`).filter(
+          ({ fileExt }) => fileExt === 'jpg',
+        ),
+      })),
+      fields,
+    ),
+}
+
+export const logisticsInventoryForm: Operations = {
+  getLogisticsInventoryDetials: sought(({ inventories }) => inventories),
+  getLogisticsInventoryDetialsAndList: sought(({ inventories }) => inventories),
+
+  saveLogisticsInventory(ask) {
+    const { inventoryDate, existProblems } = ask.fields
+    return told(
+      keep(
+        ask,
+        ask.data.inventories,
+        (writer, made, customer, warehouse) =>
+          moveTo(
+            inventoryWay,
+            { ...beginInventory(writer, made, customer, warehouse!), ...unitOf(ask, 'require') },
+            0,
+          ),
+        { inventoryDate, inventoryDateBegin: inventoryDate, inventoryDateEnd: inventoryDate, existProblems },
+      ),
+    )
+  },
+  cancelLogisticsInventory: (ask) => cancel(ask, inventoryWay, ask.data.inventories),
 }

@@ -1,5 +1,42 @@
+import type { WarehouseWarningRow } from '@/api/warehouse'
+import { formatDate } from '@/common/dates'
 import { customerOf, recordsOf } from './customer'
-import { has, is, paged, select, type Operations } from './operation'
+import type { Data } from './data'
+import type { Customer } from './data/customers'
+import { daysAgo } from './data/days'
+import { dayAgo, stockOn, weightOn } from './data/stock'
+import { has, is, paged, select, type Ask, type Operations } from './operation'
+
+const totalOf = (weights: (number | string | undefined)[]) =>
+  Number(weights.reduce<number>((sum, weight) => sum + Number(weight ?? 0), 0).toFixed(3))
+
+/** Whatever lies there has to be covered by credits. */
+function warningsOf(data: Data, customer: Customer): WarehouseWarningRow[] {
+  const credits = recordsOf(data.logisticsCredits, customer)
+  const creditTon = totalOf(credits.map(({ approveWeight }) => approveWeight))
+  const goods = recordsOf(data.goods, customer)
+  const warehouses = recordsOf(data.warehouses, customer)
+  if (!warehouses.length) return []
+  return Array.from({ length: 60 }, (_, days): WarehouseWarningRow => {
+    const actualWeight = weightOn(dayAgo(days + 1), goods)
+    return {
+      warnDate: daysAgo(days + 1, 0, 0),
+      warehouseIds: warehouses.map(({ id }) => `${id},`).join(''),
+      customerName: customer.customerName,
+      creditMoney: totalOf(credits.map(({ approveMoney }) => approveMoney)),
+      creditTon,
+      actualWeight,
+      excessWeight: totalOf([actualWeight, -creditTon * 10_000]),
+      warehouseQuantity: warehouses.length,
+    }
+  }).filter(({ excessWeight }) => Number(excessWeight) > 0)
+}
+
+const warehousesOf = ({ data, fields }: Ask) =>
+  recordsOf(data.warehouses, customerOf(data, fields.customerId))
+
+/** The newest warehouse has no figures yet. */
+const isNew = (place: number, all: unknown[]) => place > 0 && place === all.length - 1
 
 export const warehouse: Operations = {
   findWarehouseForMb: ({ data, fields }) =>
@@ -9,6 +46,47 @@ export const warehouse: Operations = {
         warehouse,
       })),
       fields,
+    ),
+
+  findWarehouseDailyReportPage({ data, fields }) {
+    const goods = recordsOf(data.goods, customerOf(data, fields.customerId))
+    const day = new Date(fields.reportDate ?? '')
+    const rows = stockOn(day, goods)
+    const several = (name: 'warehouseId' | 'depId' | 'className') => [
+      ...new Set(rows.map((row) => row[name])),
+    ]
+    return {
+      page: paged(rows, fields),
+      warehouseIds: several('warehouseId').join(),
+      depids: several('depId').join(),
+      classCount: several('className').length,
+      totalActualWeight: weightOn(day, goods),
+    }
+  },
+
+  getDailyReportMonthsByCust(ask) {
+    const goods = (id: number) => ask.data.goods.filter(({ warehouseId }) => warehouseId === id)
+    const months = Array.from({ length: 12 }, (_, month) => dayAgo(month * 30 + 1))
+    return Object.fromEntries(
+      warehousesOf(ask).map(({ id, warehouseName }, place, all) => [
+        warehouseName,
+        isNew(place, all) ? null : months.map((day) => ({ availableWeight: weightOn(day, goods(id)) })),
+      ]),
+    )
+  },
+
+  getDailyReportMonthsByLastYear: (ask) =>
+    Object.fromEntries(
+      warehousesOf(ask).map(({ id, warehouseName }, place, all) => [
+        `${warehouseName},${id}`,
+        isNew(place, all)
+          ? null
+          : {
+              enterMonthlyCumulative: 86_400.5 + (id % 10) * 12_345.678,
+              availableWeight: 7200 + (id % 10) * 815.25,
+              contractValidityDate: `${new Date().getFullYear() + 1}-0${1 + (id % 9)}-30 00:00:00`,
+            },
+      ]),
     ),
 }
 
@@ -23,4 +101,14 @@ export const warehouses: Operations = {
       }),
       fields,
     ),
+
+  getWarehouseDailyWarning({ data, fields }) {
+    const { customerId, warnDate, warnDateSmall } = fields
+    const customers = customerId ? [customerOf(data, customerId)!].filter(Boolean) : data.customers
+    const first = warnDateSmall && formatDate(new Date(warnDateSmall), 'yyyy-MM-dd')
+    const warnings = customers
+      .flatMap((customer) => warningsOf(data, customer))
+      .filter((row) => (warnDate ? row.warnDate.startsWith(warnDate) : !first || row.warnDate >= first))
+    return paged(warnings, fields)
+  },
 }

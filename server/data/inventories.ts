@@ -1,5 +1,4 @@
-import type { InventoryReport } from '@/api/logistics-investigate'
-import type { InventoryRow } from '@/api/logistics-inventory'
+import type { InventoryReport } from '@/api/logistics-inventory'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { countOf } from './logistics-findings'
@@ -8,7 +7,7 @@ import type { Person } from './people'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Way } from './ways'
 
-export type Inventory = Written & Kept<InventoryRow & InventoryReport> & { inventoryStatus: number }
+export type Inventory = Written & Kept<InventoryReport> & { inventoryStatus: number }
 
 /** A question about the report is open. */
 export const IN_TALK = 7

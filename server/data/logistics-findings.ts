@@ -1,10 +1,8 @@
-import type {
-  CreditInvestigationTable,
-  InvestigationReport,
-  InventoryReport,
-  LogisticsInterviewDetail,
-  WarehouseInfoForm,
-} from '@/api/logistics-investigate'
+import type { LogisticsInterviewDetail } from '@/api/logistics-interview'
+import type { InventoryReport } from '@/api/logistics-inventory'
+import type { CreditInvestigationTable } from '@/api/logistics-invest'
+import type { InvestigationReport } from '@/api/logistics-invest-report'
+import type { WarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import { daysAgo } from './days'
 
 // What was found out about companies that store and transport, and about their halls.

@@ -1,10 +1,8 @@
-import type {
-  CreditInvestigationTable,
-  DailyTrackRecord,
-  InvestigationReport,
-  LogisticsInterview,
-  WarehouseInfoForm,
-} from '@/api/logistics-investigate'
+import type { DailyTrackRecord } from '@/api/logistics-daily-track'
+import type { LogisticsInterview } from '@/api/logistics-interview'
+import type { CreditInvestigationTable } from '@/api/logistics-invest'
+import type { InvestigationReport } from '@/api/logistics-invest-report'
+import type { WarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { findingsOfApplication, investApplicationWay, type InvestApplication } from './invest-applications'

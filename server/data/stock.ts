@@ -1,4 +1,4 @@
-import type { WarehouseDailyRow } from '@/api/stock'
+import type { WarehouseDailyRow } from '@/api/warehouse'
 import { daysAgo } from './days'
 import type { DepartmentRow } from './organisation'
 import type { Warehouse } from './warehouses'

@@ -1,49 +1,129 @@
 import { http, listing, listOf, pageOf } from '@/common/http'
-import type { Code, Id, OfPerson, OperationResult, PageQuery } from '@/common/types'
+import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
+import {
+  cancel,
+  pageAt,
+  reviewAt,
+  save,
+  stamped,
+  type LogisticsPageQuery,
+  type LogisticsRecord,
+  type Required,
+  type Told,
+} from './logistics-record'
 
-/** An inventory-check report in a list. */
-export interface InventoryRow {
-  id: Id
-  inventoryCode?: string
-  inventoryName: string
-  inventoryType?: Code
-  customerName?: string
+/** A line that was counted. Pieces and tons are booked, found, and the difference. */
+export interface InventoryCategoryRow {
+  companyName?: string
   warehouseName?: string
-  createName?: string
-  createDate?: string
-  requireDepName?: string
+  varietyName?: string
+  accountsNumber?: number
+  realNumber?: number
+  differenceNumber?: number
+  accountsWeight?: number
+  realWeight?: number
+  differenceWeight?: number
+  differenceReason?: string
+}
+
+interface InventoryDifference {
+  sumDiffNumber?: number
+  sumDiffWeight?: number
+}
+
+/** Tells what was found in a warehouse, set against the books. */
+export interface InventoryReport extends LogisticsRecord, Required {
+  inventoryName: string
+  inventoryCode?: string
+  inventoryType?: Code
+  inventoryDate?: string
+  inventoryDateBegin?: string
+  inventoryDateEnd?: string
+  checkerNames?: string
+  warehouseId?: Id
+  warehouseName?: string
+  existProblems?: string
+  /** 0 draft, 1 in review, 2 and 5 the same at two levels, 3 passed, 4 sent back, 6 cancelled, 7 a question is open. */
+  inventoryStatus?: Code
   inventoryStatusDesc?: string
-  /** Counted less booked stock, in pieces and in tons. */
+  /** Pieces and tons, booked and counted; the difference is what was counted less what is booked. */
+  totalAccountsNumber?: number
+  totalAccountsWeight?: number
+  totalRealNumber?: number
+  totalRealWeight?: number
   totalDifferenceNum?: number
   totalDifferenceWeight?: number
-  /** The same over the whole warehouse. */
+  /** The difference over the whole warehouse. */
   warehouseDiffNum?: number
   warehouseDiffWeight?: number
+  inventoryWarehousesList?: (InventoryDifference & { warehouseName?: string })[]
+  inventoryCompanysList?: (InventoryDifference & { companyName?: string })[]
+  inventoryCategoriesMap?: Record<string, InventoryCategoryRow[]>
+  questionList?: (Told<'questionType' | 'companyWarehouseName' | 'description' | 'requirements'> & {
+    attachFiles?: AttachFile[]
+  })[]
+  feedbackList?: (Told<
+    'questionType' | 'companyWarehouseReqName' | 'questionSource' | 'description' | 'feedback'
+  > & { attachFiles?: AttachFile[] })[]
+  dynamicList?: { dynamicDesc?: string; attachFiles?: AttachFile[] }[]
+  /** Who are to answer the open question, by ids with commas between them; and the level that it was asked at. */
+  communicatorIds?: string
+  communicateRole?: Code
 }
 
-export interface InventoryFilter extends OfPerson {
-  warehouseName: string
-  createStartTime: string
-  createEndTime: string
-}
-
-export const getLogisticsInventoryPage = (query: InventoryFilter) =>
-  pageOf<InventoryRow>(
-    http.post('api/crm/logistics/inventory/getLogisticsInventoryPage', { ...query }, listing),
+export const getLogisticsInventoryPage = (query: LogisticsPageQuery) =>
+  pageOf<InventoryReport>(
+    http.post('api/crm/logistics/inventory/getLogisticsInventoryPage', query, { ...listing, token: true }),
   )
 
-export const findInventoriesByCustomerId = (
-  query: {
-    customerId: Id
-    createStartTime: string
-    createEndTime: string
-    requireCompanyId?: Id
-    createName?: string
-    warehouseName?: string
-    statusList?: string
-  } & PageQuery,
-) => pageOf<InventoryRow>(http.post('api/crm/logistics/inventory/findByCustomerId', { ...query }, listing))
+export const findInventoriesByCustomerId = (query: { customerId: Id } & LogisticsPageQuery) =>
+  pageOf<InventoryReport>(http.post('api/crm/logistics/inventory/findByCustomerId', query, listing))
+
+/** The head of an inventory report, as its form has it. */
+export const getLogisticsInventoryDetials = (id: Id) =>
+  http.post<InventoryReport | null>(
+    'api/crm/logisticsInvestigateDetails/getLogisticsInventoryDetials',
+    { id },
+    stamped,
+  )
+
+/** An inventory report with all that was counted. */
+export const getLogisticsInventoryDetialsAndList = (id: Id) =>
+  http.post<InventoryReport | null>(
+    'api/crm/logisticsInvestigateDetails/getLogisticsInventoryDetialsAndList',
+    { id },
+    stamped,
+  )
+
+export const saveLogisticsInventory = save(
+  'logisticsInvestigateDetails/saveLogisticsInventory',
+  'id',
+  'customerId',
+  'requireCompanyId',
+  'requireDepId',
+  'warehouseId',
+  'inventoryDate',
+  'existProblems',
+  'isCreate',
+  'checkerIds',
+  'checkerNames',
+  'attacheFileIds_1',
+)
+export const cancelLogisticsInventory = cancel('cancelLogisticsInventory')
+export const inventoryReview = reviewAt('inventory/inventory')
+
+/** The photos of an inventory check, under the report's id. */
+export interface InventoryPictures {
+  id: Id
+  /** The report's own number. */
+  code?: string
+  createDate?: string
+  warehouse?: { warehouseName?: string }
+  attachFileList?: AttachFile[]
+}
+
+export const getLogisticsImagePage = pageAt<InventoryPictures>('inventory/getLogisticsImagePage')
 
 /** What a reviewer of a report has asked colleagues. */
 export interface InventoryCommAsk {

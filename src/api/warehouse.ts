@@ -1,5 +1,7 @@
-import { http, listing, pageOf } from '@/common/http'
-import type { Code, Id, PageQuery } from '@/common/types'
+import { http, listing, pageOf, recordOf } from '@/common/http'
+import type { Code, Id, PagedAnswer, PageQuery } from '@/common/types'
+
+const stamped = { stamp: true }
 
 export interface CustomerWarehouse {
   id: Id
@@ -24,4 +26,86 @@ export interface WarehouseKind {
 export const getWarehousePageByName = (query: { warehouseName: string } & PageQuery & WarehouseKind) =>
   pageOf<{ id: Id; warehouseName: string }>(
     http.get('api/crm/sys/warehouse/getWarehousePageByName', { ...query }, { token: true }),
+  )
+
+/** Goods of one category that a department keeps in a warehouse, in tons. */
+export interface WarehouseDailyRow {
+  warehouseId: Id
+  warehouseName: string
+  depName?: string
+  className?: string
+  actualWeight?: number | string
+}
+
+/** A customer's stock of a day. */
+export interface WarehouseDailyReport {
+  page?: Partial<PagedAnswer<WarehouseDailyRow>>
+  /** Ids with commas between them. */
+  warehouseIds?: string
+  depids?: string
+  /** How many categories there are. */
+  classCount?: number
+  totalActualWeight?: number | string
+}
+
+export const findWarehouseDailyReportPage = (query: { customerId: Id; reportDate: Date } & PageQuery) =>
+  recordOf(
+    http.post<WarehouseDailyReport>(
+      'api/crm/logistics/warehouse/findWarehouseDailyReportPage',
+      { ...query },
+      listing,
+    ),
+  )
+
+/** The stock that was available in each warehouse, by its name: a record for each month, the latest first. */
+export type MonthlyStock = Record<string, { availableWeight?: number | string }[] | undefined>
+
+export const getDailyReportMonthsByCust = (customerId: Id) =>
+  recordOf(
+    http.post<MonthlyStock>(
+      'api/crm/logistics/warehouse/getDailyReportMonthsByCust',
+      { customerId },
+      { ...stamped, needs: 'customerId' },
+    ),
+  )
+
+export interface LastYearStock {
+  /** What came in over the year, and what was available in an average month. */
+  enterMonthlyCumulative?: number | string
+  availableWeight?: number | string
+  /** When the contract with the warehouse ends. */
+  contractValidityDate?: string
+}
+
+/** By the name and the id of each warehouse, "太仓一号库,13001". */
+export const getDailyReportMonthsByLastYear = (customerId: Id) =>
+  recordOf(
+    http.post<Record<string, LastYearStock | undefined>>(
+      'api/crm/logistics/warehouse/getDailyReportMonthsByLastYear',
+      { customerId },
+      { ...stamped, needs: 'customerId' },
+    ),
+  )
+
+/** A day on which a customer had more in its warehouses than its credit allows. */
+export interface WarehouseWarningRow {
+  warnDate: string
+  /** Ids with commas between them. */
+  warehouseIds: string
+  customerName: string
+  /** In ten thousand yuan, and in ten thousand tons. */
+  creditMoney?: number | string
+  creditTon?: number | string
+  /** In tons. */
+  actualWeight?: number | string
+  excessWeight?: number | string
+  warehouseQuantity?: number
+}
+
+/** Either those of a customer since a time, or all those of a day. */
+export const getWarehouseDailyWarning = (
+  query: ({ customerId: Id; warnDateSmall: Date } | { warnDate: string }) & PageQuery,
+) =>
+  pageOf<WarehouseWarningRow>(
+    http.post('api/crm/sys/warehouse/getWarehouseDailyWarning', { ...query }, stamped),
   )

@@ -2,7 +2,7 @@ import {
   saveInterviewForAgreement,
   saveInterviewForRisk,
   saveInterviewForUsual,
-} from '@/api/logistics-investigate'
+} from '@/api/logistics-interview'
 import type { FieldValue } from '@/common/http'
 import { same, type Code, type OperationResult } from '@/common/types'
 import {

@@ -1,15 +1,12 @@
 import type { Page } from '@/host/pages'
 import { fire } from '@/host/windows'
 import type { FileOwner } from '@/api/file'
-import {
-  getInventoryReportPage,
-  getInvestReportPage,
-  getLogisticsDailyTrackPage,
-  getLogisticsInterviewParentPage,
-  getLogisticsInvestPage,
-  type LogisticsInterview,
-  type LogisticsPageQuery,
-} from '@/api/logistics-investigate'
+import { getLogisticsDailyTrackPage } from '@/api/logistics-daily-track'
+import { getLogisticsInterviewParentPage, type LogisticsInterview } from '@/api/logistics-interview'
+import { getLogisticsInventoryPage } from '@/api/logistics-inventory'
+import { getLogisticsInvestPage } from '@/api/logistics-invest'
+import { getInvestReportPage } from '@/api/logistics-invest-report'
+import type { LogisticsPageQuery } from '@/api/logistics-record'
 import { app } from '@/common/app'
 import { BusiTypeEnum } from '@/common/global-enumerate'
 import type { Privilege } from '@/common/privileges'
@@ -97,7 +94,7 @@ export const logisticsKinds = {
     mayCreate: 'create-inventory',
     busiType: BusiTypeEnum.PRO_LOGISTICS_INVENTORY,
     refresh: () => fire(logisticsInventoryDetails, 'inventoryDetailsRefresh'),
-    findOwn: ownIds(getInventoryReportPage),
+    findOwn: ownIds(getLogisticsInventoryPage),
   },
   warehouse: {
     name: '仓库信息收集表',

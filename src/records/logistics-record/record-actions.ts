@@ -1,17 +1,10 @@
 import { openPage } from '@/host/windows'
-import {
-  interviewReview,
-  inventoryReview,
-  investReview,
-  reportReview,
-  warehouseReview,
-  type CreditInvestigationTable,
-  type DailyTrackRecord,
-  type InventoryReport,
-  type InvestigationReport,
-  type LogisticsInterview,
-  type WarehouseInfoForm,
-} from '@/api/logistics-investigate'
+import type { DailyTrackRecord } from '@/api/logistics-daily-track'
+import { interviewReview, type LogisticsInterview } from '@/api/logistics-interview'
+import { inventoryReview, type InventoryReport } from '@/api/logistics-inventory'
+import { investReview, type CreditInvestigationTable } from '@/api/logistics-invest'
+import { reportReview, type InvestigationReport } from '@/api/logistics-invest-report'
+import { warehouseReview, type WarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import { app } from '@/common/app'
 import { same, type Code, type Id, type OperationResult } from '@/common/types'
 import {

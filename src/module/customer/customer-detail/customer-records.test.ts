@@ -9,13 +9,11 @@ import {
   getProCstmrSteelList,
 } from '@/api/customer-records'
 import { getCustomerLogisticsManualPage } from '@/api/logistics-credit'
+import { getInterviewDetailListByCustId } from '@/api/logistics-interview'
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
+import { findLogisticsInvests } from '@/api/logistics-invest'
+import { findInvestReports } from '@/api/logistics-invest-report'
 import { findInvestApplications } from '@/api/invest-application'
-import {
-  findInvestReports,
-  findLogisticsInvests,
-  getInterviewDetailListByCustId,
-} from '@/api/logistics-records'
 import { openAs, signInAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsCustomerReportList } from '../logistics-customer/pages'

@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import { getOverOccupyCount, type OverOccupyRow } from '@/api/credit-lists'
-import { getWarehouseDailyWarning } from '@/api/stock'
+import { getWarehouseDailyWarning } from '@/api/warehouse'
 import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
 import { day } from '@/common/dates'
 import type { Id, PageQuery } from '@/common/types'

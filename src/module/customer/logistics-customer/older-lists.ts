@@ -1,13 +1,10 @@
 import { openPage } from '@/host/windows'
 import { getCustomerCreditGrtList } from '@/api/customer-records'
 import { getCustomerLogisticsManualPage } from '@/api/logistics-credit'
+import { getInterviewDetailListByCustId, type LogisticsVisitFilter } from '@/api/logistics-interview'
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
-import {
-  findInvestReports,
-  findLogisticsInvests,
-  getInterviewDetailListByCustId,
-  type LogisticsVisitFilter,
-} from '@/api/logistics-records'
+import { findLogisticsInvests } from '@/api/logistics-invest'
+import { findInvestReports } from '@/api/logistics-invest-report'
 import { findAllCompanys } from '@/api/user'
 import { sum } from '@/common/amounts'
 import { day } from '@/common/dates'
@@ -149,7 +146,7 @@ export const olderLists: ListKind<Asked>[] = [
     },
     load: (
       query: Asked & PageQuery & Record<'requireCompanyId' | 'createStartTime' | 'createEndTime', string>,
-    ) => findInventoriesByCustomerId(query),
+    ) => findInventoriesByCustomerId({ ...query }),
     head: (count) => `共创建：${count}个`,
     name: ({ inventoryCode }) => `表单编号 ${inventoryCode ?? ''}`,
     rows: [

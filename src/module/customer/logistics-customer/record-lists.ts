@@ -1,13 +1,10 @@
 import { openPage } from '@/host/windows'
 import { getCustomerCreditGrtList } from '@/api/customer-records'
 import { getCustomerLogisticsManualPage, type LogisticsCreditRow } from '@/api/logistics-credit'
+import { getInterviewDetailListByCustId, type LogisticsVisitFilter } from '@/api/logistics-interview'
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
-import {
-  findInvestReports,
-  findLogisticsInvests,
-  getInterviewDetailListByCustId,
-  type LogisticsVisitFilter,
-} from '@/api/logistics-records'
+import { findLogisticsInvests } from '@/api/logistics-invest'
+import { findInvestReports } from '@/api/logistics-invest-report'
 import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'

@@ -1,12 +1,10 @@
 import { openPage } from '@/host/windows'
 import { getCustProCstmrInvestInfoPage } from '@/api/customer-records'
+import { findDailyTracks } from '@/api/logistics-daily-track'
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
-import {
-  findDailyTracks,
-  findInvestReports,
-  findLogisticsInvests,
-  findWarehouseForms,
-} from '@/api/logistics-records'
+import { findLogisticsInvests } from '@/api/logistics-invest'
+import { findInvestReports } from '@/api/logistics-invest-report'
+import { findWarehouseForms } from '@/api/logistics-warehouse-form'
 import { day, dayInWords } from '@/common/dates'
 import { same, type Code, type Id, type PageQuery } from '@/common/types'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'

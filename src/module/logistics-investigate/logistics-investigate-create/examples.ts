@@ -1,5 +1,5 @@
 import { examples } from '@/host/examples'
-import { getLogisticsInvestReportDetials } from '@/api/logistics-investigate'
+import { getLogisticsInvestReportDetials } from '@/api/logistics-invest-report'
 import {
   creditInvestigateCreate,
   investigateReportCreateFirst,

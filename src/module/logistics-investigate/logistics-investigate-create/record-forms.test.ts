@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getLogisticsInventoryDetials } from '@/api/logistics-investigate'
+import { getLogisticsInventoryDetials } from '@/api/logistics-inventory'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { creditInvestigateCreate, logisticsDailyTrackCreate, logisticsInventoryCreate } from './pages'

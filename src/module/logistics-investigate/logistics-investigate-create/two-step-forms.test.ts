@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getLogisticsInvestReportDetials, reportReview } from '@/api/logistics-investigate'
+import { getLogisticsInvestReportDetials, reportReview } from '@/api/logistics-invest-report'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import {

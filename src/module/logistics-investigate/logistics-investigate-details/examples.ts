@@ -1,6 +1,6 @@
 import { examples } from '@/host/examples'
 import { getInvestApplication } from '@/api/invest-application'
-import { getLogisticsInventoryDetialsAndList } from '@/api/logistics-investigate'
+import { getLogisticsInventoryDetialsAndList } from '@/api/logistics-inventory'
 import {
   creditInvestigateDetails,
   inventoryCategoryTable,

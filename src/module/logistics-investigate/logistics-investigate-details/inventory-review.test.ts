@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { InventoryReport } from '@/api/logistics-investigate'
+import type { InventoryReport } from '@/api/logistics-inventory'
 import {
   answerAboutInventory,
   askAboutInventory,

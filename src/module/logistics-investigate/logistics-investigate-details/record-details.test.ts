@@ -1,9 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import {
-  getLogisticsInvestReportDetials,
-  warehouseReview,
-  type LogisticsInterview,
-} from '@/api/logistics-investigate'
+import type { LogisticsInterview } from '@/api/logistics-interview'
+import { getLogisticsInvestReportDetials } from '@/api/logistics-invest-report'
+import { warehouseReview } from '@/api/logistics-warehouse-form'
 import { app } from '@/common/app'
 import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'

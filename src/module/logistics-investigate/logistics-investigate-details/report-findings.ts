@@ -1,5 +1,5 @@
 import { ask } from '@/host/dialogs'
-import type { InvestigationReport } from '@/api/logistics-investigate'
+import type { InvestigationReport } from '@/api/logistics-invest-report'
 import { day, minute } from '@/common/dates'
 import { same } from '@/common/types'
 import { inWords, orDashes, type FieldRow } from '@/ui/field-rows'

@@ -1,5 +1,5 @@
 import { ask } from '@/host/dialogs'
-import type { CreditInvestigationTable } from '@/api/logistics-investigate'
+import type { CreditInvestigationTable } from '@/api/logistics-invest'
 import { day } from '@/common/dates'
 import { inWords, orDashes, type FieldRow } from '@/ui/field-rows'
 import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-parts'

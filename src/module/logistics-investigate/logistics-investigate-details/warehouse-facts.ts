@@ -1,4 +1,4 @@
-import type { WarehouseInfoForm } from '@/api/logistics-investigate'
+import type { WarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import { inWords, type FieldRow } from '@/ui/field-rows'
 import { rowsOf } from '@/ui/row-parts'
 

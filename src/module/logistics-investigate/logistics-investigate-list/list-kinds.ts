@@ -1,20 +1,15 @@
 import { openPage } from '@/host/windows'
+import { getLogisticsDailyTrackPage } from '@/api/logistics-daily-track'
+import { getLogisticsInterviewParentPage, interviewReview } from '@/api/logistics-interview'
 import {
-  getInventoryReportPage,
-  getInvestReportPage,
-  getLogisticsDailyTrackPage,
   getLogisticsImagePage,
-  getLogisticsInterviewParentPage,
-  getLogisticsInvestPage,
-  getLogisticsWarehousePage,
-  interviewReview,
+  getLogisticsInventoryPage,
   inventoryReview,
-  investReview,
-  reportReview,
-  warehouseReview,
   type InventoryReport,
-  type InvestigationReport,
-} from '@/api/logistics-investigate'
+} from '@/api/logistics-inventory'
+import { getLogisticsInvestPage, investReview } from '@/api/logistics-invest'
+import { getInvestReportPage, reportReview, type InvestigationReport } from '@/api/logistics-invest-report'
+import { getLogisticsWarehousePage, warehouseReview } from '@/api/logistics-warehouse-form'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type Id, type PageQuery } from '@/common/types'
@@ -173,7 +168,7 @@ export const listKinds: ListKind[][] = [
     inventory,
     {
       load: (query) =>
-        getInventoryReportPage({ ...asked(query, 'create'), warehouseName: query.warehouseName }),
+        getLogisticsInventoryPage({ ...asked(query, 'create'), warehouseName: query.warehouseName }),
       rows: [
         { label: '表单编号', value: 'inventoryCode' },
         { label: '仓库名称', value: 'warehouseName' },

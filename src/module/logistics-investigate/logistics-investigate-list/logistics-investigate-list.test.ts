@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { getWarehouseInfoForm } from '@/api/logistics-investigate'
+import { getWarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsInvestigateList } from './pages'

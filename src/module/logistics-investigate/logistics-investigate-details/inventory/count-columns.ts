@@ -1,5 +1,5 @@
 import { ask } from '@/host/dialogs'
-import type { InventoryCategoryRow } from '@/api/logistics-investigate'
+import type { InventoryCategoryRow } from '@/api/logistics-inventory'
 import { fixed } from '@/common/amounts'
 import { difference } from '@/records/logistics-record/inventories'
 import type { ValueColumn } from '@/ui/table/columns'

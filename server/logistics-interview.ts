@@ -1,0 +1,89 @@
+import type { VisitCollectionRow } from '@/api/customer-records'
+import type { OperationResult } from '@/common/types'
+import { customerOf, recordsOf } from './customer'
+import { codeOf } from './data/days'
+import { beginRecord, logisticsVisitWay, type LogisticsVisit } from './data/logistics-records'
+import { moveTo } from './data/ways'
+import { keep, ofDays, pageOf, reviewOf, settle, sought, unitOf, type Begin } from './logistics-record'
+import { byId, has, is, select, type Ask, type Filters, type Operations } from './operation'
+
+const visitsTo = ({ data, fields }: Ask) =>
+  recordsOf(data.logisticsVisits, customerOf(data, fields.customerId))
+
+const visitFilters: Filters<LogisticsVisit> = {
+  parentId: is(({ parentId }) => parentId),
+  createCompanyId: is(({ createCompanyId }) => createCompanyId),
+  customerName: has(({ customerName }) => customerName),
+  interviewType: is(({ proLogisticsInterviewDetail: { interviewType } }) => interviewType),
+  statusList: is(({ proLogisticsInterviewDetail: { interviewStatus } }) => interviewStatus),
+  ...ofDays('interview'),
+  year: ({ createDate }, value) => createDate.startsWith(value),
+}
+
+export const logisticsVisits: Operations = {
+  getInterviewDetailListByCustId: (ask) => select(visitsTo(ask), ask.fields, visitFilters),
+
+  findInterviewParentListByCstmrId(ask): VisitCollectionRow[] {
+    const { statusList = '', year = '' } = ask.fields
+    const visits = select(visitsTo(ask), { statusList, year }, visitFilters)
+    return [...new Set(visits.map(({ parentId }) => parentId))].map((id) => {
+      const own = visits.filter(({ parentId }) => parentId === id)
+      const { createDepName = '', warehouseName } = own[0]!
+      return { id, createDepName, warehouseName, interviewCount: own.length }
+    })
+  },
+
+  findCollectInterviewByCstmrId({ data, fields: { parentId = '', year = '' } }) {
+    const visits = select(data.logisticsVisits, { parentId, year }, visitFilters)
+    return [3, 4, 8].map((interviewType) => ({
+      interviewType,
+      proLogisticsInterviewParentList: visits.filter(
+        ({ proLogisticsInterviewDetail: detail }) => detail.interviewType === interviewType,
+      ),
+    }))
+  },
+
+  ...reviewOf('interview', logisticsVisitWay, ({ logisticsVisits }) => logisticsVisits),
+  getLogisticsInterviewDetails: sought(({ logisticsVisits }) => logisticsVisits),
+  getLogisticsInterviewParentPage: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWay),
+}
+
+function saveTexts(ask: Ask): OperationResult {
+  const { id, interviewStatus, ...fields } = ask.fields
+  const texts = Object.entries(fields).filter(([name]) => name.startsWith('field'))
+  return settle(ask, logisticsVisitWay, byId(ask.data.logisticsVisits, id), interviewStatus, (visit) =>
+    Object.assign(visit.proLogisticsInterviewDetail, Object.fromEntries(texts)),
+  )
+}
+
+export const logisticsVisitForm: Operations = {
+  getLogisticsInterviewDetails: ({ data, fields }) => byId(data.logisticsVisits, fields.interviewId),
+  saveLogisticsInterview(ask) {
+    const { interviewType, customerType, ...fields } = ask.fields
+    const begin: Begin<LogisticsVisit> = (writer, made, customer, warehouse) => ({
+      ...beginRecord(writer, made, customer, warehouse),
+      ...unitOf(ask, 'create'),
+      customerType,
+      parentId: customer.id * 100 + (Number(fields.createDepId) % 100),
+      proLogisticsInterviewDetail: {
+        id: made.id,
+        interviewCode: codeOf('WF', made.id, made.createDate),
+        interviewType,
+        interviewStatus: 0,
+        createDate: made.createDate,
+        createBy: { id: writer.id, userName: writer.userName },
+      },
+    })
+    const kept = keep(ask, ask.data.logisticsVisits, begin, {})
+    if ('success' in kept) return kept
+    Object.assign(kept.proLogisticsInterviewDetail, {
+      interviewUserIds: fields['proLogisticsInterviewDetail.interviewUserIds'],
+      interviewUserNames: fields['proLogisticsInterviewDetail.interviewUserNames'],
+      interviewDate: fields['proLogisticsInterviewDetail.interviewDate'],
+    })
+    return moveTo(logisticsVisitWay, kept, 0)
+  },
+  saveInterviewForAgreement: saveTexts,
+  saveInterviewForUsual: saveTexts,
+  saveInterviewForRisk: saveTexts,
+}

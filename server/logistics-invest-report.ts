@@ -1,0 +1,64 @@
+import { customerOf } from './customer'
+import { codeOf } from './data/days'
+import { beginRecord, investReportWay, subjectOf, type InvestReport } from './data/logistics-records'
+import { moveTo } from './data/ways'
+import {
+  findByCustomerId,
+  isReviewed,
+  keep,
+  ofClass,
+  pageOf,
+  REVIEWED,
+  reviewOf,
+  settle,
+  sought,
+  unitOf,
+  type Begin,
+} from './logistics-record'
+import { byId, is, type Operations } from './operation'
+
+export const investReports: Operations = {
+  ...findByCustomerId(
+    ({ investReports }) => investReports,
+    ({ reportStatus }) => reportStatus,
+  ),
+  ...reviewOf('investReport', investReportWay, ({ investReports }) => investReports),
+  getInvestReportPage: pageOf(({ investReports }) => investReports, investReportWay, {
+    ...ofClass,
+    requireCompanyId: is(({ requireCompanyId }) => requireCompanyId),
+    requireDepId: is(({ requireDepId }) => requireDepId),
+  }),
+}
+
+export const investReportForm: Operations = {
+  getLogisticsInvestReportDetials: sought(({ investReports }) => investReports),
+
+  addLogisticsInvestReportForWarehouse(ask) {
+    const { classifySecond, investDate, reportStatus } = ask.fields
+    const begin: Begin<InvestReport> = (writer, made, ...about) => ({
+      ...beginRecord(writer, made, ...about),
+      reportCode: codeOf('KC', made.id, made.createDate),
+      investType: 1,
+      customerTypeName: '供应商',
+      classifyFirst: '03',
+      reportStatus: 0,
+    })
+    const customer = customerOf(ask.data, ask.fields.customerId)
+    const stored = byId(ask.data.investReports, ask.fields.id)
+    if (stored && isReviewed(investReportWay, stored)) return REVIEWED
+    const kept = keep(ask, ask.data.investReports, begin, {
+      ...unitOf(ask, 'require'),
+      ...(customer && subjectOf(customer, byId(ask.data.warehouses, ask.fields.warehouseId))),
+      classifySecond,
+      investDate,
+    })
+    return 'success' in kept ? kept : moveTo(investReportWay, kept, Number(reportStatus))
+  },
+  saveLogisticsInvestReport(ask) {
+    const { investUserName, contactName, address, investInfo, reportStatus } = ask.fields
+    const changes = { investUserName, contactName, address, investInfo }
+    return settle(ask, investReportWay, byId(ask.data.investReports, ask.fields.id), reportStatus, (report) =>
+      Object.assign(report, changes),
+    )
+  },
+}

@@ -1,0 +1,51 @@
+import { codeOf } from './data/days'
+import { beginRecord, logisticsInvestWay, storer, type LogisticsInvest } from './data/logistics-records'
+import { leadersOf } from './data/people'
+import { moveTo } from './data/ways'
+import {
+  cancel,
+  findByCustomerId,
+  keep,
+  ofClass,
+  pageOf,
+  reviewOf,
+  told,
+  unitOf,
+  type Begin,
+} from './logistics-record'
+import { byId, type Operations } from './operation'
+
+export const logisticsInvests: Operations = {
+  ...findByCustomerId(
+    ({ logisticsInvests }) => logisticsInvests,
+    ({ investStatus }) => investStatus,
+  ),
+  ...reviewOf('invest', logisticsInvestWay, ({ logisticsInvests }) => logisticsInvests),
+  getLogisticsInvestPage: pageOf(({ logisticsInvests }) => logisticsInvests, logisticsInvestWay, ofClass),
+}
+
+/** What its form asks for. */
+export const logisticsInvestForm: Operations = {
+  getLogisticsInvestDetials: ({ data, fields }) => byId(data.logisticsInvests, fields.logisticsInvestId),
+
+  saveLogisticsInvest(ask) {
+    const { classifySecond, templateType, mainTalkContent, otherRemarks } = ask.fields
+    const begin: Begin<LogisticsInvest> = (writer, made, ...about) =>
+      moveTo(
+        logisticsInvestWay,
+        {
+          ...beginRecord(writer, made, ...about),
+          ...unitOf(ask, 'create'),
+          investCode: codeOf('CY', made.id, made.createDate),
+          ...storer,
+          classifyFirst: '03',
+          companyLeader: leadersOf(ask.data.people, writer).companyLeader,
+          investStatus: 0,
+        },
+        0,
+      )
+    const changes = { classifySecond, templateType, mainTalkContent, otherRemarks }
+    return told(keep(ask, ask.data.logisticsInvests, begin, changes))
+  },
+  cancelLogisticsInvest: (ask) => cancel(ask, logisticsInvestWay, ask.data.logisticsInvests),
+}

@@ -1,0 +1,168 @@
+import type { Code, Id, OperationResult } from '@/common/types'
+import { customerOf, recordsOf } from './customer'
+import { now, type Data, type Person } from './data'
+import type { Customer } from './data/customers'
+import type { Written } from './data/logistics-records'
+import type { Warehouse } from './data/warehouses'
+import { moveTo, type Decided, type Way } from './data/ways'
+import { decide, tellNext, type Verdict } from './decide'
+import { bindFiles } from './file'
+import {
+  byId,
+  done,
+  has,
+  is,
+  paged,
+  refuse,
+  select,
+  since,
+  until,
+  type Ask,
+  type Filters,
+  type Operations,
+} from './operation'
+
+export const sought =
+  <Row extends Decided>(rowsOf: (data: Data) => Row[]) =>
+  ({ data, fields: { id } }: Ask) =>
+    byId(rowsOf(data), id)
+
+/** The review of a kind, whose operations begin alike. */
+export function reviewOf<Row extends Decided>(
+  name: string,
+  way: Way<Row>,
+  rowsOf: (data: Data) => Row[],
+): Operations {
+  const by = (verdict: Verdict) => (ask: Ask) =>
+    decide(ask, way, sought(rowsOf)(ask), verdict, { opinion: ask.fields.refuseRemarks })
+  return {
+    [`${name}ToReview`]: by('pass'),
+    [`${name}ReviewThrough`]: by('pass'),
+    [`${name}RefuseAudit`]: by('reject'),
+  }
+}
+
+/** Each kind has names of its own for the days that it is sought by. */
+export const ofDays = (name: string): Filters<Written> => ({
+  [`${name}StartTime`]: since(({ createDate }) => createDate),
+  [`${name}EndTime`]: until(({ createDate }) => createDate),
+})
+
+/** What lists of all kinds are narrowed by; each asks for what it knows. */
+export const recordFilters: Filters<Written> = {
+  ...ofDays('invest'),
+  ...ofDays('interview'),
+  ...ofDays('dailyTrack'),
+  customerId: is(({ customerId }) => customerId),
+  createName: has(({ createName }) => createName),
+  createByName: has(({ createName }) => createName),
+  createCompanyId: is(({ createCompanyId }) => createCompanyId),
+  createDepId: is(({ createDepId }) => createDepId),
+  warehouseName: has(({ warehouseName }) => warehouseName),
+  'warehouse.warehouseName': has(({ warehouseName }) => warehouseName),
+}
+
+/** The records of one kind about a customer. */
+export const findByCustomerId = <Row extends Written & { requireCompanyId?: Id }>(
+  rowsOf: (data: Data) => Row[],
+  statusOf?: (row: Row) => number,
+): Operations => ({
+  findByCustomerId: ({ data, fields: { customerId, ...fields } }) =>
+    paged(
+      select(recordsOf(rowsOf(data), customerOf(data, customerId)), fields, {
+        ...recordFilters,
+        ...(statusOf && { statusList: is(statusOf) }),
+      }),
+      fields,
+    ),
+})
+
+/** A page of a kind. Daily tracks are in no status. */
+export const pageOf =
+  <Row extends Written & Decided>(
+    rowsOf: (data: Data) => Row[],
+    way?: Way<Row>,
+    filters: Filters<Row> = {},
+  ) =>
+  ({ data, fields }: Ask) =>
+    paged(
+      select(rowsOf(data), fields, {
+        ...recordFilters,
+        ...(way && { statusList: is(way.statusOf) }),
+        ...filters,
+      }),
+      fields,
+    )
+export const ofClass = {
+  classifySecond: is(({ classifySecond }: { classifySecond?: Code }) => classifySecond),
+}
+
+/** The unit that a form names, if it is for a new record. */
+export function unitOf({ data, fields }: Ask, side: 'create' | 'require') {
+  const company = byId(data.companies, fields[`${side}CompanyId`])
+  const department = byId(data.departments, fields[`${side}DepId`])
+  return {
+    [`${side}CompanyId`]: company?.id,
+    [`${side}CompanyName`]: company?.companyName,
+    [`${side}DepId`]: department?.id,
+    [`${side}DepName`]: department?.depName,
+  }
+}
+
+export type Begin<Row> = (
+  writer: Person,
+  made: Pick<Written, 'id' | 'createDate'>,
+  customer: Customer,
+  warehouse?: Warehouse,
+) => Row
+
+/** Takes a form into its stored record, which only its writer may change, or into a new one. */
+export function keep<Row extends Written & Decided>(
+  { data, fields, user }: Ask,
+  rows: Row[],
+  begin: Begin<Row>,
+  changes: Partial<Row>,
+): Row | OperationResult {
+  let row = byId(rows, fields.id)
+  if (row && row.createBy.id !== user.id) return refuse('只有创建人可以修改')
+  if (!row) {
+    const customer = customerOf(data, fields.customerId)
+    if (!customer) return refuse('客户不存在')
+    const made = { id: Math.max(...rows.map(({ id }) => id)) + 1, createDate: now() }
+    row = begin(user, made, customer, byId(data.warehouses, fields.warehouseId))
+    rows.unshift(row)
+  }
+  bindFiles(data, fields.attacheFileIds_1, `${row.id}#1`)
+  return Object.assign(row, changes)
+}
+export const told = (kept: Written | OperationResult) => ('success' in kept ? kept : done)
+
+export function cancel<Row extends Written & Decided>(ask: Ask, way: Way<Row>, rows: Row[]): OperationResult {
+  const row = byId(rows, ask.fields.id)
+  if (row?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
+  moveTo(way, row, CANCELLED)
+  return done
+}
+const CANCELLED = 6
+
+/** Who wrote a record may change it until it has been reviewed: as a draft, before its review, and when it was sent back. */
+export const isReviewed = <Row extends Decided>(way: Way<Row>, row: Row) =>
+  ![0, 1, 4].includes(Number(way.statusOf(row)))
+export const REVIEWED = refuse('该记录已复核，不能再修改')
+
+/** The second step of a form: what was found goes into the record, which stays a draft or goes to its review. */
+export function settle<Row extends Decided>(
+  ask: Ask,
+  way: Way<Row>,
+  row: Row | undefined,
+  status = '0',
+  change: (row: Row) => void,
+): OperationResult {
+  if (row?.createBy.id !== ask.user.id) return refuse('只有创建人可以修改')
+  if (isReviewed(way, row)) return REVIEWED
+  change(row)
+  bindFiles(ask.data, ask.fields.attacheFileIds_1, `${row.id}#1`)
+  moveTo(way, row, Number(status))
+  tellNext(ask.data, way, row)
+  return done
+}

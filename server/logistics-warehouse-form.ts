@@ -1,0 +1,13 @@
+import { warehouseFormWay } from './data/logistics-records'
+import { findByCustomerId, pageOf, reviewOf, sought } from './logistics-record'
+import type { Operations } from './operation'
+
+export const warehouseForms: Operations = {
+  ...findByCustomerId(
+    ({ warehouseForms }) => warehouseForms,
+    ({ warehouseStatus }) => warehouseStatus,
+  ),
+  ...reviewOf('warehouse', warehouseFormWay, ({ warehouseForms }) => warehouseForms),
+  getDetail: sought(({ warehouseForms }) => warehouseForms),
+  getLogisticsWarehousePage: pageOf(({ warehouseForms }) => warehouseForms, warehouseFormWay),
+}

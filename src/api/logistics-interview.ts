@@ -1,0 +1,135 @@
+import { http, listOf, unlessRefused } from '@/common/http'
+import type { Code, Id } from '@/common/types'
+import { pageAt, reviewAt, save, stamped, storedBy, type LogisticsRecord } from './logistics-record'
+
+/** The part of a logistics visit that its own number and template belong to. */
+export interface LogisticsInterviewDetail {
+  id: Id
+  interviewCode: string
+  /** The template: 3, 4 or 8. */
+  interviewType?: Code
+  interviewDate?: string
+  /** Who went, by ids and by names, both joined by ",". */
+  interviewUserIds?: string
+  interviewUserNames?: string
+  /** 0 draft, 1 in review, 3 passed, 4 sent back, 6 cancelled. */
+  interviewStatus?: Code
+  interviewStatusDesc?: string
+  createDate?: string
+  createBy?: { id: Id; userName?: string }
+  /** What was written; the template says what each text is about. */
+  field0?: string
+  field1?: string
+  field2?: string
+  field3?: string
+  field4?: string
+  field5?: string
+}
+
+/** A visit to a company that stores or transports. */
+export interface LogisticsInterview extends LogisticsRecord {
+  customerType?: Code
+  warehouseId?: Id
+  warehouseName?: string
+  proLogisticsInterviewDetail: LogisticsInterviewDetail
+}
+
+export const getLogisticsInterviewParentPage = pageAt<LogisticsInterview>(
+  'interview/getLogisticsInterviewParentPage',
+)
+
+export interface LogisticsVisitFilter {
+  customerName?: string
+  createCompanyId?: Id
+  interviewType: Code
+  interviewStartTime: string
+  interviewEndTime: string
+}
+
+/** A visit that has lost its form has nothing to show. */
+const withForm = (visits: LogisticsInterview[] = []) =>
+  visits.filter(({ proLogisticsInterviewDetail: form }) => !!form)
+
+export const getInterviewDetailListByCustId = (query: { customerId: Id } & LogisticsVisitFilter) =>
+  listOf<LogisticsInterview>(
+    http.get(
+      'api/crm/logistics/interview/getInterviewDetailListByCustId',
+      { ...query },
+      { ...stamped, needs: 'customerId' },
+    ),
+  ).then(withForm)
+
+/** The visits of a collection in a year, by their templates. */
+export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
+  listOf<{ interviewType: Code; proLogisticsInterviewParentList?: LogisticsInterview[] }>(
+    http.get(
+      'api/crm/logistics/interview/findCollectInterviewByCstmrId',
+      { parentId, year },
+      { ...stamped, needs: 'parentId' },
+    ),
+  ).then((groups) =>
+    groups.map(({ interviewType, proLogisticsInterviewParentList }) => ({
+      interviewType,
+      visits: withForm(proLogisticsInterviewParentList),
+    })),
+  )
+
+export const getLogisticsInterviewDetails = (id: Id) =>
+  http.post<LogisticsInterview | null>(
+    'api/crm/logistics/interview/getLogisticsInterviewDetails',
+    { id },
+    stamped,
+  )
+
+/** The same for its forms, which ask elsewhere. */
+export const getStoredInterview = (interviewId: Id) =>
+  http.get<LogisticsInterview | null>(
+    'api/crm/logisticsInvestigateDetails/getLogisticsInterviewDetails',
+    { interviewId },
+    { ...stamped, needs: 'interviewId' },
+  )
+
+interface InterviewHead {
+  id: Id
+  createCompanyId: Id
+  createDepId: Id
+  customerId: Id
+  customerType: Code
+  interviewType: Code
+  /** Only some templates have one. */
+  warehouseId?: Id
+  interviewUserIds: string
+  interviewUserNames: string
+  interviewDate: string
+}
+export function saveLogisticsInterview({ warehouseId, ...head }: InterviewHead) {
+  const { id, createCompanyId, createDepId, customerId, customerType, interviewType } = head
+  const fields = {
+    ...{ id, createCompanyId, createDepId, customerId, customerType, interviewType },
+    ...(warehouseId === undefined ? {} : { warehouseId }),
+    interviewStatus: 0,
+    'proLogisticsInterviewDetail.interviewUserIds': head.interviewUserIds,
+    'proLogisticsInterviewDetail.interviewUserNames': head.interviewUserNames,
+    'proLogisticsInterviewDetail.interviewDate': head.interviewDate,
+  }
+  const options = { ...stamped, token: true, needs: false } as const
+  return storedBy<{ id: Id }>(
+    http.post('api/crm/logisticsInvestigateDetails/saveLogisticsInterview', fields, options),
+  )
+}
+
+/** The texts of a template. They answer anything. */
+const saveTexts = <Name extends string>(template: string, ...texts: Name[]) => {
+  const send = save<Name | 'id' | 'interviewStatus'>(
+    `logisticsInvestigateDetails/saveInterviewFor${template}`,
+    'id',
+    ...texts,
+    'interviewStatus',
+  )
+  return (entry: Parameters<typeof send>[0]) => unlessRefused(send(entry))
+}
+export const saveInterviewForAgreement = saveTexts('Agreement', 'field0', 'field1', 'field2', 'field3')
+export const saveInterviewForUsual = saveTexts('Usual', 'field1', 'field2', 'field3', 'field4', 'field5')
+export const saveInterviewForRisk = saveTexts('Risk', 'field1', 'field2', 'field3', 'field4')
+
+export const interviewReview = reviewAt('interview/interview')

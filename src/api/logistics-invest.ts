@@ -1,0 +1,130 @@
+import { http } from '@/common/http'
+import type { Code, Id } from '@/common/types'
+import {
+  cancel,
+  ofCustomer,
+  pageAt,
+  reviewAt,
+  save,
+  stamped,
+  type Contact,
+  type CustomerClass,
+  type LogisticsRecord,
+  type Told,
+} from './logistics-record'
+
+/** Finds out whether a company can be trusted with goods. */
+export interface CreditInvestigationTable
+  extends
+    LogisticsRecord,
+    CustomerClass,
+    Told<
+      | 'interviewDate'
+      | 'investAddress'
+      | 'ourMeetingStaff'
+      | 'customerMeetingStaff'
+      | 'establishDate'
+      | 'registeredNumber'
+      | 'legalName'
+      | 'firmNature'
+      | 'registeredMoney'
+      | 'actuallyMoney'
+      | 'registeredAddress'
+      | 'businessAddress'
+      | 'isListedCompany'
+      | 'topClassCompany'
+      | 'benefitOwners'
+      | 'professionPraise'
+      | 'businessRange'
+      | 'shareholderInfo'
+      | 'preYearAssets'
+      | 'preYearProfits'
+      | 'chargeLevel'
+      | 'legalInfo'
+      | 'signCustomInfo'
+      | 'manageComment'
+      | 'warehouseName'
+      | 'goodsKind'
+      | 'upperCustomer'
+      | 'lowerCustomer'
+      | 'monthCooperate'
+      | 'creditQuota'
+      | 'riskAndPolicy'
+    >,
+    // Of international carriers
+    Told<
+      | 'investUserName'
+      | 'companyWebsites'
+      | 'companyPhone'
+      | 'companyFax'
+      | 'companyMail'
+      | 'previousPropertyTotal'
+      | 'previousProfitTotal'
+      | 'hasGuarantee'
+      | 'operationShipNum'
+      | 'privateShipNum'
+      | 'rentShipNum'
+      | 'rentType'
+      | 'rentTypePercent'
+      | 'serviceYear'
+      | 'transportLine'
+      | 'advantageLane'
+      | 'transportNum'
+      | 'companyScale'
+      | 'cooperationPortAgency'
+      | 'professionalNumGrade'
+      | 'transportPercent'
+      | 'industryReputation'
+      | 'cooperationShipOwner'
+      | 'cooperationCustomer'
+      | 'referLawsuitReport'
+      | 'shippingLadingSample'
+      | 'chargeStandard'
+      | 'hasSale'
+      | 'historyPromiseInfo'
+    > {
+  investCode: string
+  /** 0 for companies in general, 1 for international carriers. */
+  templateType?: Code
+  /** 0 draft, 1 in review, 3 and 5 passed, 4 sent back, 6 cancelled. */
+  investStatus?: Code
+  investStatusDesc?: string
+  /** Who reviews it. */
+  companyLeader?: Id
+  mainTalkContent?: string
+  otherRemarks?: string
+  proContacts?: Contact[]
+  proCreditLogisticsInfo?: Told<
+    | 'pledgeLimit'
+    | 'pledgeExpiryDate'
+    | 'pledgeRemarks'
+    | 'mortgageLimit'
+    | 'mortgageExpiryDate'
+    | 'mortgageRemarks'
+  >
+}
+
+export const getLogisticsInvestPage = pageAt<CreditInvestigationTable>('invest/getLogisticsInvestPage')
+export const findLogisticsInvests = ofCustomer<CreditInvestigationTable>('invest')
+
+export const getLogisticsInvestDetials = (logisticsInvestId: Id) =>
+  http.post<CreditInvestigationTable | null>(
+    'api/crm/logisticsInvestigateDetails/getLogisticsInvestDetials',
+    { logisticsInvestId },
+    { ...stamped, needs: 'logisticsInvestId' },
+  )
+
+export const saveLogisticsInvest = save(
+  'logisticsInvestigateDetails/saveLogisticsInvest',
+  'id',
+  'createCompanyId',
+  'createDepId',
+  'customerId',
+  'classifySecond',
+  'templateType',
+  'mainTalkContent',
+  'otherRemarks',
+  'attacheFileIds_1',
+)
+export const cancelLogisticsInvest = cancel('cancelLogisticsInvest')
+export const investReview = reviewAt('invest/invest')
