@@ -13,12 +13,12 @@ import { creditDetailNew } from '@/module/credit/pages'
 import { creditStatusList, quotaTypeList } from './codes'
 import type { FieldRow } from '@/ui/field-rows'
 import { dictOptions, optionText, type QueryField } from '@/ui/input/fields'
-import { departmentField } from '@/records/unit/unit-fields'
+import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText, wan } from './texts'
 
 const fields: QueryField<CreditFilter>[] = [
-  departmentField,
+  ...unitFields({ 二级部门: 'depId' }),
   { label: '客户名称', field: 'customerName', control: 'text' },
   { label: '授信类型', field: 'creditType', control: 'choice', options: () => dictOptions('credit_type') },
   { label: '有效期', field: 'beginDate', until: 'endDate', control: 'days' },

@@ -13,7 +13,7 @@ import { same } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
 import { creditLogisticsStatusList, lgRiskCtrlLevelList } from './codes'
 import { dictOptions, optionText } from '@/ui/input/fields'
-import { departmentField } from '@/records/unit/unit-fields'
+import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText } from '@/records/credit/texts'
 
@@ -25,7 +25,7 @@ const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
   filter: {
     title: '物流授信查询',
     fields: [
-      departmentField,
+      ...unitFields({ 二级部门: 'depId' }),
       { label: '客户名称', field: 'customerName', control: 'text' },
       {
         label: '授信类型',

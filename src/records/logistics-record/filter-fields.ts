@@ -1,6 +1,7 @@
 import { findAllCompanys, findAllDeps, getAllDepsByCompanyId } from '@/api/user'
 import type { Id } from '@/common/types'
-import { toOptions, type QueryField } from '@/ui/input/fields'
+import type { QueryField } from '@/ui/input/fields'
+import { unitFields } from '../unit/unit-fields'
 import { findWarehouses } from '../warehouse/warehouse-field'
 
 // One filter narrows the lists of all kinds; `when` says which kinds know a field.
@@ -10,24 +11,13 @@ interface OfUnit {
   depId: Id
 }
 export const unitFilter = <Entry extends OfUnit>(when: (entry: Entry) => boolean) =>
-  [
+  unitFields(
+    { 公司: 'companyId', 部门: 'depId' },
     {
-      label: '公司',
-      field: 'companyId',
-      control: 'choice',
-      options: async () => toOptions(await findAllCompanys(), 'companyName'),
-      when,
+      companies: findAllCompanys,
+      departments: (companyId) => (companyId ? getAllDepsByCompanyId(companyId) : findAllDeps()),
     },
-    {
-      label: '部门',
-      field: 'depId',
-      below: 'companyId',
-      control: 'choice',
-      options: async ({ companyId }: OfUnit) =>
-        toOptions(await (companyId ? getAllDepsByCompanyId(companyId) : findAllDeps()), 'depName'),
-      when,
-    },
-  ] satisfies QueryField<Entry>[]
+  ).map((field): QueryField<Entry> => ({ ...field, when }))
 
 export const warehouseFilter = <Entry extends { warehouseId: Id; warehouseName: string }>(
   when: (entry: Entry) => boolean,

@@ -1,7 +1,7 @@
-import { findCompanys, findDeps, getDepsByCompanyId } from '@/api/user'
 import type { Id } from '@/common/types'
 import { findCustomers, TRADE } from '@/records/customer/customer-field'
-import { toOptions, type QueryField } from '@/ui/input/fields'
+import { unitFields } from '@/records/unit/unit-fields'
+import type { QueryField } from '@/ui/input/fields'
 
 /** What the lists of records on their way through the review have in common. */
 export interface WorkingFilter {
@@ -15,20 +15,7 @@ export interface WorkingFilter {
 
 /** Whose records they show. */
 export const whoseFields: QueryField<WorkingFilter>[] = [
-  {
-    label: '公司',
-    field: 'companyId',
-    control: 'choice',
-    options: async () => toOptions(await findCompanys(), 'companyName'),
-  },
-  {
-    label: '部门',
-    field: 'depId',
-    below: 'companyId',
-    control: 'choice',
-    options: async ({ companyId }) =>
-      toOptions(await (companyId ? getDepsByCompanyId(companyId) : findDeps()), 'depName'),
-  },
+  ...unitFields({ 公司: 'companyId', 部门: 'depId' }),
   {
     label: '客户名称',
     field: 'customerId',

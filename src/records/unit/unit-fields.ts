@@ -1,133 +1,116 @@
 import {
-  findAllCompanys,
-  findAllDeps,
   findCompanys,
   findDeps,
   findOffices,
   getCompanysByOfficeID,
   getDepsByCompanyId,
+  type Company,
+  type Department,
+  type Office,
 } from '@/api/user'
 import { same, type Code, type Id } from '@/common/types'
-import { codeOptions, toOptions, type QueryField } from '@/ui/input/fields'
+import { codeOptions, toOptions, type ChoiceQuery } from '@/ui/input/fields'
 
-interface UnitFilter {
-  companyId: Id
-  depId: Id
+/** Where the units on offer come from. An id is undefined where the panel doesn't have its level, and may be empty. */
+export interface UnitLookups {
+  offices(): Promise<Office[]>
+  companies(officeId: Id | undefined): Promise<Company[]>
+  departments(companyId: Id | undefined, officeId: Id | undefined): Promise<Department[]>
 }
 
-/** The fields of a query panel for any company and a department of it, as lists of people have them. */
-export const unitFields: QueryField<UnitFilter>[] = [
-  {
-    label: '一级部门',
-    field: 'companyId',
-    control: 'choice',
-    options: async () => toOptions(await findAllCompanys(), 'companyName'),
-  },
-  {
-    label: '二级部门',
-    field: 'depId',
-    below: 'companyId',
-    control: 'choice',
-    options: async ({ companyId }) =>
-      toOptions(await (companyId ? getDepsByCompanyId(companyId) : findAllDeps()), 'depName'),
-  },
-]
-
-/** A department by itself, as lists of records have it. */
-export const departmentField: QueryField<Pick<UnitFilter, 'depId'>> = {
-  label: '二级部门',
-  field: 'depId',
-  control: 'choice',
-  options: async () => toOptions(await findDeps(), 'depName'),
+/** What most filters offer. */
+const usual: UnitLookups = {
+  offices: findOffices,
+  companies: (officeId) => (officeId === undefined ? findCompanys() : getCompanysByOfficeID(officeId)),
+  departments: (companyId, officeId) =>
+    companyId === undefined && officeId === undefined
+      ? findDeps()
+      : getDepsByCompanyId(companyId ?? '', officeId),
 }
 
-const departmentOfCompany: QueryField<UnitFilter> = {
-  label: '二级部门',
-  field: 'depId',
-  below: 'companyId',
-  control: 'choice',
-  options: async ({ companyId }) => toOptions(await getDepsByCompanyId(companyId), 'depName'),
+/** The level that a label means, as "公司", "一级部门" or "授信事业部". */
+const levelOf = (label: string) =>
+  label.endsWith('事业部') ? 'office' : /(一级部门|公司)$/.test(label) ? 'company' : 'department'
+
+type Names = Partial<Record<`${string}${'事业部' | '公司' | '部门'}`, string>>
+type Ids<Of> = { [Field in Extract<Of[keyof Of], string>]?: Id }
+
+/**
+ * The fields of a panel for units: which levels it has, and under which names they are sent, as
+ * `unitFields({ 事业部: 'officeId', 公司: 'companyId', 部门: 'depId' })`. Each offers the units of the one chosen above it,
+ * and is emptied when the user changes that.
+ */
+export function unitFields<const Of extends Names>(
+  names: Of,
+  lookups: Partial<UnitLookups> = {},
+): ChoiceQuery<Ids<Of>>[] {
+  type Entry = Record<string, Id>
+  const { offices, companies, departments } = { ...usual, ...lookups }
+  const fields = Object.entries(names) as [string, string][]
+  const idOf = (level: string, entry: Entry) => {
+    const [, field] = fields.find(([label]) => levelOf(label) === level) ?? []
+    return field && (entry[field] ?? '')
+  }
+  const options = {
+    office: async () => toOptions(await offices(), 'officeName'),
+    company: async (entry: Entry) => toOptions(await companies(idOf('office', entry)), 'companyName'),
+    department: async (entry: Entry) =>
+      toOptions(await departments(idOf('company', entry), idOf('office', entry)), 'depName'),
+  }
+  return fields.map(([label, field], place): ChoiceQuery<Entry> => ({
+    label,
+    field,
+    below: fields.slice(0, place).map(([, above]) => above),
+    control: 'choice',
+    options: options[levelOf(label)],
+  })) as ChoiceQuery<Ids<Of>>[]
 }
-
-/** Any company and a department of it, as lists of records have them. */
-export const companyFields: QueryField<UnitFilter>[] = [
-  {
-    label: '一级部门',
-    field: 'companyId',
-    control: 'choice',
-    options: async () => toOptions(await findCompanys(), 'companyName'),
-  },
-  departmentOfCompany,
-]
-
-/** A division, a company of it, and a department of that. */
-export const officeFields: QueryField<UnitFilter & { officeId: Id }>[] = [
-  {
-    label: '事业部',
-    field: 'officeId',
-    control: 'choice',
-    options: async () => toOptions(await findOffices(), 'officeName'),
-  },
-  {
-    label: '公司',
-    field: 'companyId',
-    below: 'officeId',
-    control: 'choice',
-    options: async ({ officeId }) => toOptions(await getCompanysByOfficeID(officeId), 'companyName'),
-  },
-  { ...departmentOfCompany, label: '部门' },
-]
 
 /** The kinds of units that have departments. */
 export const parentTypes = codeOptions('1 事业部 2 一级部门')
 
-/** A division or a company, and a department of it, each with its name. */
-export interface AnyUnit {
-  /** One of `parentTypes`. */
-  queryType: Code
-  officeId: Id
-  officeName: string
-  createCompanyId: Id
-  createCompanyName: string
-  createDepId: Id
-  createDepName: string
+/**
+ * The same where the user chooses the level first: a division or a company, never both, and as a rule a department of it.
+ * The panel begins with the level of the unit that the page came with.
+ */
+export function levelFirst<const Of extends { 事业部: string; 一级部门: string; 二级部门?: string }>(
+  names: Of,
+  lookups: Partial<UnitLookups> = {},
+): ChoiceQuery<Ids<Of> & { queryType?: Code }>[] {
+  type Entry = Record<string, Id>
+  // Companies don't depend on a division here.
+  const companies = () => (lookups.companies ?? usual.companies)(undefined)
+  const [office, company, ...departments] = unitFields(names, { ...lookups, companies })
+  const ofType = (field: unknown, type: Code) => ({
+    ...(field as ChoiceQuery<Entry>),
+    below: 'queryType',
+    when: ({ queryType }: Entry) => same(queryType, type),
+  })
+  const type: ChoiceQuery<Entry> = {
+    label: '上级部门',
+    field: 'queryType',
+    control: 'choice',
+    options: parentTypes,
+    start: (given) => (given[names.一级部门] ? '2' : '1'),
+    isLocal: true,
+  }
+  return [type, ofType(office, 1), ofType(company, 2), ...departments] as ChoiceQuery<
+    Ids<Of> & { queryType?: Code }
+  >[]
 }
 
-/** The unit whose people have written a record. */
-export const anyUnitFields: QueryField<AnyUnit>[] = [
-  { label: '上级部门', field: 'queryType', control: 'choice', options: parentTypes, start: '1' },
-  {
-    label: '事业部',
-    field: 'officeId',
-    text: 'officeName',
-    below: 'queryType',
-    when: ({ queryType }) => same(queryType, 1),
-    control: 'choice',
-    options: async () => toOptions(await findOffices(), 'officeName'),
-  },
-  {
-    label: '一级部门',
-    field: 'createCompanyId',
-    text: 'createCompanyName',
-    below: 'queryType',
-    when: ({ queryType }) => same(queryType, 2),
-    control: 'choice',
-    options: async () => toOptions(await findAllCompanys(), 'companyName'),
-  },
-  {
-    label: '二级部门',
-    field: 'createDepId',
-    text: 'createDepName',
-    below: ['officeId', 'createCompanyId'],
-    control: 'choice',
-    options: async ({ officeId, createCompanyId }) =>
-      toOptions(await getDepsByCompanyId(createCompanyId, officeId), 'depName'),
-  },
-]
+type NamesOf<Entry> = {
+  [Field in keyof Entry as Field extends `${infer Unit}Id` ? `${Unit}Name` : never]?: string
+}
 
-/** The name of the smallest unit that is chosen. */
-export function unitName(unit: AnyUnit): string {
-  if (unit.createDepId) return unit.createDepName
-  if (unit.createCompanyId) return unit.createCompanyName
-  return unit.officeId ? unit.officeName : ''
+/** The same fields, which also keep the names of the units: `officeName` beside `officeId`. */
+export const withNames = <Entry extends object>(fields: ChoiceQuery<Entry>[]) =>
+  fields.map((field) =>
+    field.field.endsWith('Id') ? { ...field, text: field.field.replace(/Id$/, 'Name') } : field,
+  ) as ChoiceQuery<Entry & NamesOf<Entry>>[]
+
+/** The name of the smallest unit that is chosen, by fields that keep names. */
+export function unitName<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Entry): string {
+  const smallest = [...fields].reverse().find(({ field, text }) => text && entry[field])
+  return smallest ? String(entry[smallest.text!]) : ''
 }

@@ -1,14 +1,34 @@
 import { getInterviewPage4Company360, type VisitFilter } from '@/api/company'
+import { findAllCompanys } from '@/api/user'
 import type { UnitVisitCounts } from '@/api/visit-statistics'
-import type { PageQuery } from '@/common/types'
+import type { Code, Id, PageQuery } from '@/common/types'
 import { listKind } from '@/ui/list/list-kind'
-import { anyUnitFields, type AnyUnit } from '../unit/unit-fields'
+import { levelFirst, unitName, withNames } from '../unit/unit-fields'
 import type { VisitCountGroup } from './VisitCounts.vue'
 import { visitCards, visitFields } from './visits'
 
+/** The unit whose people went, with its name. */
+const units = withNames(
+  levelFirst(
+    { 事业部: 'officeId', 一级部门: 'createCompanyId', 二级部门: 'createDepId' },
+    { companies: findAllCompanys },
+  ),
+)
+interface Unit {
+  /** The level that the user chooses from. */
+  queryType: Code
+  officeId: Id
+  officeName: string
+  createCompanyId: Id
+  createCompanyName: string
+  createDepId: Id
+  createDepName: string
+}
+export const visitedBy = (filter: Unit) => unitName(units, filter)
+
 /** What the visits of units are narrowed by. */
 export type UnitVisitFilter = VisitFilter &
-  AnyUnit & {
+  Unit & {
     /** Who went, where the list shows the visits of one person. */
     visitorName: string
   }
@@ -18,7 +38,7 @@ export const unitVisits = listKind({
   ...visitCards,
   filter: {
     title: '走访查询',
-    fields: [...anyUnitFields, ...visitFields],
+    fields: [...units, ...visitFields],
     start: { 'proCstmrInterviewDetail.interviewUserIds': '', visitorName: '' },
   },
   load: ({

@@ -63,21 +63,52 @@ interface AmountField {
 /** Several of the options, kept as a text: their values as they were chosen, joined by ",". */
 type SeveralField<Entry> = Pick<ChoiceField<Entry>, 'options'> & { control: 'several' }
 
-/** A field of a query panel. "全部" stands before the options of a choice. */
-export type QueryField<Entry> = AnyField<Entry> &
-  (
-    | { control: 'text'; placeholder?: string }
-    | { control: 'day' | 'month' }
-    | RangeField<Entry>
-    | (ChoiceField<Entry> & {
-        /** One of the options always holds, and this one at first. */
-        start?: Code
-        /** The entry that holds the text of the choice. */
-        text?: keyof Entry & string
-      })
-    | SeveralField<Entry>
-    | SearchField<Entry>
+/** A choice in a query panel. "全部" stands before its options. */
+export type ChoiceQuery<Entry> = AnyField<Entry> &
+  ChoiceField<Entry> & {
+    /** One of the options always holds, and this one at first; it may depend on what the page came with. */
+    start?: Code | ((given: Partial<Entry>) => Code)
+    /** The entry that holds the text of the choice. */
+    text?: keyof Entry & string
+    /** Says which other fields show. The server doesn't hear of it. */
+    isLocal?: boolean
+  }
+
+/** A field of a query panel. */
+export type QueryField<Entry> =
+  | ChoiceQuery<Entry>
+  | (AnyField<Entry> &
+      (
+        | { control: 'text'; placeholder?: string }
+        | { control: 'day' | 'month' }
+        | RangeField<Entry>
+        | SeveralField<Entry>
+        | SearchField<Entry>
+      ))
+
+/** What a query panel holds before the user fills it in, besides what is `given`. */
+export function emptyEntry<Entry extends object>(fields: QueryField<Entry>[], given: Partial<Entry> = {}) {
+  const entries = fields.flatMap((field) => {
+    const start = 'start' in field ? field.start : undefined
+    return [
+      [field.field, typeof start === 'function' ? start(given) : (start ?? '')],
+      ...('until' in field ? [[field.until, '']] : []),
+      ...('text' in field && field.text ? [[field.text, '']] : []),
+    ]
+  })
+  return { ...Object.fromEntries(entries), ...given } as Entry
+}
+
+/** What the server hears of an entry: ids without the names that show for them, and nothing that only steers the panel. */
+export function sentOf<Entry extends object>(fields: QueryField<Entry>[], entry: Entry): Partial<Entry> {
+  const kept = new Set<string>(
+    fields.flatMap((field) => [
+      ...('text' in field && field.text ? [field.text] : []),
+      ...('isLocal' in field && field.isLocal ? [field.field] : []),
+    ]),
   )
+  return Object.fromEntries(Object.entries(entry).filter(([name]) => !kept.has(name))) as Partial<Entry>
+}
 
 /** A field of a form. */
 export type FormField<Entry> = AnyField<Entry> & {

@@ -47,7 +47,11 @@ export function useEntry<Entry extends object>(
   /** Takes an entry of the user's, and empties what depends on it. */
   function set(name: string, value: unknown): void {
     Object.assign(entry, { [name]: value })
-    for (const field of fields) if (isBelow(field, name)) set(field.field, '')
+    for (const field of fields) {
+      if (!isBelow(field, name)) continue
+      set(field.field, '')
+      if ('text' in field && field.text) set(field.text, '')
+    }
   }
 
   /** Asks once more for the options when some didn't come. */

@@ -1,5 +1,6 @@
 import { ref, shallowRef, watch, type Ref } from 'vue'
 import { currentWindow } from '@/host/windows'
+import { emptyEntry } from '../input/fields'
 import { run } from '../run'
 import type { ListKind } from './list-kind'
 import { usePagedList, type PagedList } from './use-paged-list'
@@ -52,11 +53,4 @@ export function useList<Query extends object>(
 }
 
 /** What a filter panel holds before the user fills it in. */
-export function emptyFilter({ filter }: ListKind): object {
-  const names = (filter?.fields ?? []).flatMap((field) => [
-    [field.field, 'start' in field ? field.start : ''],
-    ...('until' in field ? [[field.until, '']] : []),
-    ...('text' in field ? [[field.text, '']] : []),
-  ])
-  return { ...Object.fromEntries(names), ...filter?.start }
-}
+export const emptyFilter = ({ filter }: ListKind): object => emptyEntry(filter?.fields ?? [], filter?.start)

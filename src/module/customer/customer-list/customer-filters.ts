@@ -5,11 +5,12 @@ import {
   type CustomerNewFilter,
   type ParentFilter,
 } from '@/api/customer-lists'
-import { findAllCompanys, findOffices, getDepsByCompanyId } from '@/api/user'
+import { findAllCompanys, getDepsByCompanyId } from '@/api/user'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { customerSupplyTypeList, customerTypeList } from '@/records/customer/codes'
-import { dictOptions, textOptions, toOptions, type Option, type QueryField } from '@/ui/input/fields'
+import { unitFields } from '@/records/unit/unit-fields'
+import { dictOptions, textOptions, type Option, type QueryField } from '@/ui/input/fields'
 
 type ClassFilter = Pick<CustomerNewFilter, 'customerType' | 'classifyFirst' | 'classifySecond'>
 
@@ -46,16 +47,8 @@ const typeField = {
   control: 'choice',
   options: customerTypeList,
 } as const
-const companyField = {
-  label: '一级部门',
-  field: 'createCompanyId',
-  control: 'choice',
-  options: async () => toOptions(await getCompanyList(), 'companyName'),
-} as const
-const anyCompanyField = {
-  ...companyField,
-  options: async () => toOptions(await findAllCompanys(), 'companyName'),
-} as const
+const companyField = unitFields({ 一级部门: 'createCompanyId' }, { companies: getCompanyList })
+const anyCompanyField = unitFields({ 一级部门: 'createCompanyId' }, { companies: findAllCompanys })
 const cityField = {
   label: '行政区域',
   field: 'cityName',
@@ -73,7 +66,7 @@ export const customerFilter: CustomerFilter = {
   filterBy: '',
 }
 
-export const customerFields: QueryField<CustomerFilter>[] = [nameField, typeField, companyField, cityField]
+export const customerFields: QueryField<CustomerFilter>[] = [nameField, typeField, ...companyField, cityField]
 
 /* Trade customers */
 
@@ -98,7 +91,7 @@ export const tradeFields: QueryField<CustomerNewFilter>[] = [
   typeField,
   ...classFields('客户分类', { when: isOf(1), firsts }),
   ...classFields('供应商分类', { when: isOf(2), firsts }),
-  companyField,
+  ...companyField,
   cityField,
 ]
 
@@ -106,7 +99,7 @@ export const tradeFields: QueryField<CustomerNewFilter>[] = [
 
 export const logisticsFields: QueryField<CustomerNewFilter>[] = [
   nameField,
-  anyCompanyField,
+  ...anyCompanyField,
   ...classFields('客户分类', {
     firsts: () => dictOptions('custom_supplier_first').filter(({ text }) => storage.includes(text)),
   }),
@@ -123,7 +116,7 @@ export const overviewFields: QueryField<typeof overviewFilter>[] = [
   nameField,
   { label: '类型', field: 'customerType', control: 'choice', options: customerSupplyTypeList },
   ...classFields('客商分类'),
-  anyCompanyField,
+  ...anyCompanyField,
   { label: '评级', field: 'grade', control: 'choice', options: gradeList },
   {
     label: '主办单位',
@@ -177,20 +170,10 @@ export const parentFields: QueryField<ParentFilter>[] = [
     control: 'text',
     placeholder: '请输入客户名称关键字',
   },
-  {
-    label: '授信事业部',
-    field: 'officeId',
-    control: 'choice',
-    options: async () => toOptions(await findOffices(), 'officeName'),
-  },
-  {
-    label: '授信二级部门',
-    field: 'createDepId',
-    below: 'officeId',
-    control: 'choice',
-    options: async ({ officeId }) =>
-      officeId ? toOptions(await getDepsByCompanyId('', officeId), 'depName') : [],
-  },
+  ...unitFields(
+    { 授信事业部: 'officeId', 授信二级部门: 'createDepId' },
+    { departments: async (_, officeId) => (officeId ? getDepsByCompanyId('', officeId) : []) },
+  ),
   // Chosen above the list; "重置" empties it all the same.
   { label: '关系', field: 'relation', control: 'choice', options: relationList, when: () => false },
 ]

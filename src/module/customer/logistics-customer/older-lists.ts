@@ -16,7 +16,8 @@ import {
   logisticsInterviewDetails,
   logisticsInventoryDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
-import { codeOptions, toOptions } from '@/ui/input/fields'
+import { unitFields } from '@/records/unit/unit-fields'
+import { codeOptions } from '@/ui/input/fields'
 import { listKind, type ListKind } from '@/ui/list/list-kind'
 import { guaranteeCards } from '../customer-detail/older/customer-lists'
 
@@ -27,12 +28,8 @@ const whole = { size: 9999, wait: '加载中...', empty: '暂无数据！' }
 
 /* Each kind has names of its own for the company and the days that it is sought by. */
 
-const company = <Field extends string>(field: Field) => ({
-  label: '一级部门',
-  field,
-  control: 'choice' as const,
-  options: async () => toOptions(await findAllCompanys(), 'companyName'),
-})
+const company = <Field extends string>(field: Field) =>
+  unitFields({ 一级部门: field }, { companies: findAllCompanys })
 const days = <From extends string, Until extends string>(field: From, until: Until) => ({
   label: '创建日期',
   field,
@@ -68,7 +65,10 @@ export const olderLists: ListKind<Asked>[] = [
   listKind({
     ...whole,
     title: '资信调查',
-    filter: { title: '查询', fields: [company('createCompanyId'), days('investStartTime', 'investEndTime')] },
+    filter: {
+      title: '查询',
+      fields: [...company('createCompanyId'), days('investStartTime', 'investEndTime')],
+    },
     load: (query: Asked & PageQuery & InvestFilter & { createCompanyId: string }) =>
       findLogisticsInvests({ ...query }),
     head: (count) => `共创建：${count}个`,
@@ -86,7 +86,7 @@ export const olderLists: ListKind<Asked>[] = [
     filter: {
       title: '查询',
       fields: [
-        company('createCompanyId'),
+        ...company('createCompanyId'),
         {
           label: '走访类型',
           field: 'interviewType',
@@ -124,7 +124,7 @@ export const olderLists: ListKind<Asked>[] = [
     title: '考察报告',
     filter: {
       title: '查询',
-      fields: [company('requireCompanyId'), days('investStartTime', 'investEndTime')],
+      fields: [...company('requireCompanyId'), days('investStartTime', 'investEndTime')],
     },
     load: (query: Asked & PageQuery & InvestFilter & { requireCompanyId: string }) =>
       findInvestReports({ ...query }),
@@ -142,7 +142,7 @@ export const olderLists: ListKind<Asked>[] = [
     title: '盘点报告',
     filter: {
       title: '查询',
-      fields: [company('requireCompanyId'), days('createStartTime', 'createEndTime')],
+      fields: [...company('requireCompanyId'), days('createStartTime', 'createEndTime')],
     },
     load: (
       query: Asked & PageQuery & Record<'requireCompanyId' | 'createStartTime' | 'createEndTime', string>,

@@ -3,7 +3,7 @@ import { same, type PageQuery } from '@/common/types'
 import { guaranteeField } from '@/records/credit/guarantee-field'
 import { logisticsCustomerTypes } from '@/records/logistics-credit/codes'
 import { openLogisticsCredit, retract, reviewCredit, urge } from '@/records/logistics-credit/credit-actions'
-import { officeFields } from '@/records/unit/unit-fields'
+import { unitFields } from '@/records/unit/unit-fields'
 import type { QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
@@ -14,7 +14,7 @@ export interface Filter extends LogisticsStandingFilter {
 
 const titles = ['已生效', '待处理']
 const fields: QueryField<Filter>[] = [
-  ...officeFields,
+  ...unitFields({ 事业部: 'officeId', 公司: 'companyId', 部门: 'depId' }),
   { label: '客户名称', field: 'customerName', control: 'text' },
   { label: '客户类型', field: 'classifySecond', control: 'choice', options: logisticsCustomerTypes },
   {
