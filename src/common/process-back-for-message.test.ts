@@ -1,10 +1,12 @@
-import { expect, test, vi } from 'vitest'
-import { frontWindow, openPage, showTab, tabsOf } from '@/host/windows'
+import { expect, test } from 'vitest'
+import { frontWindow, openPage, pressBack, showTab, tabsOf } from '@/host/windows'
+import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
-import { customBack } from './process-back-for-message'
+import { signInAs, topWindow, windowsAre } from '@tests/app'
 
-test('leaving a page that a message opened reloads the kind of message it came from', () => {
+test('leaving a page that a message opened reloads the kind of message it came from', async () => {
+  await signInAs('demo')
   openPage(main)
   showTab(frontWindow()!, message, 'message-tab')
   const heard: unknown[] = []
@@ -14,8 +16,11 @@ test('leaving a page that a message opened reloads the kind of message it came f
     new Set([({ messageType }: { messageType: string }) => heard.push(messageType)]),
   )
 
-  const close = vi.fn()
-  for (const fromSource of [1, 2, 3, 4, 5, undefined, '1' as never]) customBack({ close }, fromSource)
+  for (const fromSource of [1, 2, 3, 4, 5, undefined, '1' as never]) {
+    openPage(inspectDetail2, { investId: 15_023, fromSource })
+    await topWindow()
+    pressBack()
+    await windowsAre(1)
+  }
   expect(heard).toEqual(['1', '2', '1', '2'])
-  expect(close).toHaveBeenCalledTimes(7)
 })

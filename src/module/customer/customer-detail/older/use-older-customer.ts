@@ -2,7 +2,6 @@ import { computed, ref } from 'vue'
 import { useWindow } from '@/host/use-window'
 import { fire } from '@/host/windows'
 import type { CustomerRecord } from '@/api/customer'
-import { customBack } from '@/common/process-back-for-message'
 import { same } from '@/common/types'
 import { customerList } from '@/module/customer/customer-list/pages'
 import { useRecord } from '@/ui/use-record'
@@ -11,10 +10,9 @@ import { mainSide } from './old-facts'
 
 /** What the older pages show of a customer: one side, and the name that holds once an application has been decided. */
 export function useOlderCustomer(load: () => Promise<CustomerRecord | null>) {
-  const { extras, on, onBack, close } = useWindow(customerDetail)
+  const { extras, on } = useWindow(customerDetail)
   const ids = String(extras.custId).split(',')
   const custName = ref(extras.custName ?? '')
-  onBack(() => customBack({ close }, extras.fromSource))
 
   const loaded = useRecord(load, { wait: '加载中...' })
   const side = computed(() => loaded.record.value && mainSide(loaded.record.value))
