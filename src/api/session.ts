@@ -30,23 +30,24 @@ const CHECK = 'api/check'
 export const check = () =>
   http.post<SessionCheckAnswer>(CHECK, {}, { token: true, stamp: true, timeout: 5000 })
 
-let asking: Promise<boolean> | undefined
+let asked: { token: string; expired: Promise<boolean> } | undefined
 
 /**
- * Finds out whether the session has expired, once for all requests that the server turned away. If so, the user reads it
- * on the sign-in page.
+ * Finds out whether a session has expired, once for all of its requests that the server turned away. If so, the user reads
+ * it on the sign-in page.
  */
-export async function leaveExpired(path: string): Promise<boolean> {
+export async function leaveExpired(path: string, token: string): Promise<boolean> {
   // The question itself was turned away.
   if (path === CHECK) return false
-  return (asking ??= askWhetherExpired().finally(() => (asking = undefined)))
+  if (token !== app.getToken()) return true
+  if (asked?.token !== token)
+    asked = { token, expired: askWhetherExpired().finally(() => (asked = undefined)) }
+  return asked.expired
 }
 
 async function askWhetherExpired(): Promise<boolean> {
-  const session = app.getToken()
   const { tokenExpire, msg } = await check().catch(() => ({}) as Partial<SessionCheckAnswer>)
-  // Meanwhile the user may have signed out or in by himself.
-  if (!tokenExpire || session !== app.getToken()) return !!tokenExpire
+  if (!tokenExpire) return false
   endSession({ keepForms: true })
   returnToLogin({ fresh: true, keepForms: true })
   toast(msg || '登录已过期，请重新登录')

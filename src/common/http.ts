@@ -87,16 +87,26 @@ export const http = {
     send<Answer>('POST', path, files, { timeout: 120_000 }, onProgress),
 }
 
-let isExpired = async (_path: string) => false
-/** Sets what finds out after a 401 whether the session has expired, and then leaves for the sign-in page. */
+let isExpired = async (_path: string, _token: string) => false
+/** Sets what finds out after a 401 whether the request's session has expired, and then leaves for the sign-in page. */
 export const afterUnauthorized = (find: typeof isExpired) => void (isExpired = find)
 
-/** What was asked for in a session that has expired. */
-const turnedAway = new Set<() => void>()
-/** After the next sign-in: a user who is back may try again, another one never hears of it. */
-export function endTurnedAway(isBack: boolean): void {
-  if (isBack) for (const end of turnedAway) end()
-  turnedAway.clear()
+/** Another one for each user, and after each sign-out. It outlasts an expired session whose user comes back. */
+let session = {}
+/** What has come for a user whose session has expired. */
+const waiting = new Set<() => void>()
+
+/** Somebody has signed in, or out. Who is back gets the answers that wait for him; nobody else ever hears of them. */
+export function changeUser({ isBack = false } = {}): void {
+  if (isBack) for (const goOn of waiting) goOn()
+  else session = {}
+  waiting.clear()
+}
+
+/** Lets an answer through to the user who has asked for it. */
+async function awaitUser(asking: object): Promise<void> {
+  if (asking === session && !app.getToken()) await new Promise<void>((goOn) => waiting.add(goOn))
+  if (asking !== session) await new Promise(() => {})
 }
 
 async function send<Answer>(
@@ -116,7 +126,9 @@ async function send<Answer>(
     fields instanceof FormData ? fields : encode(token ? { ...fields, token: app.getToken() } : fields)
   if (method === 'GET') for (const [name, value] of form) address.searchParams.set(name, String(value))
 
-  const headers = sessionHeader(address)
+  const sender = { token: address.href.startsWith(app.api_url) ? app.getToken() : '', session }
+  /** The session travels with every request to our own server, and to no other. */
+  const headers: Record<string, string> = sender.token ? { Authorization: `Bearer ${sender.token}` } : {}
   const abort = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
   const patience = () => {
@@ -134,11 +146,8 @@ async function send<Answer>(
       ? sendFiles(address.href, { headers, body: form, signal }, moved)
       : fetch(address.href, { method, headers, body: method === 'POST' ? form : undefined, signal }))
     const text = await answer.text()
-    // Most pages close with their session, and the user has read why.
-    if (answer.status === 401 && headers.Authorization && (await isExpired(path))) {
-      await new Promise<void>((resolve) => turnedAway.add(resolve))
+    if (answer.status === 401 && sender.token && (await isExpired(path, sender.token)))
       throw new RequestFailure('expired', path, '已重新登录，请重试刚才的操作')
-    }
     if (!answer.ok) throw new RequestFailure('error', path)
     return whole ? parse(text.replace(NUMBERS, quote), path) : clean(parse(text, path))
   } catch (error) {
@@ -150,13 +159,8 @@ async function send<Answer>(
     throw failure
   } finally {
     clearTimeout(timer)
+    if (sender.token) await awaitUser(sender.session)
   }
-}
-
-/** The session travels with every request to our own server, and to no other. */
-function sessionHeader({ href }: URL): Record<string, string> {
-  const token = app.getToken()
-  return token && href.startsWith(app.api_url) ? { Authorization: `Bearer ${token}` } : {}
 }
 
 function lacksId(fields: Fields | FormData, needs?: string | false): boolean {

@@ -2,10 +2,18 @@ import { appVersion, deviceInfo, systemInfo } from '@/host/device'
 import { networkType, type Network } from '@/host/network'
 import { pageStorage } from '@/host/storage'
 import { forgetUnfinished } from '@/host/unfinished'
-import { bringForward, closeWindow, openPage, openWindows, type OpenOptions } from '@/host/windows'
+import {
+  bringForward,
+  closeWindow,
+  frontWindow,
+  inWindow,
+  openPage,
+  openWindows,
+  type OpenOptions,
+} from '@/host/windows'
 import { login } from '@/module/login/pages'
 import { app } from './app'
-import { endTurnedAway } from './http'
+import { changeUser } from './http'
 
 const networkNames: Record<Network, string> = {
   unknown: 'Unknown connection',
@@ -43,7 +51,7 @@ export function beginSession(session: { account: string; password: string; token
     app.forgetUser()
     typedIn().forEach(closeWindow)
   }
-  endTurnedAway(isBack)
+  changeUser({ isBack })
   app.setToken(token)
   app.setUser({ userName: account, password, autoLogin: true, toLogin: false })
 }
@@ -56,7 +64,9 @@ export function endSession({ keepForms = false } = {}): void {
   app.setUser({ autoLogin: false, privilegeList: [] })
   app.setToken('')
   pageStorage.clear()
-  if (!keepForms) forgetUnfinished()
+  if (keepForms) return
+  forgetUnfinished()
+  changeUser()
 }
 
 /**
@@ -70,7 +80,8 @@ export function returnToLogin({
   const others = openWindows().filter(
     ({ page, typed }) => page.address !== login.address && !(keepForms && typed),
   )
-  openPage(login, {}, options)
+  // It comes over whatever the user has gone on to.
+  inWindow(frontWindow(), () => openPage(login, {}, options))
   setTimeout(() => others.forEach(closeWindow), 1000)
 }
 

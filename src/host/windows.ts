@@ -114,15 +114,25 @@ export async function whenSeen(window: AppWindow | undefined, run: () => unknown
 export const tabsOf = (frame: AppWindow) => windows.filter((window) => window.frame === frame)
 
 let acting: AppWindow | undefined
+/** The user has left the window in whose name the code runs, or covered it. */
+let overtaken = false
 
-/** Runs a step in the name of a window: dialogs that it shows and pages that it opens belong to that window. */
-export function inWindow<Result>(window: AppWindow, run: () => Result): Result {
-  const before = acting
+/**
+ * Runs a step in the name of a window: dialogs that it shows and pages that it opens belong to that window. With `late` it
+ * follows a wait, and opens nothing over what the user has gone on to.
+ */
+export function inWindow<Result>(
+  window: AppWindow | undefined,
+  run: () => Result,
+  { late = false } = {},
+): Result {
+  const before = { acting, overtaken }
   acting = window
+  overtaken = late && !!window && !isSeen(window)
   try {
     return run()
   } finally {
-    acting = before
+    ;({ acting, overtaken } = before)
   }
 }
 
@@ -139,6 +149,7 @@ export function openPage<Extras extends object>(
   page: Page<Extras>,
   ...[extras, { fresh = page.fresh, id = page.id, still, reload } = {}]: OpenArguments<Extras>
 ): void {
+  if (overtaken) return
   const given = copy(extras ?? {})
   const opener = currentWindow()
   const same = openWindows().filter(

@@ -1,7 +1,7 @@
 import { computed, reactive, type Ref } from 'vue'
 import { showWaiting, toast } from '@/host/dialogs'
 import { networkType } from '@/host/network'
-import { currentWindow, isOpen, PAGE_FAILED, reportLater, type AppWindow } from '@/host/windows'
+import { currentWindow, inWindow, isOpen, PAGE_FAILED, reportLater, type AppWindow } from '@/host/windows'
 import { app } from '@/common/app'
 import { read, RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
@@ -61,7 +61,10 @@ export interface WriteOptions<Answer> {
   wait?: string
   /** Tells those who show the record: after success, and where no answer came, since it may be stored. */
   changed?(): void
-  /** Runs after success. What it leaves open takes the next tap only when it has ended. */
+  /**
+   * Runs after success. A page that it opens shows only if the user is still here. What it leaves open takes the next tap
+   * only when it has ended.
+   */
   then(answer: Answer): unknown
   /** Says why the server refused; as a rule its own words in a toast. */
   refused?(answer: Answer): unknown
@@ -102,7 +105,7 @@ export function useWrite(record?: string): {
       if (answer === undefined) return
       if (answer?.success) {
         changed?.()
-        await then(answer)
+        await inWindow(window, () => then(answer), { late: true })
       } else await refused(answer ?? ({} as Answer))
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error

@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { openPage, openWindows } from '@/host/windows'
+import { logout } from '@/api/session'
 import { findCompanys, findOffices } from '@/api/user'
 import { app } from '@/common/app'
+import { endSession, returnToLogin } from '@/common/session'
 import { cardCreate } from '@/module/customer/customer-detail/pages'
 import { defualt } from '@/module/default/pages'
 import { main } from '@/module/main/pages'
@@ -82,6 +84,18 @@ test('an expired session leads to the sign-in page, with one sentence and the ac
   expect(outcome).not.toHaveBeenCalled()
   const screen = await topWindow()
   await expect.element(screen.getByLabelText('账号', { exact: true })).toHaveValue('boss')
+})
+
+test('what still loads when the user signs out says nothing of an expired session', async () => {
+  await openAs('boss', main)
+  await turn('findOffices', 'slow', { ms: '100' })
+  void findOffices()
+  await logout()
+  sent.length = 0
+  endSession()
+  returnToLogin({ fresh: true })
+  await vi.waitFor(() => expect(openAddresses()).toEqual([login.address]), 2000)
+  expect(sentTo('check')).toEqual([])
 })
 
 test.each([

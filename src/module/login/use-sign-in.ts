@@ -54,9 +54,6 @@ export function useSignIn() {
     await write(() => postLogin(fields), {
       then({ token = '' }) {
         beginSession({ account: fields.userName, password: fields.password, token })
-        openPage(main, {}, { fresh: true, still: true })
-        close()
-        resumeForms()
         signedIn = true
       },
       refused({ msg = NETWORK_FAILED }) {
@@ -64,7 +61,11 @@ export function useSignIn() {
         toast(msg)
       },
     })
-    return signedIn
+    if (!signedIn) return false
+    openPage(main, {}, { fresh: true, still: true })
+    close()
+    resumeForms()
+    return true
   }
 
   offerSignInAfterUpdate()

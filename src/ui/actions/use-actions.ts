@@ -59,7 +59,7 @@ export function useActions<Item>(done: (item: Item) => void, record?: string, su
         async then({ msg }) {
           through = true
           await say(choice.done ?? msg)
-          done(item)
+          inWindow(window, () => done(item), { late: true })
         },
         async refused({ msg }) {
           choice.changed?.(item, false)

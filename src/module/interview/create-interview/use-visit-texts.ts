@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
 import { tell, toast } from '@/host/dialogs'
-import { currentWindow, frontWindow, openPage } from '@/host/windows'
+import { openPage } from '@/host/windows'
 import { saveVisitTexts } from '@/api/visit'
 import type { Id } from '@/common/types'
 import { templateOf } from '@/records/visit/templates'
@@ -25,7 +25,6 @@ export function useVisitTexts(
   form: Form<VisitEntry>,
   { dated, ready = async () => true }: VisitTextsOptions,
 ) {
-  const window = currentWindow()
   const { write } = useWrite(id.value === '' ? undefined : `visit ${id.value}`)
   const group = (name: 'photos' | 'signing') =>
     usePhotoGroup(() => visitFiles(id.value)[name], { ready, onChanged: visitWritten })
@@ -71,7 +70,7 @@ export function useVisitTexts(
         then() {
           form.saved()
           toast(status ? '提交成功。' : '保存成功。')
-          if (frontWindow() === window) openPage(interviewList, { queryType: 'pending' })
+          openPage(interviewList, { queryType: 'pending' })
         },
       })
     },

@@ -105,7 +105,7 @@ test('who leaves while his decision is on its way, and comes back, has nothing m
   await press(screen, '拒绝')
   pressBack()
   openPage(logisticsStepPages['logistics-credit-department'], extras as { creditDetails: object })
-  await vi.waitFor(() => expect(openWindows().map(({ id }) => id)).toEqual(['home-page']))
+  await vi.waitFor(() => expect(openWindows()).toEqual([]))
 })
 
 test.each([

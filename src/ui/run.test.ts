@@ -1,0 +1,67 @@
+import { defineComponent, h } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { providePages } from '@/host/page-files'
+import { page } from '@/host/pages'
+import { frontWindow, openPage, pressBack } from '@/host/windows'
+import { http } from '@/common/http'
+import { endSession } from '@/common/session'
+import type { OperationResult } from '@/common/types'
+import { openAs, signInAs } from '@tests/app'
+import { turn } from '@tests/server'
+import { useWrite } from './run'
+
+const form = page('test/form')
+const other = page('test/other')
+const next = page('test/next')
+
+const changed = vi.fn()
+let write: ReturnType<typeof useWrite>['write']
+beforeEach(() => {
+  const blank = { render: () => h('p') }
+  const setup = () => {
+    ;({ write } = useWrite())
+    return () => h('p')
+  }
+  providePages({
+    'test/form': async () => ({ default: defineComponent({ setup }) }),
+    'test/other': async () => ({ default: blank }),
+    'test/next': async () => ({ default: blank }),
+  })
+})
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+test.each<[string, () => unknown, page: string | undefined, told: boolean]>([
+  ['stays', () => {}, 'test/next', true],
+  ['has left', () => pressBack(), undefined, true],
+  ['has gone on', () => openPage(other), 'test/other', true],
+  [
+    'has signed out and in again',
+    async () => {
+      endSession()
+      await signInAs('demo')
+    },
+    'test/form',
+    false,
+  ],
+  ['is another one by now', () => signInAs('boss'), 'test/form', false],
+  [
+    'is back after his session had expired',
+    async () => {
+      endSession({ keepForms: true })
+      await wait(200)
+      expect(changed).not.toHaveBeenCalled()
+      await signInAs('demo')
+    },
+    'test/next',
+    true,
+  ],
+])('a save is slow, and its user %s', async (_, meanwhile, front, told) => {
+  changed.mockClear()
+  await openAs('demo', form)
+  await turn('test/save', 'slow', { ms: '150', answer: '{"success":true}' })
+  void write(() => http.post<OperationResult>('api/test/save'), { changed, then: () => openPage(next) })
+  await meanwhile()
+  await wait(250)
+  expect([frontWindow()?.page.address, changed.mock.calls.length]).toEqual([front, told ? 1 : 0])
+})
