@@ -3,7 +3,7 @@ import { registrationOf, type Registration } from './data/registrations'
 import { paged, type Ask, type Operations } from './operation'
 
 /** The company that a request names, be it by its key or by its name. */
-function sought({ data, fields }: Ask): Registration | undefined {
+export function companyOf({ data, fields }: Ask): Registration | undefined {
   const wanted = Object.values(fields)
   return registrations(data).find(({ key, name }) => wanted.includes(key) || wanted.includes(name))
 }
@@ -11,7 +11,7 @@ const registrations = ({ customers }: Data) =>
   customers.map(registrationOf).filter((found) => found !== undefined)
 
 /** A list as the outside service pages it. */
-function outsidePage<Row>(
+export function outsidePage<Row>(
   rows: Row[],
   fields: Ask['fields'],
   resultOf: (list?: Row[]) => unknown = (list) => list,
@@ -23,28 +23,18 @@ function outsidePage<Row>(
 const controlled = ({ investments }: Registration) =>
   investments.filter(({ FundedRatio }) => parseInt(FundedRatio!) > 50)
 
-/** Some of each, or none. */
-const counts =
-  (...names: string[]) =>
-  (ask: Ask) => {
-    const company = sought(ask)
-    return Object.fromEntries(
-      names.map((name, index) => [name, company ? ((company.name.length + index) * 7) % 5 : 0]),
-    )
-  }
-
 /** Registrations. */
 export const companyData: Operations = {
-  getTEciCompanyInfo: (ask) => sought(ask)?.info,
-  getQichaList: (ask) => sought(ask)?.shareholders ?? [],
+  getTEciCompanyInfo: (ask) => companyOf(ask)?.info,
+  getQichaList: (ask) => companyOf(ask)?.shareholders ?? [],
   getEciBeneficiary: (ask) => ({
     status: '200',
     message: '查询成功',
-    result: { breakThroughList: sought(ask)?.beneficiaries ?? [] },
+    result: { breakThroughList: companyOf(ask)?.beneficiaries ?? [] },
   }),
-  getInvestmentList: (ask) => outsidePage(sought(ask)?.investments ?? [], ask.fields),
+  getInvestmentList: (ask) => outsidePage(companyOf(ask)?.investments ?? [], ask.fields),
   getEciHoldingCompanys(ask) {
-    const company = sought(ask)
+    const company = companyOf(ask)
     const held = (company ? controlled(company) : []).map(({ Name, RegistCapi, FundedRatio }) => ({
       Name,
       RegistCapi,
@@ -52,12 +42,12 @@ export const companyData: Operations = {
     }))
     return outsidePage(held, ask.fields, (Names) => ({ Names }))
   },
-  getEmployeeList: (ask) => sought(ask)?.people ?? [],
-  getBranchList: (ask) => paged(sought(ask)?.branches ?? [], ask.fields),
-  getChangeList: (ask) => sought(ask)?.changes ?? [],
+  getEmployeeList: (ask) => companyOf(ask)?.people ?? [],
+  getBranchList: (ask) => paged(companyOf(ask)?.branches ?? [], ask.fields),
+  getChangeList: (ask) => companyOf(ask)?.changes ?? [],
 
   getTEciCountInfo(ask) {
-    const company = sought(ask)
+    const company = companyOf(ask)
     return (
       company && {
         partnerCount: company.shareholders.length,
@@ -69,26 +59,6 @@ export const companyData: Operations = {
       }
     )
   },
-  getTIntellectualPropertyCount: counts(
-    'patentCount',
-    'certificationCount',
-    'copyrightsCopyrightCount',
-    'copyrightsSoftwarecopyrightCount',
-    'websiteCount',
-  ),
-  getTManageCount: counts(
-    'bondDetailCount',
-    'landPublishCount',
-    'landTransferCount',
-    'landPurchaseCount',
-    'taxcreditCount',
-    'importExportCount',
-    'tenderCount',
-    'newsinfoCount',
-    'recruitinfoCount',
-    'adminLicenseCount',
-    'tmCount',
-  ),
 }
 
 /** The outside service's risk reports. */
@@ -98,36 +68,12 @@ export const companyRisk: Operations = {
     data.outsideReports
       .filter(({ keyNo }) => keyNo === fields.keyNo)
       .map(({ readers, ...report }) => ({ ...report, reportProBrowse: { reportCount: readers.size } })),
-  getBusinessRiskCount: counts(
-    'adminPenaltyCount',
-    'envPunishmentCount',
-    'operateexceptionCount',
-    'seriousviolationCount',
-    'taxIllegalDetailCount',
-    'taxOweCount',
-    'publishNoticeDetailCount',
-    'pledgeCount',
-    'movablespledgeCount',
-    'auctionCount',
-    'simplecancellationCount',
-    'landMortgageDetailsCount',
-    'liquidationCount',
-  ),
-  getLawsuitCount: counts(
-    'judgementCount',
-    'courtCount',
-    'courtnoticeCount',
-    'zhixingCount',
-    'shixinCount',
-    'assistanceCount',
-    'registerCount',
-  ),
 }
 
 /** The one list of the outside service that stands among the customers' operations. */
 export const topHolders: Operations = {
   findTopTenHolderList: (ask) =>
-    sought(ask)?.shareholders.map(({ stockName, stockPercent }) => ({
+    companyOf(ask)?.shareholders.map(({ stockName, stockPercent }) => ({
       holderName: stockName,
       proportion: stockPercent,
     })) ?? [],

@@ -4,6 +4,7 @@ import { businessNetwork } from './business-network'
 import { comment } from './comment'
 import { company } from './company'
 import { companyData, companyRisk, topHolders } from './company-data'
+import { companyRegisters, companyRisks, companySituation } from './company-records'
 import { contacts } from './contacts'
 import { credit } from './credit'
 import { creditLists } from './credit-lists'
@@ -104,8 +105,9 @@ const families: Record<string, Operations> = {
     ...logisticsVisitForm,
   },
   'crm/monitor/': monitor,
-  'crm/qichaRisk/': companyRisk,
-  'crm/tbzinf/': companyData,
+  'crm/qichaRisk/': { ...companyRisk, ...companyRisks },
+  'crm/qichaSituation/': companySituation,
+  'crm/tbzinf/': { ...companyData, ...companyRegisters },
   'crm/logistics/warehouse/': { ...warehouse, ...warehouseForms },
   'crm/sys/warehouse/': warehouses,
   'crm/proCstmrCommentWhitelist/': whitelist,
@@ -125,6 +127,7 @@ const open = new Set([
   'crm/user/updatePasswordByPhone',
   // Reports are shared by their addresses.
   'crm/creditReport/report.pdf',
+  'crm/qichaSituation/report.pdf',
 ])
 
 /** A CRM server with sample data of its own, which last as long as it does. */

@@ -1,7 +1,16 @@
 import { http, listOf, pageOf, read, RequestFailure, type Fields } from '@/common/http'
-import { same, type Code, type Id, type PagedAnswer } from '@/common/types'
+import { same, type Code, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 
 const stamped = { stamp: true }
+
+/** A company as the outside company-data service knows it: some of its lists go by the key there, others by the name. */
+export interface CompanyRef {
+  qichaCompanyId?: string
+  customerName: string
+}
+
+/** Whose records are meant, which page of them, and what else narrows them. */
+export type CompanyQuery = CompanyRef & PageQuery & Fields
 
 /* How the outside company-data service answers */
 
@@ -11,48 +20,76 @@ interface CompanyDataAnswer<Result> {
   Message?: string
   Result?: Result
   Paging?: { TotalRecords: number }
+  /** By what the records can be narrowed further. */
+  GroupItems?: { Items?: Category[] }[]
   status?: Code
   message?: string
   result?: Result
 }
 
-/** What the service has found. Any status but 200 is a failure, explained in the service's own words. */
-async function found<Result>(request: Promise<CompanyDataAnswer<Result> | null>) {
+export interface Category {
+  Value: string
+  Desc: string
+}
+
+/**
+ * What the service has found. Any status but 200 is a failure, explained in the service's own words; with `anyStatus` only
+ * where nothing came with it.
+ */
+export async function found<Result>(
+  request: Promise<CompanyDataAnswer<Result> | null>,
+  { anyStatus = false } = {},
+) {
   const answer = (await read(() => request)) ?? {}
-  const { Status, Message, Result, Paging, status = Status, message = Message, result = Result } = answer
-  if (!same(status, 200)) throw new RequestFailure('refused', '', message)
-  return { result, paging: Paging }
+  const { Status, Message, Result, Paging, GroupItems } = answer
+  const { status = Status, message = Message, result = Result } = answer
+  if (!same(status, 200) && !(anyStatus && result)) throw new RequestFailure('refused', '', message)
+  // An empty result is there, though without a value.
+  if (!('Result' in answer || 'result' in answer)) throw new RequestFailure('parsererror')
+  return { result, paging: Paging, categories: GroupItems?.[0]?.Items }
 }
 
-/** A page of one of the service's lists, in the form that the server's own lists have. */
-async function foundPage<Result, Row>(
-  path: string,
-  query: Fields & { pageNo: number; pageSize: number },
-  rowsOf: (result: Result) => Row[],
-): Promise<PagedAnswer<Row>> {
-  const { result, paging } = await found(http.post<CompanyDataAnswer<Result>>(path, query, stamped))
-  if (!paging) throw new RequestFailure('parsererror', path)
-  const count = Number(paging.TotalRecords)
-  return {
-    pageNo: query.pageNo,
-    count,
-    totalPage: Math.ceil(count / query.pageSize),
-    list: result ? rowsOf(result) : [],
+export interface ListOptions {
+  /** The field takes the company's key at the service instead of its name. */
+  byKey?: boolean
+  /** The part of the result that holds the rows, or the one record. */
+  part?: string
+  stamp?: boolean
+}
+
+/** The company as a field takes it. */
+const nameOf = ({ customerName, qichaCompanyId }: CompanyRef, byKey = false) =>
+  byKey ? qichaCompanyId : customerName
+
+/** One of the service's lists, page by page, in the form that the server's own lists have. `field` names the company. */
+export const companyPages =
+  <Row>(path: string, field: string, { byKey, part, stamp = true }: ListOptions = {}) =>
+  async ({ customerName, qichaCompanyId, ...query }: CompanyQuery): Promise<CompanyPage<Row>> => {
+    const company = nameOf({ customerName, qichaCompanyId }, byKey)
+    if (!company) return { count: 0, list: [] }
+    const request = http.post<CompanyDataAnswer<unknown>>(path, { [field]: company, ...query }, { stamp })
+    const { result, paging, categories } = await found(request)
+    const rows = part ? (result as Record<string, unknown> | undefined)?.[part] : result
+    const count = Number(paging?.TotalRecords)
+    if (!(count >= 0) || (count && !Array.isArray(rows))) throw new RequestFailure('parsererror', path)
+    const totalPage = Math.ceil(count / query.pageSize)
+    return { pageNo: query.pageNo, count, totalPage, list: (rows ?? []) as Row[], categories }
   }
+
+export interface CompanyPage<Row> extends PagedAnswer<Row> {
+  categories?: Category[]
 }
 
-/** What comes at once, as the only page: a list, or a single record. */
-async function onlyPage<Row>(request: Promise<Row | Row[] | null | undefined>): Promise<PagedAnswer<Row>> {
-  const list = [(await read(() => request)) ?? []].flat() as Row[]
+/** What comes at once, as the only page: a list, or a single record. An empty record is none. */
+export async function onlyPage<Row extends object>(
+  request: Promise<Row | Row[] | null | undefined>,
+): Promise<PagedAnswer<Row>> {
+  const rows = [(await read(() => request)) ?? []].flat() as Row[]
+  const list = rows.filter((row) => Object.keys(row).length)
   return { pageNo: 1, count: list.length, totalPage: 1, list }
 }
 
 /* Registration: `key` is the company's key at the outside service */
-
-interface PageOf {
-  pageNo: number
-  pageSize: number
-}
 
 export interface CompanyRegistration {
   registCapi?: string
@@ -124,8 +161,7 @@ export interface Investment {
   FundedRatio?: string
 }
 
-export const getInvestmentList = (searchKey: string, page: PageOf) =>
-  foundPage('api/crm/tbzinf/getInvestmentList', { searchKey, ...page }, (rows: Investment[]) => rows)
+export const getInvestmentList = companyPages<Investment>('api/crm/tbzinf/getInvestmentList', 'searchKey')
 
 /** A company that another one controls. */
 export interface HeldCompany {
@@ -134,12 +170,11 @@ export interface HeldCompany {
   PercentTotal?: string
 }
 
-export const getEciHoldingCompanys = (key: string, page: PageOf) =>
-  foundPage(
-    'api/crm/tbzinf/getEciHoldingCompanys',
-    { keyWord: key, ...page },
-    ({ Names }: { Names: HeldCompany[] }) => Names,
-  )
+export const getEciHoldingCompanys = companyPages<HeldCompany>(
+  'api/crm/tbzinf/getEciHoldingCompanys',
+  'keyWord',
+  { byKey: true, part: 'Names' },
+)
 
 export interface KeyPerson {
   name: string
@@ -154,7 +189,7 @@ export interface Branch {
   remarks?: string
 }
 
-export const getBranchList = (keyNo: string, page: PageOf) =>
+export const getBranchList = (keyNo: string, page: PageQuery) =>
   pageOf<Branch>(http.post('api/crm/tbzinf/getBranchList', { keyNo, ...page }, stamped))
 
 export interface RegistrationChange {

@@ -10,7 +10,7 @@ import {
 import { managementInfo } from '@/module/manage/management-info/pages'
 import { qualificationPermitInfo } from '@/module/manage/qualification-permit/pages'
 import { riskBasicInfo } from '@/module/manage/risk-assessment/pages'
-import type { CompanyRef } from '@/records/company-data/company-ref'
+import type { CompanyRef } from '@/api/company-data'
 import { IconBuilding, IconFileText, IconReportAnalytics, IconShieldExclamation } from '@/ui/icons'
 import { customerOtherBasicInfo } from '../pages'
 

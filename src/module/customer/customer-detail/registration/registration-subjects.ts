@@ -10,6 +10,7 @@ import {
   getTEciCompanyInfo,
   type Beneficiary,
   type Branch,
+  type CompanyRef,
   type HeldCompany,
   type Investment,
   type KeyPerson,
@@ -17,7 +18,6 @@ import {
   type TopHolder,
 } from '@/api/company-data'
 import type { PagedAnswer, PageQuery } from '@/common/types'
-import type { CompanyRef } from '@/records/company-data/company-ref'
 import { orDashes } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
 import ChangeCard from './ChangeCard.vue'
@@ -89,7 +89,7 @@ export const furtherRegistration = [
   subject<Investment>({
     index: 5,
     title: '对外投资',
-    load: ({ customerName, ...page }: CompanyRef & PageQuery) => getInvestmentList(customerName, page),
+    load: getInvestmentList,
     wait: '',
     head: (count) => `对外投资 ：共${count}条`,
     name: ({ Name }) => Name,
@@ -103,7 +103,7 @@ export const furtherRegistration = [
   subject<HeldCompany>({
     index: 6,
     title: '控股企业',
-    load: byKey(getEciHoldingCompanys),
+    load: getEciHoldingCompanys,
     size: 5,
     head: (count) => `控股企业 ：共${count}条`,
     name: ({ Name }) => Name,

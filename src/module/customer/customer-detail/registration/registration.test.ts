@@ -45,11 +45,10 @@ test('without a record the page finds the company first; one without a key asks 
 
 test('lists of the outside service come as pages, and its refusals in its own words', async () => {
   await signInAs('demo')
-  const { customerName, qichaCompanyId } = proCstmrBasicInfo
-  const last = await getInvestmentList(customerName, { pageNo: 3, pageSize: 10 })
+  const last = await getInvestmentList({ ...proCstmrBasicInfo, pageNo: 3, pageSize: 10 })
   expect(last).toMatchObject({ count: 23, totalPage: 3 })
   expect(last.list).toHaveLength(3)
-  expect((await getEciHoldingCompanys(qichaCompanyId, { pageNo: 1, pageSize: 5 })).list).toHaveLength(5)
+  expect((await getEciHoldingCompanys({ ...proCstmrBasicInfo, pageNo: 1, pageSize: 5 })).list).toHaveLength(5)
 
   await turn('getInvestmentList', 'answer', { answer: '{"Status":"201","Message":"查询无结果"}' })
   const screen = await openAs('demo', customerOtherBasicInfo, { custId: 501, proCstmrBasicInfo, index: 5 })

@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest'
+import { openAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { recordPages } from './pages'
+
+const HEARING = 'crm/qichaRisk/getCourtNoticeDetail'
+const row = { Id: 'getTCourtNoticeList.qcc-501.1', CaseReason: '<b>承揽</b>合同纠纷', CaseNo: '民初1899号' }
+
+test('a record shows what its list knew at once, then all that the service tells', async () => {
+  await turn(HEARING, 'slow', { ms: '300' })
+  const screen = await openAs('demo', recordPages.hearing, { data: row })
+  await expect.element(screen.getByRole('heading', { name: '<b>承揽</b>合同纠纷' })).toBeVisible()
+  await expect.element(screen.getByText('民初1899号')).toBeVisible()
+  expect(screen.getByText('审判长/主审人').query()).toBeNull()
+
+  await expect.element(screen.getByText('方立群')).toBeVisible()
+  await expect.element(screen.getByText('江苏恒屹金属材料有限公司 上海泊宁供应链管理有限公司')).toBeVisible()
+  expect(sentTo(HEARING)).toMatchObject([{ id: row.Id }])
+})
+
+test.each([
+  ['a refusal', '{"Status":201,"Message":"查询无结果"}', '查询无结果'],
+  ['an answer without a result', '{"Status":200}', '网络异常，请重新试试'],
+])('%s is told, what was known stays, and another try brings the rest', async (_, answer, text) => {
+  await turn(HEARING, 'answer', { answer })
+  const screen = await openAs('demo', recordPages.hearing, { data: row })
+  await toastSays(text)
+  await expect.element(screen.getByText('民初1899号')).toBeVisible()
+  await turn(HEARING, 'off')
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(screen.getByText('方立群')).toBeVisible()
+})
+
+test('each kind names its record to the service as that wants it', async () => {
+  const sent = (data: object) => ({ Id: 'id', ID: 'ID', NewsId: 'news', ...data })
+  await openAs('demo', recordPages.trademark, { data: sent({}) })
+  await vi.waitFor(() => expect(sentTo('crm/tbzinf/getApplicantDetail')).toMatchObject([{ id: 'ID' }]))
+  await openAs('demo', recordPages.news, { data: sent({}) })
+  await vi.waitFor(() => expect(sentTo('crm/tbzinf/getTNewsinfoDetail')).toMatchObject([{ id: 'news' }]))
+  const BasicInfoData = { CompanyName: '江苏恒屹金属材料有限公司' }
+  await openAs('demo', recordPages.annualReport, { data: sent({ BasicInfoData }) })
+  await vi.waitFor(() =>
+    expect(sentTo('crm/qichaSituation/getBasicDetailsByName')).toMatchObject([
+      { keyword: BasicInfoData.CompanyName },
+    ]),
+  )
+})
+
+test('the document of a tender opens only where it has a web address', async () => {
+  const openSource = async (ContentUrl: string) => {
+    await turn('getTenderDetail', 'answer', {
+      answer: JSON.stringify({ Status: 200, Result: { ContentUrl } }),
+    })
+    const screen = await openAs('demo', recordPages.tender, { data: { Id: ContentUrl || 'none' } })
+    await screen.getByRole('button', { name: '查看原文' }).click()
+    return screen
+  }
+  for (const address of ['', 'javascript:alert(1)']) {
+    await openSource(address)
+    await toastSays('原文不存在，请稍后再试试')
+  }
+  const screen = await openSource(`${location.origin}/sample/picture/1`)
+  const frame = screen.getByTitle('原文')
+  await expect.element(frame).toHaveAttribute('sandbox', expect.not.stringContaining('same-origin'))
+})
