@@ -20,15 +20,13 @@ export interface RiskControlRecord {
 
 export interface RiskSummaryFilter {
   customerId: Id
-  /** Only shown. */
-  customerName: string
   companyId: Id
   depId: Id
   recordCode: string
 }
 
-export const getRiskSummaryList = ({ customerName: _, ...query }: RiskSummaryFilter & PageQuery) =>
-  pageOf<RiskControlRecord>(http.post('api/crm/creditRisk/getRiskSummaryList', query, lookup))
+export const getRiskSummaryList = (query: RiskSummaryFilter & PageQuery) =>
+  pageOf<RiskControlRecord>(http.post('api/crm/creditRisk/getRiskSummaryList', { ...query }, lookup))
 
 /* Temporary credit lines */
 

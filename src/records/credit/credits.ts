@@ -12,7 +12,7 @@ import { same } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
 import { creditStatusList, quotaTypeList } from './codes'
 import type { FieldRow } from '@/ui/field-rows'
-import { dictOptions, optionText, type QueryField } from '@/ui/input/fields'
+import { dictOptions, hiddenField, optionText, type QueryField } from '@/ui/input/fields'
 import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText, wan } from './texts'
@@ -30,6 +30,7 @@ const fields: QueryField<CreditFilter>[] = [
     options: () => dictOptions('risk_ctrl_level'),
   },
   { label: '状态', field: 'useStatus', control: 'choice', options: () => dictOptions('use_status') },
+  hiddenField('staConditionFlag'),
 ]
 
 const rows: FieldRow<CreditRow>[] = [
@@ -52,7 +53,7 @@ const rows: FieldRow<CreditRow>[] = [
 
 const kind: CardList<CreditRow, CreditFilter, CreditSums> = {
   title: '客户授信',
-  filter: { title: '客户授信查询', fields, start: { staConditionFlag: '' } },
+  filter: { title: '客户授信查询', fields },
   load: getCreditPage4Company360,
   sums: findCreditStatics4Company360,
   head: (_, sums) =>

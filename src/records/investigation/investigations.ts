@@ -1,62 +1,51 @@
 import { openPage } from '@/host/windows'
-import { getInvestPage4Company360, type InvestigationFilter } from '@/api/company'
-import { getDepsByCompanyId } from '@/api/user'
+import { getInvestPage4Company360 } from '@/api/company'
 import { day } from '@/common/dates'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
-import { toOptions } from '@/ui/input/fields'
+import { unitFields } from '@/records/unit/unit-fields'
 import { listKind } from '@/ui/list/list-kind'
 import { investStatusList, investTypeList, officeInvestTypeList } from './codes'
 
-/** Credit investigations by the people of one unit: a division, or one of its companies. */
-export const investigationsOf = ({
-  officeId = '',
-  createCompanyId = '',
-}: Partial<Pick<InvestigationFilter, 'officeId' | 'createCompanyId'>>) =>
-  listKind({
-    title: '资信调查表',
-    filter: {
-      title: '客户资信调查表查询',
-      fields: [
-        {
-          label: '二级部门',
-          field: 'createDepId',
-          control: 'choice',
-          options: async () => toOptions(await getDepsByCompanyId(createCompanyId, officeId), 'depName'),
-        },
-        { label: '客户名称', field: 'customerName', control: 'text', placeholder: '请输入客户名称关键字' },
-        {
-          label: '资信表类型',
-          field: 'investType',
-          control: 'choice',
-          options: officeId ? officeInvestTypeList : investTypeList,
-        },
-        {
-          label: '考察人',
-          field: 'investigatorName',
-          control: 'text',
-          placeholder: '请输入考察人名称关键字',
-        },
-        { label: '考察日期', field: 'investStartTime', until: 'investEndTime', control: 'days' },
-        { label: '状态', field: 'investStatus', control: 'choice', options: investStatusList },
-      ],
-      start: { officeId, createCompanyId },
-    },
-    load: getInvestPage4Company360,
-    head: (count) => `共 ${count} 张`,
-    empty: '没有查询到相关数据',
-    name: ({ customerName }) => customerName ?? '',
-    rows: [
-      { label: '表单编号', value: 'investCode' },
+/** Credit investigations by the people of a unit. */
+export const investigations = listKind({
+  title: '资信调查表',
+  filter: {
+    title: '客户资信调查表查询',
+    fields: [
+      ...unitFields({ 二级部门: 'createDepId' }),
+      { label: '客户名称', field: 'customerName', control: 'text', placeholder: '请输入客户名称关键字' },
       {
-        label: '调查人 / 时间',
-        value: ({ investigatorName, investDate }) => `${investigatorName ?? ''} / ${day(investDate)}`,
+        label: '资信表类型',
+        field: 'investType',
+        control: 'choice',
+        options: ({ officeId }) => (officeId ? officeInvestTypeList : investTypeList),
       },
       {
-        label: '创建人 / 时间',
-        value: ({ createBy, createDate }) => `${createBy?.userName ?? ''} / ${day(createDate)}`,
+        label: '考察人',
+        field: 'investigatorName',
+        control: 'text',
+        placeholder: '请输入考察人名称关键字',
       },
-      { label: '二级部门', value: 'createDepName' },
-      { label: '状态', value: 'investStatusDesc', tone: 'key' },
+      { label: '考察日期', field: 'investStartTime', until: 'investEndTime', control: 'days' },
+      { label: '状态', field: 'investStatus', control: 'choice', options: investStatusList },
     ],
-    open: ({ id, investCode }) => openPage(inspectDetail2, { investId: id, investCode }),
-  })
+  },
+  load: getInvestPage4Company360,
+  head: (count) => `共 ${count} 张`,
+  empty: '没有查询到相关数据',
+  name: ({ customerName }) => customerName ?? '',
+  rows: [
+    { label: '表单编号', value: 'investCode' },
+    {
+      label: '调查人 / 时间',
+      value: ({ investigatorName, investDate }) => `${investigatorName ?? ''} / ${day(investDate)}`,
+    },
+    {
+      label: '创建人 / 时间',
+      value: ({ createBy, createDate }) => `${createBy?.userName ?? ''} / ${day(createDate)}`,
+    },
+    { label: '二级部门', value: 'createDepName' },
+    { label: '状态', value: 'investStatusDesc', tone: 'key' },
+  ],
+  open: ({ id, investCode }) => openPage(inspectDetail2, { investId: id, investCode }),
+})

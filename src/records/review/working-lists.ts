@@ -8,7 +8,6 @@ export interface WorkingFilter {
   companyId: Id
   depId: Id
   customerId: Id
-  customerName: string
   startDate: string
   endDate: string
 }

@@ -11,7 +11,7 @@ import {
 import { same, type Code, type Id } from '@/common/types'
 import { codeOptions, toOptions, type ChoiceQuery } from '@/ui/input/fields'
 
-/** Where the units on offer come from. An id is undefined where the panel doesn't have its level, and may be empty. */
+/** Where the units on offer come from. An id is undefined where the query doesn't know its level, and may be empty. */
 export interface UnitLookups {
   offices(): Promise<Office[]>
   companies(officeId: Id | undefined): Promise<Company[]>
@@ -37,8 +37,8 @@ type Ids<Of> = { [Field in Extract<Of[keyof Of], string>]?: Id }
 
 /**
  * The fields of a panel for units: which levels it has, and under which names they are sent, as
- * `unitFields({ 事业部: 'officeId', 公司: 'companyId', 部门: 'depId' })`. Each offers the units of the one chosen above it,
- * and is emptied when the user changes that.
+ * `unitFields({ 事业部: 'officeId', 公司: 'companyId', 部门: 'depId' })`. Each offers the units of the one above it, be it
+ * chosen or what the list is about, and is emptied when the user changes that.
  */
 export function unitFields<const Of extends Names>(
   names: Of,
@@ -47,9 +47,11 @@ export function unitFields<const Of extends Names>(
   type Entry = Record<string, Id>
   const { offices, companies, departments } = { ...usual, ...lookups }
   const fields = Object.entries(names) as [string, string][]
-  const idOf = (level: string, entry: Entry) => {
+  const idOf = (level: 'office' | 'company', entry: Entry) => {
     const [, field] = fields.find(([label]) => levelOf(label) === level) ?? []
-    return field && (entry[field] ?? '')
+    if (field) return entry[field] ?? ''
+    // The panel is that of a list about one unit.
+    return level === 'office' ? entry.officeId : (entry.createCompanyId ?? entry.companyId)
   }
   const options = {
     office: async () => toOptions(await offices(), 'officeName'),
@@ -99,18 +101,23 @@ export function levelFirst<const Of extends { 事业部: string; 一级部门: s
   >[]
 }
 
-type NamesOf<Entry> = {
-  [Field in keyof Entry as Field extends `${infer Unit}Id` ? `${Unit}Name` : never]?: string
-}
-
 /** The same fields, which also keep the names of the units: `officeName` beside `officeId`. */
-export const withNames = <Entry extends object>(fields: ChoiceQuery<Entry>[]) =>
+export const withNames = <Entry extends object>(fields: ChoiceQuery<Entry>[]): ChoiceQuery<Entry>[] =>
   fields.map((field) =>
     field.field.endsWith('Id') ? { ...field, text: field.field.replace(/Id$/, 'Name') } : field,
-  ) as ChoiceQuery<Entry & NamesOf<Entry>>[]
+  )
 
 /** The name of the smallest unit that is chosen, by fields that keep names. */
 export function unitName<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Entry): string {
   const smallest = [...fields].reverse().find(({ field, text }) => text && entry[field])
-  return smallest ? String(entry[smallest.text!]) : ''
+  return smallest ? String(entry[smallest.text as keyof Entry]) : ''
+}
+
+/** What an entry says of its unit, names included. */
+export const unitPart = <Entry extends object>(
+  fields: ChoiceQuery<Entry>[],
+  entry: Entry,
+): Partial<Entry> => {
+  const names = fields.flatMap(({ field, text }) => [field, ...(text ? [text] : [])])
+  return Object.fromEntries(names.map((name) => [name, entry[name as keyof Entry]])) as Partial<Entry>
 }

@@ -2,8 +2,9 @@ import { getInterviewPage4Company360, type VisitFilter } from '@/api/company'
 import { findAllCompanys } from '@/api/user'
 import type { UnitVisitCounts } from '@/api/visit-statistics'
 import type { Code, Id, PageQuery } from '@/common/types'
+import { hiddenField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
-import { levelFirst, unitName, withNames } from '../unit/unit-fields'
+import { levelFirst, unitName, unitPart, withNames } from '../unit/unit-fields'
 import type { VisitCountGroup } from './VisitCounts.vue'
 import { visitCards, visitFields } from './visits'
 
@@ -25,6 +26,8 @@ interface Unit {
   createDepName: string
 }
 export const visitedBy = (filter: Unit) => unitName(units, filter)
+/** What a count leaves as it is. */
+export const unitOf = (filter: Unit) => unitPart(units, filter)
 
 /** What the visits of units are narrowed by. */
 export type UnitVisitFilter = VisitFilter &
@@ -38,25 +41,21 @@ export const unitVisits = listKind({
   ...visitCards,
   filter: {
     title: '走访查询',
-    fields: [...units, ...visitFields],
-    start: { 'proCstmrInterviewDetail.interviewUserIds': '', visitorName: '' },
+    fields: [
+      ...units,
+      hiddenField('proCstmrInterviewDetail.interviewUserIds', 'visitorName'),
+      ...visitFields,
+    ],
   },
-  load: ({
-    queryType: _type,
-    officeName: _office,
-    createCompanyName: _company,
-    createDepName: _department,
-    visitorName: _visitor,
-    ...query
-  }: UnitVisitFilter & PageQuery) => getInterviewPage4Company360(query),
+  load: (query: UnitVisitFilter & PageQuery) => getInterviewPage4Company360(query),
   head: undefined,
 })
 
 /** The counts by which `<UnitVisits>` narrows its list. `counted` is the filter that finds all visits in them. */
 export const countGroups = (
   { itviewTypeList = [], itviewDepList = [], itviewList = [] }: UnitVisitCounts,
-  counted: UnitVisitFilter,
-): VisitCountGroup<UnitVisitFilter>[] => [
+  counted: Partial<UnitVisitFilter>,
+): VisitCountGroup<Partial<UnitVisitFilter>>[] => [
   {
     label: '走访类型',
     rows: itviewTypeList.map(({ interviewType, interviewTypeDesc: name, interviewNum: num }) => ({

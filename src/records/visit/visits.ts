@@ -2,7 +2,7 @@ import { getInterviewPage4Company360, type VisitFilter } from '@/api/company'
 import type { VisitRecord } from '@/api/visit'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
-import type { QueryField } from '@/ui/input/fields'
+import { hiddenField, type QueryField } from '@/ui/input/fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { interviewStatusList, interviewTypeList } from './codes'
 import { openVisit } from './open-visit'
@@ -19,8 +19,11 @@ export const visitCards: CardList<VisitRecord, VisitFilter> = {
   title: '走访表',
   filter: {
     title: '走访查询',
-    fields: visitFields,
-    start: { createDepId: '', 'proCstmrInterviewDetail.interviewUserIds': '' },
+    fields: [
+      hiddenField('createDepId'),
+      hiddenField('proCstmrInterviewDetail.interviewUserIds'),
+      ...visitFields,
+    ],
   },
   load: getInterviewPage4Company360,
   head: (count) => `共 ${count} 次走访`,

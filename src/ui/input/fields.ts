@@ -68,10 +68,12 @@ export type ChoiceQuery<Entry> = AnyField<Entry> &
   ChoiceField<Entry> & {
     /** One of the options always holds, and this one at first; it may depend on what the page came with. */
     start?: Code | ((given: Partial<Entry>) => Code)
-    /** The entry that holds the text of the choice. */
-    text?: keyof Entry & string
-    /** Says which other fields show. The server doesn't hear of it. */
+    /** Keeps the text of the choice under this name. */
+    text?: string
+    /** Steers the panel or the page. The server doesn't hear of it. */
     isLocal?: boolean
+    /** Says which list is meant: "重置" leaves it as it is. */
+    stays?: boolean
   }
 
 /** A field of a query panel. */
@@ -83,8 +85,22 @@ export type QueryField<Entry> =
         | { control: 'day' | 'month' }
         | RangeField<Entry>
         | SeveralField<Entry>
-        | SearchField<Entry>
+        /** Keeps the name of the chosen record as `text`. */
+        | (Omit<SearchField<Entry>, 'text'> & { text: string })
       ))
+
+/** Narrows a list without a place in its panel, as a count does that leads to the list. "重置" empties it all the same. */
+export const hiddenField = <Name extends string>(
+  field: Name,
+  text?: string,
+): ChoiceQuery<{ [Each in Name]?: unknown }> => ({
+  label: '',
+  field,
+  text,
+  control: 'choice',
+  options: [],
+  when: () => false,
+})
 
 /** What a query panel holds before the user fills it in, besides what is `given`. */
 export function emptyEntry<Entry extends object>(fields: QueryField<Entry>[], given: Partial<Entry> = {}) {

@@ -17,8 +17,8 @@ interface Asking<Row, Query extends object, Sums> {
   size?: number
   /** The text of the waiting dialog; false shows none. */
   wait?: string | false
-  /** The filter panel. Its fields go out empty until the user fills them in; `start` holds what else goes out. */
-  filter?: { title?: string; fields: QueryField<NoInfer<Query>>[]; start?: Partial<NoInfer<Query>> }
+  /** The filter panel. Its fields go out empty until the user fills them in. */
+  filter?: { title?: string; fields: QueryField<NoInfer<Query>>[] }
   /** What all records of a query come to. */
   sums?(query: NoInfer<Query>): Promise<Sums>
   /** What stands above the list; it may have several lines. Sums over `rows` hold for lists that come whole. */

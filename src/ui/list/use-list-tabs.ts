@@ -4,12 +4,16 @@ import { emptyFilter, useList } from './use-list'
 
 /**
  * Working lists beside each other, for a `counted` `<ListPage>`. One filter narrows them all, and what is done in one
- * shows in the others. `start` names the one to begin with; without it that is the first.
+ * shows in the others. `start` names the one to begin with; without it that is the first. The filter begins with `begin`.
  */
-export function useListTabs<Name extends string>(kinds: Record<Name, ListKind>, start?: string) {
+export function useListTabs<Name extends string>(
+  kinds: Record<Name, ListKind>,
+  start?: string,
+  begin?: object,
+) {
   const names = Object.keys(kinds)
   const all = Object.values<ListKind>(kinds)
-  const filter = ref<object>(Object.assign({}, ...all.map(emptyFilter)))
+  const filter = ref<object>(Object.assign({}, ...all.map((kind) => emptyFilter(kind, begin))))
   const lists = all.map((kind) => useList(kind, undefined, { filter }))
   const placeOf = (name = '') => String(Math.max(0, names.indexOf(name)))
   const shown = ref<string | undefined>(placeOf(start))

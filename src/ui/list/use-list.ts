@@ -1,27 +1,36 @@
 import { ref, shallowRef, watch, type Ref } from 'vue'
 import { currentWindow } from '@/host/windows'
-import { emptyEntry } from '../input/fields'
+import { emptyEntry, sentOf } from '../input/fields'
 import { run } from '../run'
 import type { ListKind } from './list-kind'
 import { usePagedList, type PagedList } from './use-paged-list'
 
 export interface RecordList extends PagedList<object> {
   kind: ListKind
+  /** What the list is about. */
+  scope(): object
   /** What the filter panel holds. */
   filter: Readonly<Ref<object>>
-  /** Takes another filter, for the next time that the list loads. */
+  /** Takes another filter, for the next time that the list loads. What it doesn't name is emptied. */
   narrow(filter: object): void
   sums: Readonly<Ref<object | undefined>>
 }
 
+interface ListOptions<Query> {
+  /** What the filter holds at first; the user may empty it. */
+  begin?: Partial<Query> & Record<string, unknown>
+  /** A filter that several lists share. */
+  filter?: Ref<object>
+}
+
 /**
- * A list of one kind; `<RecordList>` draws it. `scope` says whose records, and whatever else the user has chosen around
- * the list: it goes along with every query, and the list loads again when it changes. Lists may share a `filter`.
+ * A list of one kind; `<RecordList>` draws it. `scope` is what the list is about: whose records, and whatever else is
+ * chosen around it. It goes along with every query, whatever becomes of the filter, and the list loads again when it changes.
  */
 export function useList<Query extends object>(
   kind: ListKind<Query>,
   scope: () => Partial<Query> = () => ({}),
-  { filter = ref(emptyFilter(kind)) }: { filter?: Ref<object> } = {},
+  { begin, filter = ref(emptyFilter(kind, begin)) }: ListOptions<Query> = {},
 ): RecordList {
   const window = currentWindow()
   const sums = shallowRef<object>()
@@ -40,7 +49,7 @@ export function useList<Query extends object>(
       return Array.isArray(answer) ? { count: answer.length, list: answer } : answer
     },
     {
-      query: () => ({ ...filter.value, ...scope() }),
+      query: () => ({ ...sentOf(kind.filter?.fields ?? [], filter.value), ...scope() }),
       size: kind.size,
       wait: kind.wait === false ? undefined : (kind.wait ?? ''),
     },
@@ -49,8 +58,16 @@ export function useList<Query extends object>(
     () => JSON.stringify(scope()),
     () => list.state.value !== 'first' && list.reload(),
   )
-  return { ...list, kind, filter, narrow: (by) => (filter.value = by), sums }
+  return {
+    ...list,
+    kind,
+    scope,
+    filter,
+    narrow: (by) => (filter.value = { ...emptyFilter(kind), ...by }),
+    sums,
+  }
 }
 
-/** What a filter panel holds before the user fills it in. */
-export const emptyFilter = ({ filter }: ListKind): object => emptyEntry(filter?.fields ?? [], filter?.start)
+/** What a filter panel holds before the user fills it in, besides what is `given`. */
+export const emptyFilter = ({ filter }: ListKind, given?: object): object =>
+  emptyEntry(filter?.fields ?? [], given)

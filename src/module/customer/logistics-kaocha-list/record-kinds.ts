@@ -169,14 +169,14 @@ const ofKinds =
   ({ investType }: Entry) =>
     kinds.some((each) => same(each, investType))
 
-/** The fields of the filter panel; a reset leaves the kind that shows. */
-export const filterFields = (shown: string, kinds: () => Option[]): QueryField<Entry>[] => [
+export const filterFields = (kinds: () => Option[]): QueryField<Entry>[] => [
   ...unitFilter(ofKinds(0)),
   {
     label: '表单类型',
     field: 'investType',
     control: 'choice',
-    start: shown,
+    start: '0',
+    stays: true,
     options: kinds,
   },
   warehouseFilter(ofKinds(1, 2, 3, 4)),

@@ -28,14 +28,7 @@ const tasks = listKind({
   ...asked,
   title: '走访任务',
   filter: { title: '走访查询', fields: [...whoseFields, person('走访人'), days] },
-  load: ({
-    visitUserName,
-    startDate,
-    endDate,
-    customerName: _,
-    interviewType: __,
-    ...query
-  }: Filter & PageQuery) =>
+  load: ({ visitUserName, startDate, endDate, interviewType: _, ...query }: Filter & PageQuery) =>
     getInterviewTaskPage({
       ...query,
       statusList: '1,2',
@@ -68,15 +61,7 @@ const visits = (title: string, statusList: string, actions?: RecordAction<VisitR
         { label: '走访模板', field: 'interviewType', control: 'choice', options: allInterviewTypes },
       ],
     },
-    load: ({
-      companyId,
-      depId,
-      visitUserName,
-      startDate,
-      endDate,
-      customerName: _,
-      ...query
-    }: Filter & PageQuery) =>
+    load: ({ companyId, depId, visitUserName, startDate, endDate, ...query }: Filter & PageQuery) =>
       getInterviewPage({
         ...query,
         statusList,

@@ -32,7 +32,7 @@ const tab = (title: string, statusList: string, actions?: RecordAction<CreditInv
   listKind({
     title,
     filter: { title: '客户资信调查表查询', fields },
-    load: ({ companyId, depId, startDate, endDate, customerName: _, ...query }: Filter & PageQuery) =>
+    load: ({ companyId, depId, startDate, endDate, ...query }: Filter & PageQuery) =>
       getInvestPage({
         ...query,
         statusList,

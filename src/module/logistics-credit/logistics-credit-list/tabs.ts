@@ -22,6 +22,7 @@ const fields: QueryField<Filter>[] = [
     field: 'tab',
     control: 'choice',
     start: '0',
+    isLocal: true,
     options: titles.map((text, place) => ({ value: String(place), text })),
   },
   guaranteeField('hasGuaranteeAll', '有担保/质押/抵押的授信'),
@@ -30,34 +31,31 @@ const fields: QueryField<Filter>[] = [
 const IN_FORCE = '10'
 const PENDING = '1,3,4,5,6,7,8,9,13,14,15,16,17,2,19'
 
-/** The applications of a unit: those in force, and those under way. */
-export const tabsOf = (unit: Partial<Filter>) => {
-  const tab = (place: 0 | 1) =>
-    listKind({
-      title: titles[place]!,
-      filter: { fields, start: unit },
-      load: ({ tab: _, ...query }: Filter & PageQuery) =>
-        getCreditPage({ ...query, statusList: place ? PENDING : IN_FORCE }),
-      empty: '没有查询到相关数据',
-      name: ({ customerName = '', customerTypeName }) =>
-        customerTypeName ? `${customerName}(${customerTypeName})` : customerName,
-      tags: ({ hasGuarantee, hasMortgage, hasPledge }) => [
-        ...(same(hasGuarantee, 1) ? ['担保'] : []),
-        ...(same(hasMortgage, 1) ? ['抵押'] : []),
-        ...(same(hasPledge, 1) ? ['质押'] : []),
-      ],
-      rows: [
-        { label: '授信单号', value: 'creditCode' },
-        { label: '授信部门', value: 'depName' },
-        {
-          label: place ? '申请额度' : '审批额度',
-          value: ({ applyMoney = '', applyWeight = '' }) => `${applyMoney}万(${applyWeight}万吨)`,
-        },
-        { label: '仓库/港口', value: 'warehouse' },
-        { label: '状态', value: 'creditStatusName', tone: 'good', when: () => place === 1 },
-      ],
-      open: openLogisticsCredit,
-      actions: place ? [reviewCredit, retract, urge] : [],
-    })
-  return { effective: tab(0), pending: tab(1) }
-}
+/** The applications in force, and those under way. */
+const tab = (place: 0 | 1) =>
+  listKind({
+    title: titles[place]!,
+    filter: { fields },
+    load: (query: Filter & PageQuery) => getCreditPage({ ...query, statusList: place ? PENDING : IN_FORCE }),
+    empty: '没有查询到相关数据',
+    name: ({ customerName = '', customerTypeName }) =>
+      customerTypeName ? `${customerName}(${customerTypeName})` : customerName,
+    tags: ({ hasGuarantee, hasMortgage, hasPledge }) => [
+      ...(same(hasGuarantee, 1) ? ['担保'] : []),
+      ...(same(hasMortgage, 1) ? ['抵押'] : []),
+      ...(same(hasPledge, 1) ? ['质押'] : []),
+    ],
+    rows: [
+      { label: '授信单号', value: 'creditCode' },
+      { label: '授信部门', value: 'depName' },
+      {
+        label: place ? '申请额度' : '审批额度',
+        value: ({ applyMoney = '', applyWeight = '' }) => `${applyMoney}万(${applyWeight}万吨)`,
+      },
+      { label: '仓库/港口', value: 'warehouse' },
+      { label: '状态', value: 'creditStatusName', tone: 'good', when: () => place === 1 },
+    ],
+    open: openLogisticsCredit,
+    actions: place ? [reviewCredit, retract, urge] : [],
+  })
+export const tabs = { effective: tab(0), pending: tab(1) }

@@ -27,8 +27,7 @@ const ofKinds =
   ({ investType }: Entry) =>
     places.includes(Number(investType))
 
-/** The fields of the panel; a reset leaves the kind that shows. */
-export const filterFields = (shown: Code, kinds: Option[]): QueryField<Entry>[] => [
+export const filterFields = (kinds: Option[]): QueryField<Entry>[] => [
   ...unitFilter(ofKinds(0, 1, 3, 4, 5)),
   {
     label: '客户名称',
@@ -53,7 +52,7 @@ export const filterFields = (shown: Code, kinds: Option[]): QueryField<Entry>[] 
     options: logisticsClasses,
     when: ofKinds(0, 1),
   },
-  { label: '表单类型', field: 'investType', control: 'choice', start: shown, options: kinds },
+  { label: '表单类型', field: 'investType', control: 'choice', start: 0, stays: true, options: kinds },
   { label: '创建人', field: 'createName', control: 'text', when: ofKinds(0, 1, 2, 3, 4, 5) },
   { label: '创建日期', field: 'startDate', until: 'endDate', control: 'days' },
 ]
