@@ -16,6 +16,7 @@ const records = [
   'monitor',
   'visit',
   'investigation',
+  'meeting',
   'credit',
   'logistics-credit',
   'finance-credit',

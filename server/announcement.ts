@@ -1,5 +1,6 @@
 import type { AnnouncementItem } from '@/api/announcement'
 import { now } from './data'
+import { meetingWay } from './data/meetings'
 import { byId, is, paged, select, type Ask, type Operations } from './operation'
 
 export const announcement: Operations = {
@@ -27,10 +28,14 @@ export const announcement: Operations = {
   },
 }
 
-/** Announcements and the outside reports on companies know their readers. */
-const readersOf = ({ data, fields: { businessId, businessType } }: Ask) =>
-  (businessType === 'ancmt' ? byId(data.announcements, businessId) : byId(data.outsideReports, businessId))
-    ?.readers
+/** Announcements, the outside reports on companies and the files of meetings know their readers. */
+function readersOf({ data, fields: { businessId = '', businessType } }: Ask) {
+  if (businessType === 'ancmt') return byId(data.announcements, businessId)?.readers
+  if (businessType !== meetingWay.busiType) return byId(data.outsideReports, businessId)?.readers
+  const readers = data.fileReaders.get(businessId) ?? new Map<number, string>()
+  data.fileReaders.set(businessId, readers)
+  return readers
+}
 
 export const browse: Operations = {
   save(ask) {

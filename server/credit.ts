@@ -8,6 +8,7 @@ import { daysAgo } from './data/days'
 import { stepOf } from './data/ways'
 import { decide, log, type Verdict } from './decide'
 import { filesOf } from './file'
+import { meetingAbout } from './risk-meeting'
 import { byId, done, refuse, type Ask, type Operations } from './operation'
 
 const creditOf = ({ data, fields }: Ask) => byId(data.credits, fields.id)
@@ -18,6 +19,7 @@ export function applicationOf(data: Data, credit: Credit): CreditApplication & C
   return {
     ...credit,
     operater: holder && String(credit[holder]),
+    map: meetingAbout(data, credit),
     proCreditTemporaryList: data.temporaryLines.filter(({ creditId }) => creditId === credit.id),
     processList: creditWay.steps(credit).map(({ status, name, user }) => ({
       status,

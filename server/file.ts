@@ -55,7 +55,7 @@ export const file: Operations = {
 export const filesOf = ({ files }: Data, busiType: string, busiId: number | string) =>
   files
     .filter((each) => each.busiType === busiType && each.busiId === String(busiId))
-    .map(({ content: _, ...row }) => row)
+    .map(({ content: _, lines: __, convertedAt: ___, ...row }) => row)
 
 /** Some pages ask by the number of a kind, for all groups of a record. */
 const numberedKinds: Record<string, string> = {
@@ -80,11 +80,11 @@ export function bindFiles({ files }: Data, ids = '', busiId: number | string): v
 
 /** Some files have been converted to pages. */
 export function convertedPages({ data, fields: { fileId } }: Ask) {
-  const found = byId(data.files, fileId)
-  const imageList = [1, 2, 3].map((page) => ({
-    url: `/sample/picture/${encodeURIComponent(`${found?.fileName} 第 ${page} 页`)}?page`,
+  const { fileName, baidudocId, lines, convertedAt = 0 } = byId(data.files, fileId) ?? {}
+  const texts = new URLSearchParams([['page', ''], ...(lines ?? []).map((text) => ['line', text])])
+  const imageList = (lines ? [1] : [1, 2, 3]).map((page) => ({
+    url: `/sample/picture/${encodeURIComponent(`${fileName} 第 ${page} 页`)}?${texts}`,
   }))
-  return {
-    baidudocInfo: JSON.stringify({ status: found?.baidudocId ? 'PUBLISHED' : 'PROCESSING', imageList }),
-  }
+  const isReady = baidudocId && convertedAt <= Date.now()
+  return { baidudocInfo: JSON.stringify({ status: isReady ? 'PUBLISHED' : 'PROCESSING', imageList }) }
 }

@@ -32,11 +32,13 @@ import { logisticsInvestForm, logisticsInvests } from './logistics-invest'
 import { investReportForm, investReports } from './logistics-invest-report'
 import { warehouseForms } from './logistics-warehouse-form'
 import { map } from './map'
+import { meetingRooms } from './meeting-room'
 import { message, pendingMessage } from './message'
 import { monitor } from './monitor'
 import { formOf, type Operations } from './operation'
-import { picture } from './picture'
+import { picture, storedPhoto } from './picture'
 import { relatedTrade, whitelist } from './quota'
+import { createSummary, riskMeeting } from './risk-meeting'
 import { session, userOf } from './session'
 import { badDays } from './switch'
 import { steel } from './steel'
@@ -78,7 +80,7 @@ const families: Record<string, Operations> = {
     ...businessNetwork,
   },
   'crm/company/': company,
-  'crm/credit/': { ...credit, ...creditLists },
+  'crm/credit/': { ...credit, ...creditLists, 'riskSummaryPdf/createAndUpload': createSummary },
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,
   'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
@@ -116,7 +118,7 @@ const families: Record<string, Operations> = {
   'crm/ProMsgRemindApi/': pendingMessage,
   'crm/announcement/': announcement,
   'crm/browse/': browse,
-  'crm/creditRisk/': creditRisk,
+  'crm/creditRisk/': { ...creditRisk, ...riskMeeting },
   'crm/creditReport/': creditReport,
   'sys/': { ...file, ...log },
 }
@@ -130,8 +132,10 @@ const open = new Set([
   'crm/qichaSituation/report.pdf',
 ])
 
-/** A CRM server with sample data of its own, which last as long as it does. */
-export function createServer(): Hono {
+/**
+ * A CRM server with sample data of its own, which last as long as it does. `enter` is for phones that hold a line to it.
+ */
+export function createServer(): Hono & Pick<ReturnType<typeof meetingRooms>, 'enter'> {
   const data = createData()
   const server = new Hono({ getPath: (request) => new URL(request.url).pathname.replace(/\/{2,}/g, '/') })
 
@@ -139,8 +143,12 @@ export function createServer(): Hono {
   server.route('/sample/map', map)
   server.route('/sample/ocr', textRecognition)
   server.get('/sample/picture/:text', ({ req }) =>
-    picture(req.param('text'), req.query('page') !== undefined),
+    picture(req.param('text'), req.query('page') !== undefined, req.queries('line')),
   )
+  server.get('/sample/photos/:key', ({ req }) =>
+    storedPhoto(data.photos.get(req.param('key')), req.query('x-bce-process')),
+  )
+  const { enter, tell } = meetingRooms(server, data)
   for (const [place, operations] of Object.entries(families)) {
     for (const [name, operation] of Object.entries(operations)) {
       server.all(`/api/${place}${name}`, async (context) => {
@@ -149,11 +157,16 @@ export function createServer(): Hono {
         const person = userOf(data, token)
         if (!person && place && !open.has(place + name)) return context.json({ msg: '请重新登录' }, 401)
         const answer =
-          operation({ fields, files, token, origin: new URL(context.req.url).origin, user: person!, data }) ??
-          null
+          (await operation({
+            ...{ fields, files, token, data },
+            origin: new URL(context.req.url).origin,
+            user: person!,
+          })) ?? null
+        // It may have changed a meeting that others sit in.
+        tell()
         return answer instanceof Response ? answer : context.json(answer as object)
       })
     }
   }
-  return server
+  return Object.assign(server, { enter })
 }

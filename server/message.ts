@@ -2,6 +2,7 @@ import type { HomeCounts } from '@/api/message'
 import { customerOf } from './customer'
 import { now } from './data'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
+import { meetingsOf } from './risk-meeting'
 
 const own = ({ data, user }: Ask) => data.messages.filter(({ userId }) => userId === user.id)
 const open = (ask: Ask, kind: string) => own(ask).filter((row) => row.kind === kind && !row.done)
@@ -36,15 +37,19 @@ export const message: Operations = {
   getRemindAndReadMsgCount(ask): HomeCounts {
     const unread = ask.data.announcements.filter(({ readers }) => !readers.has(ask.user.id))
     const reports = unread.filter(({ announceType }) => announceType === 7).length
+    const meetings = meetingsOf(ask)
+    const held = meetings.filter(({ node }) => node === 100).length
     return {
       remindCount: open(ask, 'toDo').length,
       alertCount: open(ask, 'alert').length,
       ancmtCount: unread.length - reports,
       reportAncmtCount: reports,
-      // Leaders have meetings and supervisions, everybody has dates.
+      meetingCount: meetings.length - held,
+      meetingCCount: held,
+      // Leaders have supervisions, everybody has dates.
       ...(ask.user.role === 'boss' || ask.user.role === 'leader'
-        ? { meetingCount: 2, meetingCCount: 8, itviewSuperviseCount: 5, superviseCountFinished: 3 }
-        : { meetingCount: 0, meetingCCount: 0, itviewSuperviseCount: 0, superviseCountFinished: 0 }),
+        ? { itviewSuperviseCount: 5, superviseCountFinished: 3 }
+        : { itviewSuperviseCount: 0, superviseCountFinished: 0 }),
       scheduleToDosCount: 3,
     }
   },

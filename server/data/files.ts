@@ -4,6 +4,7 @@ import { daysAgo } from './days'
 import type { Investigation } from './investigations'
 import type { Inventory } from './inventories'
 import type { createLogisticsRecords } from './logistics-records'
+import type { Meeting } from './meetings'
 import type { Visit } from './visits'
 
 type LogisticsRecords = ReturnType<typeof createLogisticsRecords> & { inventories: Inventory[] }
@@ -14,6 +15,9 @@ export interface StoredFile extends AttachFile {
   busiId: string
   /** What was uploaded; sample files have none and are drawn. */
   content?: Blob
+  /** What its pages say, and when they are ready. */
+  lines?: string[]
+  convertedAt?: number
 }
 
 const files: [fileName: string, busiType: string, busiId: string, converted: boolean][] = [
@@ -106,11 +110,18 @@ const filesOfComment = ({ id, ext3 }: Comment): typeof files =>
       ]
     : []
 
+const filesOfMeeting = ({ id }: Meeting): typeof files => [
+  ['业务汇报材料.docx', 'pro_risk_meeting_online', `${id}`, true],
+  ['担保方近三年审计报告.pdf', 'pro_risk_meeting_online', `${id}`, true],
+  ['监管库区现场.jpg', 'pro_risk_meeting_online', `${id}`, false],
+]
+
 export const createFiles = (
   visits: Visit[],
   investigations: Investigation[],
   logisticsRecords: LogisticsRecords,
   comments: Comment[],
+  meetings: Meeting[],
 ): StoredFile[] =>
   [
     ...files,
@@ -118,6 +129,7 @@ export const createFiles = (
     ...investigations.flatMap(filesOfInvestigation),
     ...filesOfLogistics(logisticsRecords),
     ...comments.flatMap(filesOfComment),
+    ...meetings.flatMap(filesOfMeeting),
   ].map(([fileName, busiType, busiId, converted], index) => ({
     id: 901 + index,
     fileName,

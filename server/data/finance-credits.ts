@@ -6,6 +6,7 @@ import type {
 import type { Credit } from './credits'
 import { codeOf, daysAgo } from './days'
 import type { createLogisticsRecords } from './logistics-records'
+import { meetingIdOf } from './meetings'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Step, type Way } from './ways'
@@ -130,12 +131,12 @@ export const financedCustomer = (
 /** The meeting of risk control about an application. */
 export const riskMeetingOf = (id: number, createBy: { userName?: string }) => ({
   proRiskMeetingOnline: {
-    id: 17_000 + (id % 1000),
+    id: meetingIdOf(id),
     node: 100,
     meetingCode: `HY${id}`,
     title: '授信风控会',
     level: 1,
-    result: '同意',
+    result: '通过',
     createBy,
     meetingDate: daysAgo(2),
     attendParticipantsNames: '岳启铭、蓝亦辰',

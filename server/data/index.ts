@@ -28,6 +28,7 @@ import {
   warehouseFormWay,
 } from './logistics-records'
 import { pastSteps } from './logs'
+import { createMeetings, meetingWay } from './meetings'
 import { createMessages, messagesAbout } from './messages'
 import { createMonitors } from './monitors'
 import { createOlderVisits } from './older-visits'
@@ -72,6 +73,12 @@ export function createData() {
   const financeCredits = createFinanceCredits(credits, warehouses, people, logisticsRecords)
   const supplyChainCredits = createSupplyChainCredits(people, customers)
   const scoreSheets = createScoreSheets(people, customers)
+  const meetings = createMeetings(people, {
+    credits,
+    logisticsCredits,
+    financeCredits,
+    supplyChainCredits,
+  })
   const logs = [
     ...pastSteps(creditWay, credits, people),
     ...pastSteps(temporaryWay, temporaryLines, people),
@@ -131,6 +138,7 @@ export function createData() {
     financeCredits,
     supplyChainCredits,
     scoreSheets,
+    meetings,
     ...createFigures(customers, credits, organisation.departments),
     messages: createMessages(people, customers, [
       ...messagesAbout(creditWay, credits, people, logs),
@@ -142,6 +150,7 @@ export function createData() {
       ...messagesAbout(financeWay, financeCredits, people, []),
       ...messagesAbout(supplyChainWay, supplyChainCredits, people, []),
       ...messagesAbout(gradeWay, scoreSheets, people, []),
+      ...messagesAbout(meetingWay, meetings, people, []),
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),
       ...messagesAbout(taskWay, visitTasks, people, logs),
@@ -154,10 +163,14 @@ export function createData() {
       ...messagesAbout(logisticsVisitWay, logisticsRecords.logisticsVisits, people, logs),
     ]),
     announcements: createAnnouncements(),
-    files: createFiles(visits, investigations, { ...logisticsRecords, inventories }, comments),
+    files: createFiles(visits, investigations, { ...logisticsRecords, inventories }, comments, meetings),
     dictionary: createDictionary(),
     signIns,
     addSignIn,
+    /** Who has read the files of a meeting, and when last; by the files' ids. */
+    fileReaders: new Map<string, Map<number, string>>(),
+    /** The photos that were shown in meetings, by their keys. */
+    photos: new Map<string, File>(),
     /** Tokens that were signed out. */
     ended: new Set<string>(),
   }

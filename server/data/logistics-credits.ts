@@ -2,6 +2,7 @@ import type { LogisticsCreditApplication } from '@/api/logistics-credit'
 import { ownerOf } from './credits'
 import { typeText, type Customer } from './customers'
 import { codeOf, daysAgo } from './days'
+import { meetingIdOf } from './meetings'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Way } from './ways'
@@ -165,11 +166,11 @@ export function createLogisticsCredits(
           riskCtrlList: [{ id: 16_900 + index, recordCode: `JY${id}` }],
           map: {
             proRiskMeetingOnline: {
-              id: 17_900 + index,
+              id: meetingIdOf(id),
               meetingCode: `HY${id}`,
               level,
               meetingDate: daysAgo(index * 6 + 3),
-              result: '同意',
+              result: '通过',
               title: '物流授信风控会',
               attendParticipantsNames: '岳启铭、蓝亦辰',
               participantsNames: '陆静宜',

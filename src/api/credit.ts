@@ -2,6 +2,7 @@ import { http, listOf, lookup, read, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 import type { TemporaryCreditLine } from './credit-risk'
 import type { AttachFile } from './file'
+import type { RiskMeeting } from './risk-meeting'
 
 /** The records that speak for a customer: its credit investigation, with the sheet of a steel mill, and its visits. */
 export interface CustomerEvidence {
@@ -31,22 +32,18 @@ export interface RiskSummary {
   remarks?: string
 }
 
-/** An online meeting of risk control; its result and summary may be formatted. */
-export interface RiskMeeting {
-  id: Id
-  meetingCode?: string
-  level?: Code
-  meetingDate?: string
-  result?: string
-  title?: string
+/** What a credit tells of its online meeting of risk control; its result and summary may be formatted. */
+export interface HeldMeeting extends Pick<
+  RiskMeeting,
+  'id' | 'meetingCode' | 'level' | 'meetingDate' | 'result' | 'title' | 'summary'
+> {
   attendParticipantsNames?: string
   participantsNames?: string
-  summary?: string
 }
 
 /** The online meeting about a credit, with what it has granted. */
 export interface CreditMeeting {
-  proRiskMeetingOnline?: RiskMeeting
+  proRiskMeetingOnline?: HeldMeeting
   proRiskMeetingOnlineCredit?: { approveMoney?: number | string; expiryDate?: string }
   proRiskMeetingOnlineatachFileList?: AttachFile[]
 }

@@ -1,6 +1,6 @@
 import { http, listOf, pageOf, unlessRefused, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
-import type { CustomerEvidence, RiskMeeting } from './credit'
+import type { CustomerEvidence, HeldMeeting } from './credit'
 import type { AttachFile } from './file'
 import type { ApprovalLogEntry } from './user'
 
@@ -116,7 +116,7 @@ export interface FinanceCreditApplication {
   attacheFileList2?: AttachFile[]
   attacheFileList?: AttachFile[]
   isAllNoGuarantee?: boolean
-  proRiskMeetingOnline?: RiskMeeting & { node?: Code; createBy?: { userName?: string } }
+  proRiskMeetingOnline?: HeldMeeting & { node?: Code; createBy?: { userName?: string } }
   riskMeetingOnlineRecords?: { participantName?: string; result?: string; decorateContent?: string }[]
   riskMeetingAttachFileList?: AttachFile[]
   logList?: ApprovalLogEntry[]

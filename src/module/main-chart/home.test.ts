@@ -14,7 +14,7 @@ const tiles = () =>
 test('everybody sees the tiles of their privileges and counts', async () => {
   await openAs('boss', main)
   await vi.waitFor(() => expect(tiles()).toContain('授信管理'))
-  expect(tiles()[0]).toMatch(/^2\s*风控会管理$/)
+  expect(tiles()[0]).toMatch(/^13\s*风控会管理$/)
   const screen = await openAs('nobody', homePage)
   await expect.element(screen.getByText('陶思远，您好！')).toBeVisible()
   const own = openWindows()[1]!

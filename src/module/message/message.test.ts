@@ -78,7 +78,7 @@ test('the outermost kind comes into sight, and the page stays in its place', asy
 
 test('a to-do item is deleted after a question, and a refusal keeps it', async () => {
   const screen = await openAs('demo', message)
-  const first = screen.getByText('上海砺舟钢铁贸易有限公司提交授信申请', { exact: false })
+  const first = screen.getByText('苏州启屿精密管业有限公司授信风控会', { exact: false })
   await expect.element(first).toBeVisible()
   const count = await countOn(screen.getByRole('tab', { name: '待办' }))
   const remove = async () => {

@@ -20,14 +20,13 @@ import {
 import { termRows } from '@/records/credit/guarantee-rows'
 import { evidenceRows, openCustomerAnew } from '@/records/credit/links'
 import { cooperationModeList } from '@/records/logistics-credit/codes'
+import { levelText } from '@/records/meeting/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import type { ValueColumn } from '@/ui/table/columns'
 
 type Credit = FinanceCreditApplication
 type Meeting = NonNullable<Credit['proRiskMeetingOnline']>
-
-const level = (code: unknown) => (same(code, 1) ? '一级风控' : '二级风控')
 
 export const cooperationMode = (mode: unknown) => optionText(cooperationModeList, mode) ?? '--'
 
@@ -54,7 +53,7 @@ export const factRows: FieldRow<Credit>[] = [
   { label: '业务抬头', value: 'businessup', as: orDashes },
   { label: '协办部门', value: 'cooperateDepName', when: ({ cooperateDepName }) => !!cooperateDepName },
   personRow('cooperateDepTrusteeName', 'cooperateDepTrusteeMobile'),
-  { label: '风控级别', value: 'riskLevel', as: level },
+  { label: '风控级别', value: 'riskLevel', as: levelText },
   { label: '当前状态', value: 'statusDesc', as: orDashes, tone: 'key' },
   { label: '申请客户数', value: ({ applyCstmrTotal }) => `${applyCstmrTotal || 0} 家` },
   {
@@ -177,7 +176,7 @@ export const meetingRows: FieldRow<Meeting>[] = [
     open: ({ id }) => openPage(creditRiskMeeting, { meetingId: id }),
   },
   { label: '标题', value: 'title', as: orDashes },
-  { label: '风控级别', value: 'level', as: level },
+  { label: '风控级别', value: 'level', as: levelText },
   { label: '表决结果', value: 'result', as: orDashes, tone: 'key' },
   {
     label: '发起/日期',

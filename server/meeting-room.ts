@@ -1,0 +1,157 @@
+import type { Hono } from 'hono'
+import type { MeetingFrame, SentRecord } from '@/api/risk-meeting'
+import { same } from '@/common/types'
+import type { Data, Person } from './data'
+import { creditWay } from './data/credit-ways'
+import { logisticsCreditWay } from './data/logistics-credits'
+import { begin, hasTurn, meetingWay, opTypeOf, ownWords, say, setTurn, type Meeting } from './data/meetings'
+import { moveTo } from './data/ways'
+import { tellNext } from './decide'
+import { byId } from './operation'
+import { userOf } from './session'
+
+/** A lasting connection to a phone, of whatever kind. */
+export interface Line {
+  send(text: string): void
+  close(): void
+}
+/** What the other end of a line has done. */
+export interface LineEvents {
+  heard(text: string): void
+  left(): void
+}
+
+interface Present {
+  line: Line
+  person: Person
+  meeting: Meeting
+  /** What the phone knows: so many records, and how the meeting stood. */
+  seen: number
+  standing: string
+}
+
+/** So long a colleague thinks who plays along by himself. */
+const THINKING = 4000
+
+/** An ended meeting may void its credits, or lead to another one about them. */
+function settle({ meetings, credits, logisticsCredits }: Data, meeting: Meeting, status: number): void {
+  if (status === 5) {
+    const next: Meeting = {
+      ...meeting,
+      id: Math.max(...meetings.filter(({ id }) => id < 103_000).map(({ id }) => id)) + 1,
+      meetingCode: `${meeting.meetingCode}-2`,
+      records: [],
+      ...{ node: 10, status: 0, result: undefined, expend: undefined },
+    }
+    if (next.level === 2) begin(next)
+    setTurn(next)
+    meetings.unshift(next)
+  }
+  if (status !== 6 && status !== 7) return
+  for (const { creditId } of meeting.creditInfo) {
+    const credit = byId(credits, String(creditId))
+    const logistics = byId(logisticsCredits, String(creditId))
+    if (credit) moveTo(creditWay, credit, 12)
+    if (logistics) moveTo(logisticsCreditWay, logistics, 12)
+  }
+}
+
+/**
+ * The rooms in which meetings are held. A phone enters by a line of its own, whose steps go through the server like
+ * requests, so that `/sample/switch` with the path "meetingOnline" makes bad days here too: "fail" breaks the line before a
+ * record is taken, "lose" after it, "garbage" answers what nobody can read.
+ */
+export function meetingRooms(server: Hono, data: Data) {
+  const present = new Set<Present>()
+  const thinking = new Set<Meeting>()
+
+  const meetingOf = (id: string) => byId(data.meetings, id)
+
+  server.get('/meetingOnline/:id', ({ req, body }) => {
+    const person = userOf(data, req.query('token'))
+    const mayEnter = person && same(person.id, req.query('id')) && meetingOf(req.param('id'))
+    return body(null, mayEnter ? 204 : 401)
+  })
+  server.post('/meetingOnline/:id', async ({ req, body }) => {
+    const meeting = meetingOf(req.param('id'))!
+    speak(meeting, userOf(data, req.query('token'))!, await req.json<SentRecord>())
+    return body(null, 204)
+  })
+
+  function speak(meeting: Meeting, person: Person, said: SentRecord) {
+    if (!say(meeting, data.people, person, said)) return
+    if (said.type === 4) settle(data, meeting, Number(said.status))
+    tellNext(data, meetingWay, meeting)
+  }
+
+  /** Tells each phone what is new to it. */
+  function tell(): void {
+    for (const phone of present) {
+      const { line, person, meeting, seen } = phone
+      const { node, status, records } = meeting
+      const state = {
+        opType: opTypeOf(meeting, person),
+        node,
+        status,
+        maintainable: node === 90 && hasTurn(meeting, person),
+      }
+      const standing = JSON.stringify(state)
+      if (records.length === seen && standing === phone.standing) continue
+      Object.assign(phone, { seen: records.length, standing })
+      const frame: MeetingFrame = { recordList: records.slice(seen), ...state }
+      line.send(JSON.stringify(frame))
+    }
+    for (const { meeting } of present) if (meeting.isPlayed) playOn(meeting)
+  }
+
+  /** Whoever has his turn and isn't there acts by himself, one after the other. A report waits for those who are. */
+  function playOn(meeting: Meeting): void {
+    if (thinking.has(meeting)) return
+    thinking.add(meeting)
+    setTimeout(() => {
+      thinking.delete(meeting)
+      const there = [...present].filter((each) => each.meeting === meeting).map(({ person }) => person)
+      const waited = data.people.filter((person) => meeting.status === 1 && hasTurn(meeting, person))
+      const away = waited.filter((person) => !there.includes(person))
+      if (!there.length || !away.length || (meeting.node === 30 && away.length < waited.length)) return
+      speak(meeting, away[0]!, ownWords(meeting))
+      tell()
+    }, THINKING)
+  }
+
+  function enter(address: URL, line: Line): LineEvents {
+    let phone: Present | undefined
+    const leave = () => void (phone && present.delete(phone))
+
+    /** A line that the server breaks tells nothing more. */
+    async function step(method: 'GET' | 'POST', body?: string): Promise<boolean> {
+      const answer = await server.request(address.href, { method, body })
+      const text = await answer.text()
+      if (!answer.ok) {
+        leave()
+        line.close()
+      } else if (text) line.send(text)
+      return answer.ok
+    }
+    const entered = step('GET').then((isIn) => {
+      const meeting = meetingOf(address.pathname.split('/').pop()!)
+      const person = userOf(data, address.searchParams.get('token') ?? '')
+      if (!isIn || !meeting || !person) return
+      phone = { line, person, meeting, seen: 0, standing: '' }
+      present.add(phone)
+      tell()
+    })
+
+    return {
+      async heard(text) {
+        await entered
+        if (!phone || !present.has(phone) || text === 'ping') return
+        await step('POST', text)
+        tell()
+      },
+      left: leave,
+    }
+  }
+
+  return { enter, tell }
+}

@@ -1,0 +1,199 @@
+import type { CreditMeeting } from '@/api/credit'
+import type { MeetingFile, MeetingMembers, RiskMeeting } from '@/api/risk-meeting'
+import { now, userRecord, type Data, type Person } from './data'
+import type { Credit } from './data/credits'
+import {
+  announce,
+  begin,
+  groups,
+  hasTurn,
+  lookAnew,
+  meetingWay,
+  namesOf,
+  setTurn,
+  toVote,
+  type Meeting,
+} from './data/meetings'
+import { tellNext } from './decide'
+import { filesOf } from './file'
+import { byId, done, refuse, type Ask, type Operations } from './operation'
+import { pdf } from './pdf'
+
+const { busiType } = meetingWay
+const SUMMARY = 'pro_risk_meeting_summary'
+
+const meetingOf = ({ data, fields }: Ask) => byId(data.meetings, fields.id)
+
+/** The meetings that somebody may know of: his own, and all for those who lead the company or its risk control. */
+export const meetingsOf = ({ data, user }: Pick<Ask, 'data' | 'user'>): Meeting[] =>
+  data.meetings.filter(
+    ({ members, managerId }) =>
+      ['boss', 'risk'].includes(user.role) ||
+      managerId === user.id ||
+      Object.values(members).some((ids) => ids.includes(user.id)),
+  )
+
+/** A meeting as phones get it: its groups as names, and what is known of its credits. */
+export function meetingRecord(data: Data, meeting: Meeting): RiskMeeting {
+  const { members, records: _, isPlayed: __, ...record } = meeting
+  const names = groups.map(({ group, names }) => [names, namesOf(data.people, members[group])] as const)
+  return {
+    ...record,
+    ...Object.fromEntries(names.filter(([, text]) => text)),
+    attachCreditFilesList: filesOf(data, SUMMARY, meeting.id),
+    approvalList: meeting.creditInfo.map(({ creditId, creditCode }) => ({
+      creditCode,
+      logList: data.logs.filter(({ busiId }) => busiId === creditId),
+    })),
+  }
+}
+
+/** What a customer's credit tells of the meeting about it. */
+export function meetingAbout(data: Data, credit: Credit): CreditMeeting | undefined {
+  const isAbout = ({ creditInfo }: Meeting) => creditInfo.some(({ creditId }) => creditId === credit.id)
+  const meeting = data.meetings.find((each) => isAbout(each) && each.node >= 30)
+  if (!meeting) return undefined
+  const { id, meetingCode, level, meetingDate, title, result, summary, members } = meeting
+  const { participantsArray, ...groups } = members
+  return {
+    proRiskMeetingOnline: {
+      ...{ id, meetingCode, level, meetingDate, title, result, summary },
+      attendParticipantsNames: namesOf(data.people, [...new Set(Object.values(groups).flat())]),
+      participantsNames: namesOf(data.people, participantsArray),
+    },
+    proRiskMeetingOnlineatachFileList: filesOf(data, SUMMARY, id),
+  }
+}
+
+/** Who may take part in which group. */
+const candidates: Record<string, (person: Person) => boolean> = {
+  businesslist: ({ role }) => role === 'manager' || role === 'leader',
+  officelist: ({ grade }) => grade === 1,
+  expertslist: ({ role, grade }) => ['risk', 'logistics'].includes(role) || grade === 2,
+  leaderlist: ({ grade }) => grade === 1,
+  otherslist: ({ role }) => role !== 'boss',
+}
+
+/** The groups that have still to vote may change, and those who listen. */
+const changeable = ({ node }: Meeting) =>
+  groups.flatMap((each) => ('candidates' in each && (each.node ?? 100) >= node ? each : []))
+
+/** Only who runs a meeting may change it, and only while it stands as he has seen it. */
+const mayChange = (meeting: Meeting | undefined, { user, fields }: Ask): meeting is Meeting =>
+  meeting?.managerId === user.id && (!fields.node || fields.node === String(meeting.node))
+
+export const riskMeeting: Operations = {
+  findMeetingInfo(ask) {
+    const meeting = meetingOf(ask)
+    return meeting && meetingRecord(ask.data, meeting)
+  },
+  findMeetingFile: ({ data, fields: { id = '' } }): MeetingFile[] =>
+    filesOf(data, busiType, id).map(({ id: fileId, fileName, fileExt }) => ({
+      fileId,
+      fileName,
+      fileExt,
+      busiType,
+      browseTimes: data.fileReaders.get(String(fileId))?.size ?? 0,
+    })),
+
+  findToVoteUserList(ask) {
+    const meeting = meetingOf(ask)
+    return meeting && toVote(meeting).map((id) => userRecord(byId(ask.data.people, String(id))!))
+  },
+  findParticipantNames4Mb(ask) {
+    const ids = Object.values(meetingOf(ask)?.members ?? {}).flat()
+    return ask.data.people.flatMap(({ id, userName }) => (ids.includes(id) ? { userId: id, userName } : []))
+  },
+
+  auditMeeting(ask) {
+    const { node, content, reject } = ask.fields
+    const meeting = meetingOf(ask)
+    if (meeting?.node !== 10 || !hasTurn(meeting, ask.user)) return refuse('会议状态已变化，请刷新后再试')
+    if (node === '10') {
+      meeting.content = content
+      begin(meeting)
+    } else {
+      Object.assign(meeting, { node: 20, content: reject })
+      setTurn(meeting)
+    }
+    tellNext(ask.data, meetingWay, meeting)
+    return done
+  },
+
+  getModifiableMeeting(ask) {
+    const meeting = meetingOf(ask)
+    return (
+      meeting &&
+      Object.fromEntries(
+        changeable(meeting).flatMap(({ group, candidates: name }) => [
+          [name, ask.data.people.filter(candidates[name]!).map(userRecord)],
+          [group, meeting.members[group]],
+        ]),
+      )
+    )
+  },
+  saveModifyPeople(ask) {
+    const meeting = meetingOf(ask)
+    if (!mayChange(meeting, ask) || meeting.status !== 2) return refuse('会议状态已变化，请刷新后再试')
+    for (const { group } of changeable(meeting)) {
+      const ids = ask.fields[group as keyof MeetingMembers] ?? ''
+      meeting.members[group] = ids.split(',').filter(Boolean).map(Number)
+    }
+    announce(meeting, '与会人员已变更。', now(), 3)
+    lookAnew(meeting, ask.data.people)
+    tellNext(ask.data, meetingWay, meeting)
+    return done
+  },
+
+  saveRiskCtrlEditSummarys(ask) {
+    const { result, summary } = ask.fields
+    const meeting = meetingOf(ask)
+    if (!mayChange(meeting, ask) || meeting.node !== 90) return refuse('会议纪要已维护，请刷新后再试')
+    Object.assign(meeting, { node: 100, result, summary, updateDate: now() })
+    announce(meeting, `会议纪要已维护，会议${result}。`)
+    setTurn(meeting)
+    tellNext(ask.data, meetingWay, meeting)
+    return done
+  },
+
+  // A real server also hands out the keys to its storage.
+  getConfiguration: ({ origin }) => ({ bos_bucket: 'meeting', bos_cdn: `${origin}/sample/photos` }),
+  uploadBOS({ data, files: [photo], fields: { filekey = '' } }) {
+    if (!photo || !filekey || data.photos.has(filekey)) return refuse('照片没有保存')
+    data.photos.set(filekey, photo)
+    return done
+  },
+}
+
+/** Writes the summary as a document, which takes a while to be converted to pages. */
+export async function createSummary({ data, user, fields }: Ask) {
+  const { meetingId = '', result, basicInfo, businessModel, summary } = fields
+  const meeting = byId(data.meetings, meetingId)
+  if (meeting?.node !== 90 || meeting.managerId !== user.id) return refuse('会议纪要已维护，请刷新后再试')
+  const title = `${meeting.title}纪要`
+  const lines = [
+    `表决结果：${result}`,
+    `基本情况：${basicInfo}`,
+    `业务模式：${businessModel}`,
+    `纪要说明：${summary}`,
+  ].flatMap((text) => text.split('\n'))
+  const content = await pdf([{ title, lines }]).blob()
+  // The last one counts.
+  data.files = data.files.filter((file) => file.busiType !== SUMMARY || file.busiId !== meetingId)
+  const id = Math.max(...data.files.map((file) => file.id)) + 1
+  data.files.push({
+    id,
+    fileName: `${title}.pdf`,
+    fileExt: 'pdf',
+    fileSize: content.size,
+    baidudocId: `doc-${id}`,
+    convertedAt: Date.now() + 3000,
+    lines,
+    createDate: now(),
+    userName: user.userName,
+    busiType: SUMMARY,
+    busiId: meetingId,
+    content,
+  })
+  return { fileId: id }
+}
