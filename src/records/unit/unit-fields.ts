@@ -114,10 +114,7 @@ export function unitName<Entry extends object>(fields: ChoiceQuery<Entry>[], ent
 }
 
 /** What an entry says of its unit, names included. */
-export const unitPart = <Entry extends object>(
-  fields: ChoiceQuery<Entry>[],
-  entry: Entry,
-): Partial<Entry> => {
-  const names = fields.flatMap(({ field, text }) => [field, ...(text ? [text] : [])])
-  return Object.fromEntries(names.map((name) => [name, entry[name as keyof Entry]])) as Partial<Entry>
+export function unitPart<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: object): Partial<Entry> {
+  const names = fields.flatMap(({ field, text = '' }) => [field, text])
+  return Object.fromEntries(Object.entries(entry).filter(([name]) => names.includes(name))) as Partial<Entry>
 }

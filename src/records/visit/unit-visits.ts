@@ -3,9 +3,9 @@ import { findAllCompanys } from '@/api/user'
 import type { UnitVisitCounts } from '@/api/visit-statistics'
 import type { Code, Id, PageQuery } from '@/common/types'
 import { hiddenField } from '@/ui/input/fields'
+import { countsBy } from '@/ui/list/count-table'
 import { listKind } from '@/ui/list/list-kind'
 import { levelFirst, unitName, unitPart, withNames } from '../unit/unit-fields'
-import type { VisitCountGroup } from './VisitCounts.vue'
 import { visitCards, visitFields } from './visits'
 
 /** The unit whose people went, with its name. */
@@ -26,8 +26,8 @@ interface Unit {
   createDepName: string
 }
 export const visitedBy = (filter: Unit) => unitName(units, filter)
-/** What a count leaves as it is. */
-export const unitOf = (filter: Unit) => unitPart(units, filter)
+/** What a filter says of the unit. */
+export const unitOf = (filter: object) => unitPart(units, filter)
 
 /** What the visits of units are narrowed by. */
 export type UnitVisitFilter = VisitFilter &
@@ -51,33 +51,44 @@ export const unitVisits = listKind({
   head: undefined,
 })
 
-/** The counts by which `<UnitVisits>` narrows its list. `counted` is the filter that finds all visits in them. */
-export const countGroups = (
+/** The visits of a unit, counted in three ways. `counted` is the filter that finds them all. */
+export const visitCounts = (
   { itviewTypeList = [], itviewDepList = [], itviewList = [] }: UnitVisitCounts,
   counted: Partial<UnitVisitFilter>,
-): VisitCountGroup<Partial<UnitVisitFilter>>[] => [
-  {
-    label: '走访类型',
-    rows: itviewTypeList.map(({ interviewType, interviewTypeDesc: name, interviewNum: num }) => ({
-      name,
-      num,
-      by: { ...counted, interviewType },
+  isDepartment: boolean,
+) => {
+  const counts = (label: string, rows: { name: string; num: number; by: Partial<UnitVisitFilter> }[]) =>
+    countsBy(
+      label,
+      '走访次数',
+      rows.map(({ by, ...row }) => ({ ...row, by: { ...counted, ...by } })),
+      { summed: true },
+    )
+  const departments = counts(
+    '走访部门',
+    itviewDepList.map(({ createDepId, createDepName, interviewNum }) => ({
+      name: createDepName,
+      num: interviewNum,
+      by: { createDepId, createDepName },
     })),
-  },
-  {
-    label: '走访部门',
-    rows: itviewDepList.map(({ createDepId, createDepName: name, interviewNum: num }) => ({
-      name,
-      num,
-      by: { ...counted, createDepId, createDepName: name },
-    })),
-  },
-  {
-    label: '走访人员',
-    rows: itviewList.map(({ interviewerId, interviewer: name, interviewNum: num }) => ({
-      name,
-      num,
-      by: { ...counted, 'proCstmrInterviewDetail.interviewUserIds': interviewerId, visitorName: name },
-    })),
-  },
-]
+  )
+  return [
+    counts(
+      '走访类型',
+      itviewTypeList.map(({ interviewType, interviewTypeDesc, interviewNum }) => ({
+        name: interviewTypeDesc,
+        num: interviewNum,
+        by: { interviewType },
+      })),
+    ),
+    ...(isDepartment ? [] : [departments]),
+    counts(
+      '走访人员',
+      itviewList.map(({ interviewerId, interviewer, interviewNum }) => ({
+        name: interviewer,
+        num: interviewNum,
+        by: { 'proCstmrInterviewDetail.interviewUserIds': interviewerId, visitorName: interviewer },
+      })),
+    ),
+  ]
+}

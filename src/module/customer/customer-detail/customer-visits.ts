@@ -11,12 +11,15 @@ import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { visitedDetail } from '@/module/customer/visited-detail/pages'
 import { mayOpen } from '@/records/customer/of-customer'
 import { TASK_TYPE } from '@/records/visit/templates'
-import type { VisitCountGroup } from '@/records/visit/VisitCounts.vue'
+import { hiddenField } from '@/ui/input/fields'
+import { countsBy } from '@/ui/list/count-table'
 import { listKind } from '@/ui/list/list-kind'
 
 /** The visits to a customer. */
 export const customerVisits = listKind({
   title: '走访列表',
+  // Its counts narrow it.
+  filter: { fields: [hiddenField('interviewType'), hiddenField('createDepId'), hiddenField('year')] },
   load: ({
     customerId,
     interviewType,
@@ -50,25 +53,20 @@ export const customerVisits = listKind({
 })
 
 /** The visits to a customer, counted in several ways. */
-export const visitCounts = ({
-  typeList = [],
-  depList = [],
-  yearList = [],
-}: VisitCounts): VisitCountGroup<Partial<CustomerVisitFilter>>[] => [
-  {
-    label: '走访类型',
-    rows: typeList.map(({ name, type, num }) => ({ name, num, by: { interviewType: type } })),
-  },
-  {
-    label: '走访部门',
-    rows: depList.map(({ name, id, num }) => ({ name, num, by: { createDepId: id } })),
-  },
-  {
-    label: '走访时间',
-    rows: yearList.map(({ year, num }) => ({
-      name: String(year),
-      num,
-      by: { year: String(year) },
-    })),
-  },
+export const visitCounts = ({ typeList = [], depList = [], yearList = [] }: VisitCounts) => [
+  countsBy(
+    '走访类型',
+    '走访次数',
+    typeList.map(({ name, type, num }) => ({ name, num, by: { interviewType: type } })),
+  ),
+  countsBy(
+    '走访部门',
+    '走访次数',
+    depList.map(({ name, id, num }) => ({ name, num, by: { createDepId: id } })),
+  ),
+  countsBy(
+    '走访时间',
+    '走访次数',
+    yearList.map(({ year, num }) => ({ name: String(year), num, by: { year: String(year) } })),
+  ),
 ]
