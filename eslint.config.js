@@ -87,6 +87,19 @@ export default defineConfig(
     },
   },
   {
+    files: ['src/{ui,records,module}/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'TemplateLiteral > TemplateElement:not(:first-child)[value.raw=/^ ?(万|吨(?!数))/]',
+          message: 'Amounts get their units by `wan`, `wanYuan`, `tons` and `wanTons` of common/amounts',
+        },
+      ],
+    },
+  },
+  {
     // A tap that nobody awaits would let a test pass before it happens.
     files: ['**/*.test.ts'],
     languageOptions: { parserOptions: { projectService: true } },

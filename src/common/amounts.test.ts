@@ -1,28 +1,60 @@
 import { expect, test } from 'vitest'
-import { fixed, isAmount, isPositiveInteger, sum, thousandBitSeparator } from './amounts'
+import {
+  fixed,
+  given,
+  isAmount,
+  isPositiveInteger,
+  kept,
+  known,
+  percent,
+  plain,
+  share,
+  sum,
+  tons,
+  tonsInWan,
+  wan,
+  wanTons,
+  wanYuan,
+  yuanInWan,
+} from './amounts'
 
 test.each([
-  [1234, '1,234.00', '1,234.00'],
-  ['1000000', '1,000,000.00', '1,000,000.00'],
-  [1000000.5, '1,000,000.5', '1,000,000.50'],
-  ['1234.5678', '1,234.5678', '1,234.57'],
-  [100, '100.00', '100.00'],
-  [-1234, '-1,234.00', '-1,234.00'],
-  [-100000.5, '-100,000.5', '-100,000.50'],
-  [1.005, '1.005', '1.01'],
-  [-0.001, '-0.001', '0.00'],
-  [999.999, '999.999', '1,000.00'],
-  ['1500万', '1,500.00', '1,500.00'],
-  [0, '0.00', '0.00'],
-  ['', '', '0.00'],
-  [undefined, '', '0.00'],
-  [null, '', '0.00'],
-  ['abc', 'NaN', '0.00'],
-])('%o is %s, with two decimals %s', (amount, kept, two) => {
-  expect([thousandBitSeparator(amount), fixed(amount)]).toEqual([kept, two])
+  [1234, '1,234', '1,234.00', '1,234.00'],
+  ['1000000', '1,000,000', '1,000,000.00', '1,000,000.00'],
+  [1000000.5, '1,000,000.5', '1,000,000.5', '1,000,000.50'],
+  ['1234.5678', '1,234.5678', '1,234.5678', '1,234.57'],
+  ['12.50', '12.50', '12.50', '12.50'],
+  [0.1 + 0.2, '0.3', '0.3', '0.30'],
+  [-1234, '-1,234', '-1,234.00', '-1,234.00'],
+  [-100000.5, '-100,000.5', '-100,000.5', '-100,000.50'],
+  [-0.001, '-0.001', '-0.001', '0.00'],
+  [999.999, '999.999', '999.999', '1,000.00'],
+  ['1500万', '1,500万', '1,500万', '1,500.00'],
+  [0, '0', '0.00', '0.00'],
+  ['', '0', '0.00', '0.00'],
+  [undefined, '0', '0.00', '0.00'],
+  [null, '0', '0.00', '0.00'],
+  ['面议', '面议', '面议', '0.00'],
+])('%o is plainly %s, with its own decimals %s, with two %s', (amount, asIs, own, two) => {
+  expect([plain(amount), kept(amount), fixed(amount)]).toEqual([asIs, own, two])
 })
 
-test('weights have three decimals', () => expect(fixed('1234.5', 3)).toBe('1,234.500'))
+test('amounts carry their units, and say what is missing', () => {
+  expect([wan(1234.5), wan(1234.5, kept), wanYuan('500', plain)]).toEqual([
+    '1,234.50万',
+    '1,234.5万',
+    '500万元',
+  ])
+  expect([tons(1234.5), wanTons(500, tonsInWan), wan(12_345, yuanInWan)]).toEqual([
+    '1,234.500吨',
+    '0.050万吨',
+    '1.23万',
+  ])
+  expect([undefined, 0, 5].map(known(wan))).toEqual(['', '0.00万', '5.00万'])
+  expect([undefined, 0, 5].map(given(wan))).toEqual(['--', '--', '5.00万'])
+  expect(wan(0, given(plain))).toBe('--万')
+  expect([percent(12.5), share(1, 8), share(1, 0)]).toEqual(['12.5%', '12.50%', '--'])
+})
 
 test.each([
   [[10.1, '20.2', undefined, null, '', 'abc'], 30.3],

@@ -8,7 +8,7 @@ export type Tag = string | { text: string; tone: Exclude<Tone, 'key'> }
 export interface FieldRow<Item> {
   label: string
   value: (keyof Item & string) | ((record: Item) => string | number | null | undefined)
-  /** How the value is written, for instance `day` or `thousandBitSeparator`. */
+  /** How the value is written, for instance `day` or `wan`. */
   as?(value: unknown): string
   /** Without it the row always shows. */
   when?(record: Item): boolean

@@ -1,15 +1,15 @@
 import type { CreditApplication } from '@/api/credit'
-import { thousandBitSeparator } from '@/common/amounts'
+import { kept, plain, wanYuan, type Amount } from '@/common/amounts'
 import { app } from '@/common/app'
 import type { Code } from '@/common/types'
 import type { Subject } from '@/ui/decision/step'
 
-export const money = (amount?: number | string | null) => `${thousandBitSeparator(amount || 0)}万元`
+export const money = (amount: Amount) => wanYuan(amount, kept)
 
 /** Whom a decision about an application concerns, and how much. */
 export const creditSubject = ({ creditList, applyMoney }: CreditApplication): Subject => ({
   name: `${creditList.map(({ customerName }) => `${customerName}，`).join('')}授信申请：`,
-  amount: String(applyMoney || 0),
+  amount: plain(applyMoney),
   unit: '万元',
 })
 

@@ -1,5 +1,6 @@
 import { openPage } from '@/host/windows'
 import type { ScoreSheet, ScoreSheetItem } from '@/api/grade'
+import { given, plain, wanYuan, type Amount } from '@/common/amounts'
 import type { User } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
@@ -44,7 +45,8 @@ export const factRows: FieldRow<ScoreSheet>[] = [
 const sources = codeOptions('1 审计报告 2 盖章财务 3 未盖章财务 4 工商财务数据 5 现场调查数据 6 工商财务大数')
 const money = (label: string, value: keyof ScoreSheet): FieldRow<ScoreSheet> => ({
   label,
-  value: (sheet) => `${Number(sheet[value]) ? sheet[value] : '--'}万元`,
+  value,
+  as: (amount: Amount) => wanYuan(amount, given(plain)),
 })
 export const financialRows: FieldRow<ScoreSheet>[] = [
   { label: '数据来源', value: ({ dataSource }) => optionText(sources, dataSource) },

@@ -7,6 +7,7 @@ import {
   type CreditRow,
   type CreditSums,
 } from '@/api/credit-lists'
+import { wan } from '@/common/amounts'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
@@ -15,7 +16,7 @@ import type { FieldRow } from '@/ui/field-rows'
 import { dictOptions, hiddenField, optionText, type QueryField } from '@/ui/input/fields'
 import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
-import { totalText, wan } from './texts'
+import { totalText } from './texts'
 
 const fields: QueryField<CreditFilter>[] = [
   ...unitFields({ 二级部门: 'depId' }),

@@ -1,5 +1,5 @@
 import type { Guarantee } from '@/api/credit'
-import { thousandBitSeparator } from '@/common/amounts'
+import { kept, wanYuan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
@@ -16,7 +16,7 @@ const guaranteed: FieldRow<Guarantee>[] = [
   {
     label: '额度/类型',
     value: ({ guaranteeMoney, guaranteeType }) =>
-      `${thousandBitSeparator(guaranteeMoney || 0)} 万元 / ${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}`,
+      `${wanYuan(guaranteeMoney, kept)} / ${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}`,
   },
   ...termRows,
 ]

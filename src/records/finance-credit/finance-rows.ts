@@ -8,7 +8,7 @@ import type {
   FinanceCreditGuarantee,
   FinanceCreditWarehouse,
 } from '@/api/finance-credit'
-import { fixed } from '@/common/amounts'
+import { given, known, percent, plain, wanYuan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { creditRiskMeeting } from '@/module/credit/pages'
@@ -82,7 +82,7 @@ export const customerRows = ({ warehouseCreditCount }: Credit): FieldRow<Finance
       tone: 'good',
       when: (customer) => inParts && credited(customer).length > 0,
     },
-    { label: '服务费率（年化）', value: ({ serivceRate }) => `${serivceRate ?? '--'}%` },
+    { label: '服务费率（年化）', value: ({ serivceRate }) => percent(serivceRate, known(plain, '--')) },
     { label: '担保', value: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? '有' : '无') },
     {
       label: '客户部准入意见',
@@ -110,14 +110,14 @@ export const warehouseRows = (place: number): FieldRow<FinanceCreditWarehouse>[]
   { label: '区域', value: 'bigArea', as: orDashes },
 ]
 
-const wanOrDashes = (amount: unknown) => (Number(amount) ? `${amount}万元` : '--')
+const asked = given((amount) => wanYuan(amount, plain))
 const percentRow = (
   label: string,
   value: 'financingRatio' | 'closingLine' | 'warningLine',
 ): FieldRow<FinanceCreditBank> => ({
   label,
   value,
-  as: (percent) => `${percent}%`,
+  as: percent,
   when: (bank) => !!bank[value],
 })
 
@@ -125,8 +125,8 @@ export const bankRows = (place: number): FieldRow<FinanceCreditBank>[] => [
   { label: `银行${place}`, value: 'bankName', as: orDashes },
   { label: '合作模式', value: 'cooperationMode', as: cooperationMode },
   { label: '银行费率', value: 'serivceRate', as: orDashes },
-  { label: '申请银行额度', value: 'applyMoney', as: wanOrDashes },
-  { label: '审批银行额度', value: 'approvedMoney', as: wanOrDashes },
+  { label: '申请银行额度', value: 'applyMoney', as: asked },
+  { label: '审批银行额度', value: 'approvedMoney', as: asked },
   percentRow('融资比例', 'financingRatio'),
   percentRow('强制平仓线', 'closingLine'),
   percentRow('预警线', 'warningLine'),
@@ -163,7 +163,7 @@ export const guaranteeRows: FieldRow<FinanceCreditGuarantee>[] = [
   {
     label: '额度/类型',
     value: ({ guaranteeMoney, creditVariety }) =>
-      `${fixed(guaranteeMoney)}万元 / ${same(creditVariety, COMPANY) ? '公司担保' : '个人担保'}`,
+      `${wanYuan(guaranteeMoney)} / ${same(creditVariety, COMPANY) ? '公司担保' : '个人担保'}`,
   },
   ...termRows,
   ...materialRows,

@@ -7,7 +7,7 @@ import {
   type LogisticsCreditFilter,
   type LogisticsCreditRow,
 } from '@/api/logistics-credit'
-import { thousandBitSeparator } from '@/common/amounts'
+import { kept, plain, wan, wanTons } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
@@ -18,7 +18,7 @@ import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText } from '@/records/credit/texts'
 
 const moneyAndWeight = (money?: number | string, weight?: number | string) =>
-  `${thousandBitSeparator(money || 0)}万 / ${weight || 0}万吨`
+  `${wan(money, kept)} / ${wanTons(weight, plain)}`
 
 const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
   title: '物流授信',

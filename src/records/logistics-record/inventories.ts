@@ -1,5 +1,6 @@
 import { openPage } from '@/host/windows'
 import { getLogisticsInventoryPage } from '@/api/logistics-inventory'
+import { plain, tons } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { logisticsInventoryDetails } from '@/module/logistics-investigate/logistics-investigate-details/pages'
@@ -33,7 +34,7 @@ export const inventories = listKind({
     },
     {
       label: '差异重量',
-      value: ({ totalDifferenceWeight }) => `${totalDifferenceWeight ?? 0}吨`,
+      value: ({ totalDifferenceWeight }) => tons(totalDifferenceWeight, plain),
       tone: ({ totalDifferenceWeight }) => difference(totalDifferenceWeight),
     },
     {

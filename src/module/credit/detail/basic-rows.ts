@@ -1,7 +1,7 @@
 import { openPage } from '@/host/windows'
 import type { CreditApplication, MainContract } from '@/api/credit'
 import type { TemporaryCreditLine } from '@/api/credit-risk'
-import { fixed, sum } from '@/common/amounts'
+import { sum, wan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { quotaPoolDetail } from '@/module/office/office-detail/pages'
@@ -28,7 +28,7 @@ export const factRows: FieldRow<CreditApplication>[] = [
   {
     label: '现款占用/信用证',
     value: ({ approveMoney, usedMoney, creditOccupyMoney }) =>
-      Number(approveMoney) ? `${fixed(usedMoney)}万 / ${fixed(creditOccupyMoney)}万` : '--',
+      Number(approveMoney) ? `${wan(usedMoney)} / ${wan(creditOccupyMoney)}` : '--',
     tone: ({ approveMoney, usedMoney }) =>
       Number(approveMoney) ? (Number(usedMoney ?? 0) > Number(approveMoney) ? 'bad' : 'good') : undefined,
   },

@@ -12,7 +12,7 @@ test.each([
   ['', '--'],
   [undefined, '--'],
   ['0.00', '0.00万'],
-  [1200.5, '1200.5万'],
+  [1200.5, '1,200.5万'],
 ])('an approved amount of %o reads %s', (approveMoney, text) => {
   const { value } = effectiveRows.find(({ label }) => label === '审批额度')!
   expect((value as (row: object) => string)({ approveMoney })).toBe(text)

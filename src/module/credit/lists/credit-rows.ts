@@ -1,4 +1,5 @@
 import type { CreditStanding } from '@/api/credit-lists'
+import { known, plain, wan, type Amount } from '@/common/amounts'
 import type { User } from '@/common/app'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
@@ -9,6 +10,7 @@ import { creditTypeText, statusText } from '../texts'
 export const mayUrge = ({ createBy, creditStatus }: CreditStanding, { crmUserId }: User): boolean =>
   same(createBy?.id, crmUserId) && ![1, 6, 7, 8, 9].includes(Number(creditStatus))
 
+const money = (amount: Amount) => wan(amount, plain)
 const head: FieldRow<CreditStanding>[] = [
   { label: '授信单号', value: 'creditCode', open: openCredit },
   { label: '授信部门', value: 'depName' },
@@ -19,13 +21,13 @@ export const effectiveRows: FieldRow<CreditStanding>[] = [
   ...head,
   {
     label: '审批额度',
-    value: ({ approveMoney }) => (same(approveMoney, 0) || !approveMoney ? '--' : `${approveMoney}万`),
+    value: ({ approveMoney }) => (same(approveMoney, 0) ? '--' : known(money, '--')(approveMoney)),
   },
   type,
 ]
 export const pendingRows: FieldRow<CreditStanding>[] = [
   ...head,
-  { label: '申请额度', value: ({ applyMoney }) => `${applyMoney ?? ''}万` },
+  { label: '申请额度', value: 'applyMoney', as: known(money) },
   type,
   { label: '状态', value: statusText, tone: 'good' },
 ]

@@ -10,7 +10,7 @@ import {
   type CreditUnit,
   type OrgUnit,
 } from '@/api/credit-lists'
-import { fixed, percent, sum } from '@/common/amounts'
+import { fixed, share, sum } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import type { Code } from '@/common/types'
 import { companyCreditList } from '@/module/company/company-detail/pages'
@@ -59,7 +59,7 @@ export const levelsOf = (parents: ParentUnits): Level[] => [
   },
 ]
 
-const share = (part = 0, whole = 0) => (whole ? percent(part, whole) : '0%')
+const shareOf = (part = 0, whole = 0) => (whole ? share(part, whole) : '0%')
 
 export function listTitle(name = ''): string {
   if (!name) return '客户授信管理'
@@ -107,7 +107,7 @@ export const ledgerReport = (level: Level): UnitReportSetting<CreditUnit> => ({
     },
     {
       label: '授信占比',
-      value: ({ approveMoneySum }) => share(Number(approveMoneySum), Number(around.total.approveMoneySum)),
+      value: ({ approveMoneySum }) => shareOf(Number(approveMoneySum), Number(around.total.approveMoneySum)),
       total: '100%',
     },
   ],
@@ -129,7 +129,7 @@ export const rejectionReport = (level: Level): UnitReportSetting<CreditRejection
   totalOf(rows) {
     const creditAmount = sum(rows.map((row) => row.creditAmount))
     const fallbackAmount = sum(rows.map((row) => row.fallbackAmount))
-    return { creditAmount, fallbackAmount, fallbackRatio: share(fallbackAmount, creditAmount) }
+    return { creditAmount, fallbackAmount, fallbackRatio: shareOf(fallbackAmount, creditAmount) }
   },
   columns: ({ filter }) => [
     nameColumn(level),
@@ -152,7 +152,7 @@ export const rejectionReport = (level: Level): UnitReportSetting<CreditRejection
       name: '驳回比值',
       axis: '驳回比值(%)',
       values: first.map(({ creditAmount, fallbackAmount }) =>
-        parseFloat(share(fallbackAmount, creditAmount)),
+        parseFloat(shareOf(fallbackAmount, creditAmount)),
       ),
     })
   },

@@ -50,7 +50,7 @@ test('a credit shows what was approved, or else applied for, and is red once it 
   const screen = await openAs('demo', customerCreditList, { ...customer, statusForMb: 4 })
   await expect.element(screen.getByText('1,234.00万/1,234.00万')).toHaveAttribute('data-tone', 'bad')
   await expect.element(screen.getByText('500.00万/0.00万')).not.toHaveAttribute('data-tone')
-  await expect.element(screen.getByText('万/1,234.50万', { exact: true })).not.toHaveAttribute('data-tone')
+  await expect.element(screen.getByText('--万/1,234.50万', { exact: true })).not.toHaveAttribute('data-tone')
   expect(sentTo(CREDITS)).toMatchObject([{ statusForMb: '4' }])
 })
 

@@ -1,5 +1,5 @@
 import { openPage } from '@/host/windows'
-import type { FinanceCreditRow, SupplyChainCreditRow } from '@/api/customer-credits'
+import type { SupplyChainCreditRow } from '@/api/customer-credits'
 import { findLogisticsFinanceCreditList } from '@/api/customer-credits'
 import {
   getCustomerCreditManualList,
@@ -7,7 +7,7 @@ import {
   type CustomerCreditFilter,
 } from '@/api/customer-records'
 import type { CreditRow } from '@/api/credit-lists'
-import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
+import { fixed, kept, known, sum, wan, wanYuan, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same, type Id, type PageQuery } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
@@ -45,7 +45,7 @@ export const customerCredits = listKind({
   rows: [
     {
       label: '金额/已使用',
-      value: (row) => `${thousandBitSeparator(amountOf(row))}万/${fixed(row.usedMoney)}万`,
+      value: (row) => `${wan(amountOf(row), known(kept, '--'))}/${wan(row.usedMoney)}`,
       tone: (row) => (Number(row.usedMoney ?? 0) >= Number(amountOf(row) ?? NaN) ? 'bad' : undefined),
     },
     { label: '授信有效期', value: 'expiryDate' },
@@ -61,7 +61,7 @@ export const guaranteeRows: FieldRow<CreditGuaranteeRow>[] = [
   { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
   {
     label: '担保方式',
-    value: ({ guaranteeMoney }) => `额度担保 / ${thousandBitSeparator(guaranteeMoney || 0)}万`,
+    value: ({ guaranteeMoney }) => `额度担保 / ${wan(guaranteeMoney, kept)}`,
   },
   { label: '担保期限', value: ({ guaranteeExpiryDate }) => guaranteeExpiryDate?.slice(0, 7) || '--' },
 ]
@@ -75,7 +75,7 @@ export const guaranteeSums = (guarantees: readonly CreditGuaranteeRow[]) =>
   ].map((kind) => {
     const own = guarantees.filter(({ type }) => same(type, kind.name))
     const money = sum(own.map(({ guaranteeMoney }) => guaranteeMoney))
-    return { ...kind, count: `${own.length}笔/`, money: `${thousandBitSeparator(money)}万` }
+    return { ...kind, count: `${own.length}笔/`, money: wan(money, kept) }
   })
 
 export function openGuaranteed({ type, creditId, proCreditBasicInfo: { creditCode } }: CreditGuaranteeRow) {
@@ -83,8 +83,6 @@ export function openGuaranteed({ type, creditId, proCreditBasicInfo: { creditCod
   else if (same(type, 3)) openPage(logisticsCreditDetailNew, { creditId })
   else openPage(creditDetailNew, { creditId, creditCode })
 }
-
-const financeMoney = (money: unknown) => `${fixed(money as FinanceCreditRow['applyMoney'])}万元`
 
 /** What banks lend the customer for goods in supervised warehouses. */
 export const financeCredits = listKind({
@@ -95,8 +93,8 @@ export const financeCredits = listKind({
   tags: ({ hasGuarantee }) => (Number(hasGuarantee) > 0 ? ['担保'] : []),
   rows: [
     { label: '状态', value: 'statusDesc', as: orDashes, tone: 'key' },
-    { label: '申请总额', value: 'applyMoney', as: financeMoney },
-    { label: '审批总额', value: 'approvedMoney', as: financeMoney },
+    { label: '申请总额', value: 'applyMoney', as: wanYuan },
+    { label: '审批总额', value: 'approvedMoney', as: wanYuan },
     { label: '业务抬头', value: 'businessup', as: orDashes },
     { label: '申请部门', value: 'depName', as: orDashes },
     { label: '协办部门', value: 'cooperateDepName', when: ({ cooperateDepName }) => !!cooperateDepName },
@@ -116,9 +114,8 @@ export const financeCredits = listKind({
   open: ({ reqId }) => openPage(logisticsFinanceDetail, { bussId: reqId }, { fresh: true }),
 })
 
-type Money = number | string | undefined
-const amounts = (...all: Money[]) => all.map((money) => fixed(money)).join(' / ')
-const untilDay = (money: Money, date?: string) => `${fixed(money)} / ${day(date) || '--'}`
+const amounts = (...all: Amount[]) => all.map((money) => fixed(money)).join(' / ')
+const untilDay = (money: Amount, date?: string) => `${fixed(money)} / ${day(date) || '--'}`
 
 /** A supply-chain credit; `showParts` tells what its sums are made of. */
 export const supplyChainRows = (

@@ -1,7 +1,7 @@
 import { openPage } from '@/host/windows'
 import { getOverOccupyCount, type OverOccupyRow } from '@/api/credit-lists'
 import { getWarehouseDailyWarning } from '@/api/warehouse'
-import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
+import { kept, sum, tonsInWan, wan, wanTons, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import type { Id, PageQuery } from '@/common/types'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
@@ -28,11 +28,11 @@ export const overOccupied = listKind({
   rows: [
     { label: '客户类型', value: ({ customerType = '' }) => typeNames[customerType] ?? '供应商' },
     { label: '授信笔数', value: ({ creditPendingCount }) => `${creditPendingCount ?? 0}笔` },
-    { label: '授信总额', value: ({ approveMoneySum }) => `${thousandBitSeparator(approveMoneySum ?? 0)}万` },
-    { label: '授信占用', value: ({ usedMoney }) => `${fixed(usedMoney)}万` },
+    { label: '授信总额', value: ({ approveMoneySum }) => wan(approveMoneySum, kept) },
+    { label: '授信占用', value: ({ usedMoney }) => wan(usedMoney) },
     {
       label: '授信超额',
-      value: (row) => `${thousandBitSeparator(excess(row))}万`,
+      value: (row) => wan(excess(row), kept),
       tone: (row) => (excess(row) > 0 ? 'bad' : 'good'),
     },
   ],
@@ -41,7 +41,7 @@ export const overOccupied = listKind({
 })
 
 const MONTH = 30 * 86_400_000
-const tenThousandTons = (tons?: number | string) => `${fixed(Number(tons ?? 0) / 10_000, 3)}万吨`
+const stock = (tons: Amount) => wanTons(tons, tonsInWan)
 
 /** The days of the last month on which more lay in the customer's warehouses than its credits cover. */
 export const stockWarnings = listKind({
@@ -52,10 +52,10 @@ export const stockWarnings = listKind({
   },
   name: ({ warnDate }) => day(warnDate),
   rows: [
-    { label: '授信额度', value: ({ creditMoney }) => `${thousandBitSeparator(creditMoney ?? 0)}万` },
-    { label: '授信重量', value: ({ creditTon }) => `${thousandBitSeparator(creditTon ?? 0)}万吨` },
-    { label: '总实物量', value: ({ actualWeight }) => tenThousandTons(actualWeight) },
-    { label: '库存超额', value: ({ excessWeight }) => tenThousandTons(excessWeight), tone: 'bad' },
+    { label: '授信额度', value: ({ creditMoney }) => wan(creditMoney, kept) },
+    { label: '授信重量', value: ({ creditTon }) => wanTons(creditTon, kept) },
+    { label: '总实物量', value: ({ actualWeight }) => stock(actualWeight) },
+    { label: '库存超额', value: ({ excessWeight }) => stock(excessWeight), tone: 'bad' },
     { label: '库存仓库', value: ({ warehouseQuantity }) => `${warehouseQuantity ?? 0}个` },
   ],
   open: ({ warnDate, warehouseIds, customerName, customerId }) =>

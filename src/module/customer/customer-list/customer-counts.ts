@@ -5,7 +5,7 @@ import {
   getCstmrListByProvinceForMb,
   type CustomerCountRow,
 } from '@/api/customer-lists'
-import { percent, sum } from '@/common/amounts'
+import { share, sum } from '@/common/amounts'
 import { app } from '@/common/app'
 import { lineBarChart, ringChart } from '@/ui/charts/options'
 import type { ChartOption } from '@/ui/charts/echarts'
@@ -72,7 +72,7 @@ const bySide = [countColumn('贸易', 'tradeCusCount'), countColumn('物流', 'l
 
 const shareColumn = ({ total }: CountsAround): ValueColumn<CustomerCountRow> => ({
   label: '占比',
-  value: ({ customerCount }) => percent(customerCount, total.customerCount),
+  value: ({ customerCount }) => share(customerCount, total.customerCount),
   total: '100%',
 })
 
@@ -81,7 +81,7 @@ const changeColumn = ({ below }: CountsAround): ValueColumn<CustomerCountRow> =>
   const growth = (row: CustomerCountRow) => row.customerCount - (below(row) ?? row).customerCount
   return {
     label: '环比',
-    value: (row) => (below(row) ? percent(growth(row), below(row)!.customerCount) : '0.00%'),
+    value: (row) => (below(row) ? share(growth(row), below(row)!.customerCount) : '0.00%'),
     tone: (row) => (below(row)?.customerCount ? (growth(row) < 0 ? 'good' : 'key') : undefined),
     total: '',
   }

@@ -1,4 +1,5 @@
 import type { CreditInvestigationForm } from '@/api/invest'
+import { known, percent } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
@@ -27,7 +28,7 @@ const yesOrNo = (label: string, field: 'isOwnOre' | 'isFirstAngent'): Row => ({
   value: ({ [field]: answer }) => (answer === '' || same(answer, 0) ? '否' : '是'),
 })
 
-const share = (percent?: string | number) => (percent === undefined || percent === '' ? '' : `${percent}%`)
+const share = known(percent)
 const ownMoney: Row = { label: '资金自筹比例', value: ({ moneyPercent }) => share(moneyPercent) }
 
 /** What was found out, by the names of the kinds. */

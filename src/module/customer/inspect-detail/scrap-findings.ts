@@ -6,7 +6,7 @@ import type {
   ScrapFinance,
   ScrapSupplier,
 } from '@/api/invest'
-import { thousandBitSeparator } from '@/common/amounts'
+import { kept, given, plain, wanTons } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
@@ -20,7 +20,6 @@ const PRODUCER = 2
 
 const placeText = ({ province, city, detailAddr }: Place) => words(province, city, detailAddr)
 const period = (from?: string, to?: string) => `${day(from)} -- ${day(to)}`
-const money = (amount: unknown) => thousandBitSeparator((amount as number) || 0)
 
 /** A part for each of several records, the first one below their heading. */
 const each = <Item extends object>(title: string, records: Item[] = [], rows: FieldRow<Item>[]) =>
@@ -87,7 +86,10 @@ const personFindings = (form: CreditInvestigationForm): RowSection[] => [
       part<ScrapBusiness>(
         form.scrapsteelManageinfo,
         [
-          { label: '前一年交易量', value: ({ lastYearTrades }) => `${lastYearTrades || '0.00'}万吨` },
+          {
+            label: '前一年交易量',
+            value: ({ lastYearTrades }) => wanTons(lastYearTrades, given(plain, '0.00')),
+          },
           ...rowsOf<ScrapBusiness>(reputation, orDashes),
         ],
         { title: '市场口碑' },
@@ -110,9 +112,9 @@ const lawsuits = (supplier: ScrapSupplier) =>
     `失信信息数量：${supplier.loseCreditAmount || 0}件`,
     `历史失信信息数量：${supplier.historyLoseCreditAmount || 0}件`,
     `在手被执行案件数量：${supplier.handEnforcedAmount || 0}件`,
-    `在手被执行案件涉及金额(元)：${money(supplier.handEnforcedMoney)}`,
+    `在手被执行案件涉及金额(元)：${kept(supplier.handEnforcedMoney)}`,
     `历史在手被执行案件数量：${supplier.historyHandEnforcedAmount || 0}件`,
-    `历史在手被执行案件涉及金额(元)：${money(supplier.historyHandEnforcedMoney)}`,
+    `历史在手被执行案件涉及金额(元)：${kept(supplier.historyHandEnforcedMoney)}`,
   ].join('\n')
 
 const companyRows = (form: CreditInvestigationForm): FieldRow<ScrapSupplier>[] => [
@@ -153,7 +155,7 @@ const financeRows: FieldRow<ScrapFinance>[] = [
       流动负债: 'flowLiabilitiesMoney',
       净资产: 'purePropertyMoney',
     },
-    money,
+    kept,
   ),
   { label: '资产负债率（%）', value: 'propertyLiabilitiesPercent' },
   ...rowsOf<ScrapFinance>(
@@ -166,12 +168,12 @@ const financeRows: FieldRow<ScrapFinance>[] = [
       其他应付款: 'otherPayableMoney',
       无形资产: 'virtuallyPropertyMoney',
     },
-    money,
+    kept,
   ),
   { label: '其他应付款说明', value: 'otherPayableMoneyRemark' },
   ...rowsOf<ScrapFinance>(
     { 主营业务收入: 'mainBusinessIncome', 净利润: 'netProfits', 净现金流: 'netCashFlow' },
-    money,
+    kept,
   ),
 ]
 
@@ -249,7 +251,7 @@ const companyFindings = (form: CreditInvestigationForm, openSite: OpenSite): Row
           [
             {
               label: '前一年交易量（万吨）',
-              value: ({ lastYearTrades }) => thousandBitSeparator(lastYearTrades || 0, 3),
+              value: ({ lastYearTrades }) => kept(lastYearTrades, 3),
             },
             ...rowsOf<ScrapBusiness>(reputation),
           ],

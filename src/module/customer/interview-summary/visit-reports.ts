@@ -7,7 +7,7 @@ import {
   type VisitQuality,
   type VisitTypeCount,
 } from '@/api/visit-statistics'
-import { fixed, percent, sum } from '@/common/amounts'
+import { fixed, percent, share, sum } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import { parentsOfType } from '@/records/unit/parent-units'
 import { lineBarChart, lineChart, ringChart } from '@/ui/charts/options'
@@ -64,7 +64,7 @@ export const qualityReport = (level: Level): UnitReportSetting<VisitQuality> => 
     return {
       realVisitCnts: sum(rows.map(({ realVisitCnts }) => realVisitCnts)),
       realVisitCustomers: sum(rows.map(({ realVisitCustomers }) => realVisitCustomers)),
-      completionRateDesc: `${mean('completionRate')}%`,
+      completionRateDesc: percent(mean('completionRate')),
       avgScores: rows.length ? mean('avgScores') : 0,
     }
   },
@@ -125,7 +125,7 @@ export const typeReport = (level: Level): UnitReportSetting<VisitTypeCount> => (
     },
     {
       label: '占比',
-      value: ({ interviewNum = 0 }) => percent(interviewNum, around.total.interviewNum ?? 0),
+      value: ({ interviewNum = 0 }) => share(interviewNum, around.total.interviewNum ?? 0),
       total: '',
     },
   ],

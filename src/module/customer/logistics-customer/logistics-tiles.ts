@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import type { CustomerCounts, LogisticsCustomerRecord } from '@/api/customer'
-import { fixed, thousandBitSeparator } from '@/common/amounts'
+import { fixed, kept, wan, wanTons, weight } from '@/common/amounts'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
 import {
   IconActivity,
@@ -46,7 +46,7 @@ export const businessTiles: CustomerTile<LogisticsCustomer>[] = [
     icon: IconCoinYuan,
     count: known('creditMoneys', ({ creditMoneys, creditWeights }) => [
       fixed(creditMoneys),
-      `万 / ${thousandBitSeparator(creditWeights)}万吨`,
+      `万 / ${wanTons(creditWeights, kept)}`,
     ]),
     open: list(pages.logisticsCustomerCreditList),
   },
@@ -55,7 +55,7 @@ export const businessTiles: CustomerTile<LogisticsCustomer>[] = [
     icon: IconShieldCheck,
     count: known('guaranteeTimes', ({ guaranteeTimes = 0, guaranteeMoneys }) => [
       guaranteeTimes,
-      `笔 / ${fixed(guaranteeMoneys)}万`,
+      `笔 / ${wan(guaranteeMoneys)}`,
     ]),
     open: list(pages.logisticsCustomerGuaranteeList),
   },
@@ -87,7 +87,7 @@ export const businessTiles: CustomerTile<LogisticsCustomer>[] = [
     title: '日库存',
     icon: IconBuildingWarehouse,
     shown: ({ warehouses }) => warehouses.length,
-    count: known('dayActualWeight', ({ dayActualWeight }) => [fixed(dayActualWeight, 3), '吨']),
+    count: known('dayActualWeight', ({ dayActualWeight }) => [weight(dayActualWeight), '吨']),
     tone: ({ counts: { dayActualWeight = 0, creditWeights = 0 } }) =>
       dayActualWeight > creditWeights * 10_000 ? 'bad' : undefined,
     open: ({ own, warehouses }) =>

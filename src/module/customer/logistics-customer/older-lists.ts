@@ -6,7 +6,7 @@ import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
 import { findLogisticsInvests } from '@/api/logistics-invest'
 import { findInvestReports } from '@/api/logistics-invest-report'
 import { findAllCompanys } from '@/api/user'
-import { sum } from '@/common/amounts'
+import { given, plain, sum, wan, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same, type Id, type PageQuery } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
@@ -24,6 +24,7 @@ import { guaranteeCards } from '../customer-detail/older/customer-lists'
 interface Asked {
   customerId: Id
 }
+const money = (amount: Amount) => wan(amount, plain)
 const whole = { size: 9999, wait: '加载中...', empty: '暂无数据！' }
 
 /* Each kind has names of its own for the company and the days that it is sought by. */
@@ -45,12 +46,12 @@ export const olderLists: ListKind<Asked>[] = [
     title: '授信',
     load: ({ customerId, ...page }: Asked & PageQuery) =>
       getCustomerLogisticsManualPage({ ...page, customerId }),
-    head: (_, __, rows) => `授信总金额：${sum(rows.map(({ applyMoney }) => applyMoney))}万`,
+    head: (_, __, rows) => `授信总金额：${money(sum(rows.map(({ applyMoney }) => applyMoney)))}`,
     name: ({ creditCode }) => `授信单号 ${creditCode}`,
     tags: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? ['担保'] : []),
     rows: [
       { label: '授信单位', value: 'depName' },
-      { label: '授信金额', value: ({ applyMoney }) => (Number(applyMoney) ? `${applyMoney}万` : '') },
+      { label: '授信金额', value: ({ applyMoney }) => given(money, '')(applyMoney) },
       { label: '授信有效期', value: 'expiryDate' },
     ],
     open: ({ id }) => openPage(logisticsCreditDetailNew, { creditId: id }),
@@ -59,7 +60,7 @@ export const olderLists: ListKind<Asked>[] = [
     ...whole,
     title: '担保',
     load: ({ customerId }: Asked) => getCustomerCreditGrtList(customerId, 1),
-    head: (_, __, rows) => `担保总金额：${sum(rows.map(({ guaranteeMoney }) => guaranteeMoney))}万`,
+    head: (_, __, rows) => `担保总金额：${money(sum(rows.map(({ guaranteeMoney }) => guaranteeMoney)))}`,
     ...guaranteeCards,
   }),
   listKind({

@@ -5,7 +5,7 @@ import { getInterviewDetailListByCustId, type LogisticsVisitFilter } from '@/api
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
 import { findLogisticsInvests } from '@/api/logistics-invest'
 import { findInvestReports } from '@/api/logistics-invest-report'
-import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
+import { kept, plain, sum, tons, wan, wanTons, type Amount } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type PageQuery } from '@/common/types'
@@ -26,11 +26,10 @@ const IN_USE = [9, 10, 16, 99]
 const ENDED = [1, 11, 12]
 
 const countAndSum = (rows: readonly LogisticsCreditRow[], money: 'approveMoney' | 'applyMoney') =>
-  `${rows.length}笔 / ${fixed(sum(rows.map((row) => row[money])))}万`
+  `${rows.length}笔 / ${wan(sum(rows.map((row) => row[money])))}`
 
 /** What holds, or else what was applied for. */
-const amountOf = (...[approved, applied, temporary]: (number | string | undefined)[]) =>
-  thousandBitSeparator(Number(approved) ? approved : sum([applied, temporary]))
+const amountOf = (approved: Amount, ...applied: Amount[]) => (Number(approved) ? approved : sum(applied))
 
 const credits = listKind({
   title: '物流授信',
@@ -54,13 +53,13 @@ const credits = listKind({
     {
       label: '总额/重量',
       value: (row) =>
-        `${amountOf(row.approveMoney, row.applyMoney, row.temporaryMoney)}万 / ` +
-        `${amountOf(row.approveWeight, row.applyWeight, row.temporaryWeight)}万吨`,
+        `${wan(amountOf(row.approveMoney, row.applyMoney, row.temporaryMoney), kept)} / ` +
+        wanTons(amountOf(row.approveWeight, row.applyWeight, row.temporaryWeight), kept),
     },
     {
       label: '临额/有效期',
       value: ({ temporaryMoney, temporaryWeight, expiryDate }) =>
-        `${thousandBitSeparator(temporaryMoney || 0)}万 / ${thousandBitSeparator(temporaryWeight || 0)}万吨 -- ${day(expiryDate)}`,
+        `${wan(temporaryMoney, kept)} / ${wanTons(temporaryWeight, kept)} -- ${day(expiryDate)}`,
       when: ({ temporaryStatus }) => same(temporaryStatus, 0),
     },
     { label: '品种', value: 'variety' },
@@ -91,7 +90,7 @@ const inventories = listKind({
     },
     {
       label: '差异重量',
-      value: ({ warehouseDiffWeight }) => `${warehouseDiffWeight ?? 0}吨`,
+      value: ({ warehouseDiffWeight }) => tons(warehouseDiffWeight, plain),
       tone: ({ warehouseDiffWeight }) => difference(warehouseDiffWeight),
     },
     {
@@ -200,7 +199,7 @@ export const guarantees = listKind({
   wait: '加载中',
   empty: '暂无数据！',
   head: (count, _, rows) =>
-    `担保总笔数 / 总金额：${count}笔 / ${sum(rows.map(({ guaranteeMoney }) => guaranteeMoney)).toFixed(2)}万`,
+    `担保总笔数 / 总金额：${count}笔 / ${wan(sum(rows.map(({ guaranteeMoney }) => guaranteeMoney)))}`,
   name: ({ proCreditBasicInfo }) => proCreditBasicInfo.creditCode,
   tags: ({ creditLogisticsInfo }) => [
     ...(same(creditLogisticsInfo?.hasPledge, 1) ? ['有质押'] : []),
@@ -211,7 +210,7 @@ export const guarantees = listKind({
     {
       label: '担保方式',
       value: ({ guaranteeType, guaranteeMoney }) =>
-        `${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}/${guaranteeMoney ?? ''}万`,
+        `${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}/${wan(guaranteeMoney, plain)}`,
     },
     { label: '担保期限', value: ({ guaranteeExpiryDate }) => (guaranteeExpiryDate ?? '').slice(0, 7) },
   ],

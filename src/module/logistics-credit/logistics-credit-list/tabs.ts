@@ -1,4 +1,5 @@
 import { getCreditPage, type LogisticsStandingFilter } from '@/api/logistics-credit-lists'
+import { plain, wan, wanTons } from '@/common/amounts'
 import { same, type PageQuery } from '@/common/types'
 import { guaranteeField } from '@/records/credit/guarantee-field'
 import { logisticsCustomerTypes } from '@/records/logistics-credit/codes'
@@ -50,7 +51,7 @@ const tab = (place: 0 | 1) =>
       { label: '授信部门', value: 'depName' },
       {
         label: place ? '申请额度' : '审批额度',
-        value: ({ applyMoney = '', applyWeight = '' }) => `${applyMoney}万(${applyWeight}万吨)`,
+        value: ({ applyMoney, applyWeight }) => `${wan(applyMoney, plain)}(${wanTons(applyWeight, plain)})`,
       },
       { label: '仓库/港口', value: 'warehouse' },
       { label: '状态', value: 'creditStatusName', tone: 'good', when: () => place === 1 },

@@ -1,12 +1,11 @@
 import type { BankCooperation, UnitQuotaRow } from '@/api/customer'
-import { fixed } from '@/common/amounts'
+import { known, percent, plain, wanYuan, type Amount } from '@/common/amounts'
 import { same, type Code } from '@/common/types'
 import { cooperationModeList } from '@/records/logistics-credit/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import type { TableColumn, ValueColumn } from '@/ui/table/columns'
 
-const tenThousands = (amount: unknown) => `${fixed(amount as string)}万元`
 /** One of some texts, which count from 1. */
 const oneOf =
   (...texts: string[]) =>
@@ -16,10 +15,10 @@ const oneOf =
 /** How a bank finances logistics. */
 export const cooperationFacts: FieldRow<BankCooperation>[] = [
   { label: '物流金融合作银行', value: ({ isLogisticFinance }) => (same(isLogisticFinance, 1) ? '是' : '否') },
-  { label: '综合授信额度', value: 'syntheticalQuota', as: tenThousands },
+  { label: '综合授信额度', value: 'syntheticalQuota', as: wanYuan },
   { label: '服务费率', value: 'serivceRate', as: orDashes },
-  { label: '银行要求质押率', value: 'pledgeRate', as: (rate) => `${orDashes(rate)}%` },
-  { label: '物流金融授信额度', value: 'logisticFinanceQuota', as: tenThousands },
+  { label: '银行要求质押率', value: 'pledgeRate', as: (rate: Amount) => percent(rate, known(plain, '--')) },
+  { label: '物流金融授信额度', value: 'logisticFinanceQuota', as: wanYuan },
   { label: '单户限额', value: 'limitRule', as: oneOf('有限额', '可突破', '待定') },
   { label: '可用区域', value: 'area', as: orDashes },
   { label: '可用品种', value: 'type', as: oneOf('有色', '黑色', '不限') },
@@ -37,8 +36,8 @@ const kinds = [
   ['保函', 'Backletter'],
   ['其他', 'Other'],
 ] as const
-const byKind = (prefix: Prefix): Column[] =>
-  kinds.map(([label, kind]) => ({ label, value: `${prefix}${kind}` }))
+const money = (label: string, value: Column['value']): Column => ({ label, value, as: known(plain) })
+const byKind = (prefix: Prefix) => kinds.map(([label, kind]) => money(label, `${prefix}${kind}`))
 const costs = kinds.flatMap(([label, kind]): Column[] =>
   kind === 'Loan' ? [] : [{ label, value: `cost${kind}`, text: true, width: 125 }],
 )
@@ -56,9 +55,9 @@ const terms: TableColumn<UnitQuotaRow>[] = [
 /** What first-level units may use: the totals. */
 export const unitQuotaColumns: TableColumn<UnitQuotaRow>[] = [
   company,
-  { label: '授信额度', value: 'creditSpecialToatal' },
-  { label: '已使用额度', value: 'usedAmountToatal' },
-  { label: '未使用额度', value: 'unusedQuotaSpecialToatal' },
+  money('授信额度', 'creditSpecialToatal'),
+  money('已使用额度', 'usedAmountToatal'),
+  money('未使用额度', 'unusedQuotaSpecialToatal'),
   ...terms,
 ]
 
@@ -69,9 +68,9 @@ const quota = (
 ): TableColumn<UnitQuotaRow> => ({
   label,
   columns: [
-    { label: '综合授信额度', value: whole },
+    money('综合授信额度', whole),
     { label: '专项额度', columns: byKind(prefix) },
-    { label: '合计', value: `${prefix}Toatal` },
+    money('合计', `${prefix}Toatal`),
   ],
 })
 
@@ -79,7 +78,7 @@ const quota = (
 export const wideQuotaColumns: TableColumn<UnitQuotaRow>[] = [
   company,
   quota('授信额度', 'creditAllmoney', 'creditSpecial'),
-  { label: '已使用额度', columns: [...byKind('usedAmount'), { label: '合计', value: 'usedAmountToatal' }] },
+  { label: '已使用额度', columns: [...byKind('usedAmount'), money('合计', 'usedAmountToatal')] },
   quota('未使用额度', 'unusedQuotaAllmoney', 'unusedQuotaSpecial'),
   ...terms,
 ]

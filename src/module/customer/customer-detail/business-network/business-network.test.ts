@@ -14,7 +14,7 @@ test('credits are summed up without units that have none, and say how old is wha
   ]
   await turn('findCreditLineAndOccupy', 'answer', { answer: JSON.stringify(rows) })
   const screen = await openAs('demo', businessNetworkDetail, customer)
-  const text = '额度1000.00万元,目前已使用300.30万元,使用率30.03%, 当前逾期50.00万元,占比16.65%。'
+  const text = '额度1,000.00万元,目前已使用300.30万元,使用率30.03%, 当前逾期50.00万元,占比16.65%。'
   await expect.element(screen.getByText(text)).toBeVisible()
   await expect.element(screen.getByRole('cell', { name: '乙部' })).not.toBeInTheDocument()
   await screen.getByRole('row', { name: /甲部/ }).getByRole('button').click()

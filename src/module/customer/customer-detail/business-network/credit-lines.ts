@@ -1,5 +1,5 @@
 import { findCreditLineAndOccupy, type CreditLineRow } from '@/api/business-network'
-import { fixed, sum } from '@/common/amounts'
+import { fixed, percent, sum, wanYuan } from '@/common/amounts'
 import { filledBarChart } from '@/ui/charts/options'
 import { codeOptions } from '@/ui/input/fields'
 import type { ChartTable } from './chart-table'
@@ -16,8 +16,7 @@ const choices = [
   },
 ]
 
-const plain = (amount: number) => fixed(amount).replace(/,/g, '')
-const share = (part: number, whole: number) => plain(whole ? (part * 100) / whole : 0)
+const shareOf = (part: number, whole: number) => percent(whole ? (part * 100) / whole : 0, fixed)
 
 /** What the customer may owe the group's units, and what it does owe. */
 export const creditLines = (
@@ -43,8 +42,8 @@ export const creditLines = (
     const [whole = 0, inUse = 0, late = 0] = values.map(sum)
     return {
       text:
-        `该客户额度${plain(whole)}万元,目前已使用${plain(inUse)}万元,使用率${share(inUse, whole)}%, ` +
-        `当前逾期${plain(late)}万元,占比${share(late, inUse)}%。`,
+        `该客户额度${wanYuan(whole)},目前已使用${wanYuan(inUse)},使用率${shareOf(inUse, whole)}, ` +
+        `当前逾期${wanYuan(late)},占比${shareOf(late, inUse)}。`,
       chart: filledBarChart(
         rows.map((row) => row[unit] ?? ''),
         { name: '授信额度', values: values[0]! },

@@ -8,7 +8,7 @@ import {
   type CreditGuaranteeRow,
   type VisitCollectionRow,
 } from '@/api/customer-records'
-import { sum } from '@/common/amounts'
+import { plain, sum, wan, type Amount } from '@/common/amounts'
 import { dayInWords } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
@@ -46,7 +46,7 @@ interface CustomerList {
 
 /** Forms and visits count once their review has begun. */
 const reviewed = '3,5'
-const tenThousands = (amount: unknown) => `${amount || 0}万`
+const money = (amount: Amount) => wan(amount, plain)
 const none = '暂无数据！'
 const wait = '加载中...'
 
@@ -71,7 +71,7 @@ export const guaranteeCards: Pick<CardList<CreditGuaranteeRow>, 'name' | 'rows' 
   rows: [
     { label: '业务单位', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.depName },
     { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
-    { label: '担保金额', value: 'guaranteeMoney', as: tenThousands },
+    { label: '担保金额', value: 'guaranteeMoney', as: money },
     { label: '担保期限', value: ({ guaranteeExpiryDate }) => guaranteeExpiryDate?.slice(0, 7) },
   ],
   open({ type, proCreditBasicInfo: { id, creditCode } }) {
@@ -123,8 +123,8 @@ export const customerLists: Record<string, CustomerList> = {
       name: ({ creditCode }) => `授信单号 ${creditCode}`,
       rows: [
         { label: '授信单位', value: ({ sysDep }) => sysDep?.depName },
-        { label: '授信金额', value: 'approveMoney', as: tenThousands },
-        { label: '已使用授信', value: 'usedMoney', as: tenThousands },
+        { label: '授信金额', value: 'approveMoney', as: money },
+        { label: '已使用授信', value: 'usedMoney', as: money },
         { label: '授信有效期', value: 'expiryDate' },
       ],
       tags: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? ['担保'] : []),

@@ -1,6 +1,6 @@
 import type { Page } from '@/host/pages'
 import { openPage } from '@/host/windows'
-import { fixed } from '@/common/amounts'
+import { fixed, plain, wan, weight } from '@/common/amounts'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
 import {
@@ -90,7 +90,7 @@ export const customerTiles: CustomerTile<Customer360>[] = [
   {
     title: '供应链授信',
     icon: IconLink,
-    count: ({ counts }) => [counts.supplyChainCount ?? 0, `项 / ${counts.supplyChainTotal ?? 0}万`],
+    count: ({ counts }) => [counts.supplyChainCount ?? 0, `项 / ${wan(counts.supplyChainTotal, plain)}`],
     open: ({ ref, trade, counts }) =>
       trade && openPage(pages.supplyChainCList, { ...ref, custId: trade.id, countInfo: counts }),
   },
@@ -176,7 +176,7 @@ export const customerTiles: CustomerTile<Customer360>[] = [
     title: '昨日库存',
     icon: IconBuildingWarehouse,
     shown: ({ counts }) => counts.dayActualWeight,
-    count: ({ counts }) => [fixed(counts.dayActualWeight, 3), '吨'],
+    count: ({ counts }) => [weight(counts.dayActualWeight), '吨'],
     tone: ({ counts }) =>
       (counts.dayActualWeight ?? 0) > (counts.lgstCreditWeights ?? 0) * 10_000 ? 'bad' : undefined,
     open: openStock(0),

@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { CustomerCounts } from '@/api/customer'
-import { fixed } from '@/common/amounts'
+import { wan } from '@/common/amounts'
 
 /** A way into something that is known of a customer, as `<CustomerTiles>` draws it. */
 export interface CustomerTile<Customer> {
@@ -29,4 +29,4 @@ export const some = (name: keyof CustomerCounts, unit: string) => ({
 })
 export const timesAndMoney =
   (times: 'lgstCreditTimes' | 'guaranteeTimes', money: 'lgstCreditMoneys' | 'guaranteeMoneys') =>
-  ({ counts }: Counted): [number, string] => [counts[times] ?? 0, `笔 / ${fixed(counts[money])}万`]
+  ({ counts }: Counted): [number, string] => [counts[times] ?? 0, `笔 / ${wan(counts[money])}`]

@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import type { LogisticsContract, LogisticsCreditApplication } from '@/api/logistics-credit'
-import { fixed, sum, thousandBitSeparator } from '@/common/amounts'
+import { given, kept, plain, sum, wan, wanTons, wanYuan, type Amount } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type Id } from '@/common/types'
@@ -16,24 +16,25 @@ import { optionText } from '@/ui/input/fields'
 import type { TableColumn } from '@/ui/table/columns'
 
 type Credit = LogisticsCreditApplication
-type Amount = number | string | undefined
 
 const isNone = (amount: Amount) => !Number(amount)
 /** What was granted, or before that all that was applied for. */
-const inAll = (granted: Amount, applied: Amount, temporary: Amount) =>
-  thousandBitSeparator(isNone(granted) ? sum([applied, temporary]) : granted)
+const inAll = (granted: Amount, ...applied: Amount[]) => (isNone(granted) ? sum(applied) : granted)
 
 /** How much a credit comes to, and how much of it has been granted. */
 export function amountsOf(credit: Credit): { label: string; amount?: string; unit?: string; tone?: Tone }[] {
   const { approveMoney, applyMoney, temporaryMoney, approveWeight, applyWeight, temporaryWeight } = credit
   const granted = isNone(approveMoney)
-    ? { amount: String(approveWeight), unit: '万吨' }
-    : { amount: String(approveMoney), unit: isNone(approveWeight) ? '万' : `万(${approveWeight}万吨)` }
+    ? { amount: plain(approveWeight), unit: '万吨' }
+    : {
+        amount: plain(approveMoney),
+        unit: isNone(approveWeight) ? '万' : `万(${wanTons(approveWeight, plain)})`,
+      }
   return [
     {
       label: '总额 / 重量',
-      amount: inAll(approveMoney, applyMoney, temporaryMoney),
-      unit: `万 / ${inAll(approveWeight, applyWeight, temporaryWeight)}万吨`,
+      amount: kept(inAll(approveMoney, applyMoney, temporaryMoney)),
+      unit: `万 / ${wanTons(inAll(approveWeight, applyWeight, temporaryWeight), kept)}`,
     },
     ...(isNone(approveMoney) && isNone(approveWeight)
       ? []
@@ -62,15 +63,15 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
   },
   {
     label: '临额 / 有效期',
-    value: ({ temporaryMoney = 0, temporaryWeight = 0, expiryDate }) =>
-      `${fixed(temporaryMoney)} 万 / ${fixed(temporaryWeight, 3)} 万吨 -- ${day(expiryDate)}`,
+    value: ({ temporaryMoney, temporaryWeight, expiryDate }) =>
+      `${wan(temporaryMoney)} / ${wanTons(temporaryWeight)} -- ${day(expiryDate)}`,
     tone: 'key',
     when: ({ temporaryStatus, temporaryMoney, temporaryWeight }) =>
       same(temporaryStatus, 0) && !(isNone(temporaryMoney) && isNone(temporaryWeight)),
   },
   {
     label: '授信占用',
-    value: ({ creditoccupy, occupyWeight }) => `${creditoccupy || 0}万元 / ${fixed(occupyWeight, 3)}万吨`,
+    value: ({ creditoccupy, occupyWeight }) => `${wanYuan(creditoccupy, plain)} / ${wanTons(occupyWeight)}`,
     tone: 'good',
   },
   {
@@ -81,12 +82,12 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
   },
   {
     label: '云仓额度',
-    value: ({ cloudWarehouseLimit }) => `${cloudWarehouseLimit}万元`,
+    value: ({ cloudWarehouseLimit }) => wanYuan(cloudWarehouseLimit, plain),
     when: hasCloudQuota,
   },
   {
     label: '注册资本金',
-    value: ({ registeredCapital }) => `${registeredCapital || 0}万元人民币`,
+    value: ({ registeredCapital }) => `${wanYuan(registeredCapital, plain)}人民币`,
     when: hasCloudQuota,
   },
   { label: '仓库 / 港口', value: 'warehouse' },
@@ -110,7 +111,7 @@ export const useColumns: TableColumn<Item<'sysWarehouseList'>>[] = [
   },
   {
     label: '授信占用(万元/万吨)',
-    value: ({ creditMoney, creditTon }) => `${creditMoney || '--'} / ${creditTon || '--'}`,
+    value: ({ creditMoney, creditTon }) => [creditMoney, creditTon].map(given(plain)).join(' / '),
   },
 ]
 
@@ -126,7 +127,7 @@ export const guaranteeRows: FieldRow<Item<'guaranteeList'>>[] = [
   },
   {
     label: '担保方式',
-    value: (guarantee) => `${guaranteeWay(guarantee)} / ${guarantee.guaranteeMoney ?? ''} 万`,
+    value: (guarantee) => `${guaranteeWay(guarantee)} / ${wan(guarantee.guaranteeMoney, plain)}`,
   },
   { label: '担保期限', value: 'guaranteeExpiryDate', as: (time) => day(time as string) },
   { label: '担保备注', value: ({ remarks }) => remarks || ' —— ' },
@@ -148,7 +149,7 @@ const securityRows = (
   until: 'pledgeExpiryDate' | 'mortgageExpiryDate',
   remarks: keyof Credit,
 ): FieldRow<Credit>[] => [
-  { label: '最高额度', value: (credit) => `${credit[limit] || 0}万` },
+  { label: '最高额度', value: (credit) => wan(credit[limit] as Amount, plain) },
   { label: '有效期', value: (credit) => day(credit[until]) || '——' },
   { label: remarksLabel, value: (credit) => String(credit[remarks] || '——') },
 ]

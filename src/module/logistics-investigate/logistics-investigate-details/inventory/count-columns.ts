@@ -1,11 +1,8 @@
 import { ask } from '@/host/dialogs'
 import type { InventoryCategoryRow } from '@/api/logistics-inventory'
-import { fixed } from '@/common/amounts'
+import { known, weight } from '@/common/amounts'
 import { difference } from '@/records/logistics-record/inventories'
 import type { ValueColumn } from '@/ui/table/columns'
-
-/** Tons have three decimals, and what wasn't weighed has none. */
-export const tons = (weight: unknown) => (weight === undefined ? '' : fixed(weight as number, 3))
 
 /** Texts that leave room for what was booked and found beside the difference. */
 export const narrow = { text: true, width: 72 }
@@ -15,12 +12,12 @@ export const countColumns = (booked: string): ValueColumn<InventoryCategoryRow>[
   { label: `${booked}件数`, value: 'accountsNumber' },
   { label: '实存件数', value: 'realNumber' },
   { label: '差异件数', value: 'differenceNumber', tone: (line) => difference(line.differenceNumber) },
-  { label: `${booked}吨数`, value: 'accountsWeight', as: tons },
-  { label: '实存吨数', value: 'realWeight', as: tons },
+  { label: `${booked}吨数`, value: 'accountsWeight', as: known(weight) },
+  { label: '实存吨数', value: 'realWeight', as: known(weight) },
   {
     label: '差异吨数',
     value: 'differenceWeight',
-    as: tons,
+    as: known(weight),
     tone: (line) => difference(line.differenceWeight),
   },
 ]
