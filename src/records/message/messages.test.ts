@@ -27,7 +27,8 @@ function opened() {
 const push = { fromSource: 3, busiType: expect.any(String) }
 
 describe('items to do and to read open the page of their record', () => {
-  test.each<[string, MessageSource, boolean, object | undefined, Partial<MessageItem>?]>([
+  type Case = [string, MessageSource, boolean, object | undefined, Partial<MessageItem>?]
+  test.each<Case>([
     ['pro_credit_basic_info', 'push', true, { 'credit-detail-new': { creditId: '55', ...push } }],
     ['pro_credit_basic_info', 'centre', true, { 'credit-detail-new': { creditId: 3004, fromSource: 1 } }],
     ['pro_credit_main_contract', 'card', true, { 'credit-detail-new': { creditId: 3004, fromSource: 1 } }],
@@ -46,6 +47,19 @@ describe('items to do and to read open the page of their record', () => {
     ],
     ['pro_cstmr_interview_task', 'centre', true, { 'task-detail': { taskId: 55, fromSource: 1 } }],
     ['pro_cstmr_interview_task', 'centre', false, { 'visited-detail': { interviewId: 55, fromSource: 2 } }],
+    // An answer to a task waits for its review as other visits do.
+    ...(
+      [
+        [5001, 'interview-detail'],
+        [5019, 'visited-detail'],
+      ] as const
+    ).map(([bussId, page]): Case => [
+      'pro_cstmr_interview_detail',
+      'card',
+      true,
+      { [page]: { interviewId: bussId, fromSource: 1 } },
+      { bussId },
+    ]),
     [
       'pro_logistics_inventory',
       'push',

@@ -11,6 +11,7 @@ import {
   type MessageItem,
   type MessageKey,
 } from '@/api/message'
+import { findInterviewDetailById } from '@/api/visit'
 import { getMonth } from '@/common/dates'
 import {
   BusiTypeEnum as Busi,
@@ -24,7 +25,6 @@ import { receivablesDailyCircumstances } from '@/module/client-overdue-mgt/pages
 import { creditDetailNew, creditRiskMeeting, creditTempDetail } from '@/module/credit/pages'
 import { customerBasicInfo, customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
-import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { visitedDetail } from '@/module/customer/visited-detail/pages'
 import { gradeDetail } from '@/module/grade-manage/pages'
 import { taskDetail } from '@/module/interview/task-detail/pages'
@@ -46,6 +46,7 @@ import { meetingDetail } from '@/module/manage/meeting/pages'
 import { creditRetrieveDetail } from '@/module/office/office-detail/pages'
 import { riskControlMeetingDetails } from '@/module/risk-control-management/pages'
 import { supplyChainDetail } from '@/module/supply-chain-credit/pages'
+import { visitPage } from '@/records/visit/open-visit'
 import { lookUp } from '@/ui/look-up'
 
 /** Where a message was tapped: as a notification, in the message centre, or on the home page's card. */
@@ -101,6 +102,10 @@ async function recordOf<Answer>(
   return found
 }
 
+/** Looks up what the message itself doesn't tell. */
+const ask = <Answer>(source: MessageSource, request: () => Promise<Answer>) =>
+  lookUp(request, { wait: '', window: source === 'push' ? null : undefined })
+
 const credit: Route = async (tapped) => {
   const found = await recordOf(tapped, 'id', getCreditDetailsForNotifyMessage, getCreditDetailsForMessage)
   return found && to(creditDetailNew, { creditId: found.id, ...tapped.ref })
@@ -137,14 +142,16 @@ const summary: Route = async ({ message, id, ref, source }) => {
   if (message.url?.includes('creditRiskCtrlFinishedList')) {
     return to(creditDetailNew, { creditId: id, idx: 4, ...ref })
   }
-  const answer = await lookUp(() => getCreditRiskdetail(id), {
-    wait: '',
-    window: source === 'push' ? null : undefined,
-  })
-  const found = stillThere(answer, 'creditId')
+  const found = stillThere(await ask(source, () => getCreditRiskdetail(id)), 'creditId')
   if (!found) return undefined
   const page = same(found.creditVariety, 1) ? logisticsCreditDetailNew : creditDetailNew
   return to(page, { creditId: found.creditId, idx: 4, ...ref })
+}
+
+/** Only the visit itself tells whether it answers a task, and so which page shows it. */
+const visit: Route = async ({ id, ref, source }) => {
+  const found = stillThere(await ask(source, () => findInterviewDetailById(id)))
+  return found && to(visitPage(found.proCstmrInterviewDetail.interviewType), { interviewId: id, ...ref })
 }
 
 /** Leaders' visits: to be handed in again, or to be decided. */
@@ -197,7 +204,7 @@ const shared: Record<string, Route> = {
 const toDoRoutes: Record<string, Route> = {
   ...shared,
   [Busi.PRO_CSTMR_INTERVIEW_TASK]: ({ id, ref }) => to(taskDetail, { taskId: id, ...ref }),
-  [Busi.PRO_CSTMR_INTERVIEW_DETAIL]: ({ id, ref }) => to(interviewDetail, { interviewId: id, ...ref }),
+  [Busi.PRO_CSTMR_INTERVIEW_DETAIL]: visit,
   [Busi.PRO_CSTMR_INVEST]: ({ id, ref }) => to(inspectDetail2, { investId: id, ...ref }),
   [Busi.PRO_RISK_MEETING_ONLINE]: ({ id, ref, source }) =>
     to(creditRiskMeeting, { meetingId: id, ...(source === 'push' && { ...ref, fromSource: 1 }) }),

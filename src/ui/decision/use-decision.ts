@@ -31,8 +31,6 @@ export function useDecision(step: () => DecisionStep) {
   void loadNodes()
 
   const { busy, write } = useWrite(step().record)
-  /** It has been taken, and the page stays as it was. */
-  const decided = ref(false)
   let asking = false
 
   function problemOf(chosen: Choice | undefined, node: Code): string | false | undefined {
@@ -42,7 +40,7 @@ export function useDecision(step: () => DecisionStep) {
   }
 
   async function submit() {
-    if (asking || busy.value || decided.value) return
+    if (asking || busy.value) return
     const { opinion: { required } = {}, check, confirm, post, changed, done, leave, refresh } = step()
     if (required && !opinion.value.trim()) return toast(required, { middle: true })
     const node = (choice.value && nodes[choice.value.code]) ?? ''
@@ -66,16 +64,9 @@ export function useDecision(step: () => DecisionStep) {
       then() {
         toast(done ?? `审核意见已提交：${words}`)
         window.typed = false
-        decided.value = true
-        // Who left while his decision was on its way, and came back, has nothing more to decide.
-        closeWindows(
-          (each) =>
-            each.page === window.page &&
-            isEqual(each.extras, window.extras) &&
-            // Who leaves for elsewhere finds his own page again.
-            !(leave && each === window),
-        )
         leave?.()
+        // Who left while his decision was on its way, and came back, has nothing more to decide.
+        closeWindows((each) => each.page === window.page && isEqual(each.extras, window.extras))
       },
       async refused({ msg = NETWORK_FAILED }) {
         // Somebody else may have decided, so whoever shows the record loads it again.
@@ -96,7 +87,6 @@ export function useDecision(step: () => DecisionStep) {
     /** Offers the earlier steps; those that didn't come are asked for again. */
     offerNodes: async () => nodeOptions.value.length > 0 || loadNodes(''),
     busy,
-    decided,
     submit,
   }
 }

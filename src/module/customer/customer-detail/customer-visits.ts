@@ -6,11 +6,9 @@ import {
 } from '@/api/customer-records'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
-import { same, type Id, type PageQuery } from '@/common/types'
-import { interviewDetail } from '@/module/customer/interview-detail/pages'
-import { visitedDetail } from '@/module/customer/visited-detail/pages'
+import type { Id, PageQuery } from '@/common/types'
 import { mayOpen } from '@/records/customer/of-customer'
-import { TASK_TYPE } from '@/records/visit/templates'
+import { visitPage } from '@/records/visit/open-visit'
 import { hiddenField } from '@/ui/input/fields'
 import { countsBy } from '@/ui/list/count-table'
 import { listKind } from '@/ui/list/list-kind'
@@ -46,10 +44,7 @@ export const customerVisits = listKind({
   ],
   canOpen: mayOpen,
   open: ({ id, interviewCode, interviewType }) =>
-    openPage(same(interviewType, TASK_TYPE) ? visitedDetail : interviewDetail, {
-      interviewId: id,
-      interviewCode,
-    }),
+    openPage(visitPage(interviewType), { interviewId: id, interviewCode }),
 })
 
 /** The visits to a customer, counted in several ways. */

@@ -4,6 +4,8 @@ import { closeWindows, frontWindow, openPage, openWindows, pressBack, type AppWi
 import { getLogisticsCreditDetails, type LogisticsCreditApplication } from '@/api/logistics-credit'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
+import { homePage } from '@/module/main-chart/pages'
+import { message } from '@/module/message/pages'
 import { logisticsSteps, stepFor, type LogisticsStepName } from '@/records/logistics-credit/steps'
 import { openAs, signInAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -58,7 +60,10 @@ const open = async (more: Partial<LogisticsCreditApplication> = {}) => {
   return openAs('logistics', logisticsStepPages['logistics-credit-department'], { creditDetails })
 }
 
-test('sent back, an application names the step; the page keeps its text and offers nothing more', async () => {
+test('sent back, an application names the step; behind the new home page lies what led here', async () => {
+  openPage(message)
+  // As an earlier decision has left it
+  openPage(homePage)
   const screen = await open()
   await screen.getByPlaceholder('请输入审核意见').fill('资料不全')
   await screen.getByRole('button', { name: '驳回' }).click()
@@ -82,9 +87,7 @@ test('sent back, an application names the step; the page keeps its text and offe
     adviceMoney: '',
     riskCtrlLevel: '1',
   })
-  expect(openWindows()[0]!.id).toBe('logistics-credit-department')
-  await expect.element(screen.getByPlaceholder('请输入审核意见')).toHaveValue('资料不全')
-  await expect.element(screen.getByRole('button', { name: '通过' })).not.toBeInTheDocument()
+  expect(openWindows().map(({ id }) => id)).toEqual(['message', 'home-page'])
 })
 
 test.each([
