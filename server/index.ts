@@ -37,14 +37,17 @@ import { message, pendingMessage } from './message'
 import { monitor } from './monitor'
 import { formOf, type Operations } from './operation'
 import { picture, storedPhoto } from './picture'
+import { overdue } from './overdue'
 import { relatedTrade, whitelist } from './quota'
 import { createSummary, riskMeeting } from './risk-meeting'
 import { session, userOf } from './session'
 import { badDays } from './switch'
 import { steel } from './steel'
+import { stockReport } from './stock-report'
 import { supplyChainCredit } from './supply-chain-credit'
 import { textRecognition } from './text-recognition'
 import { trade } from './trade'
+import { tradeReport } from './trade-report'
 import { user } from './user'
 import { olderVisit, olderVisits } from './older-visit'
 import { visit } from './visit'
@@ -67,7 +70,7 @@ import { warehouse, warehouses } from './warehouse'
 const families: Record<string, Operations> = {
   '': session,
   'crm/user/': user,
-  'crm/trade/': { ...trade, ...tradeQuality },
+  'crm/trade/': { ...trade, ...tradeQuality, ...tradeReport },
   'crm/customer/': {
     ...customer,
     ...customerLists,
@@ -84,11 +87,12 @@ const families: Record<string, Operations> = {
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,
   'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
-  'crm/logistics/inventory/': logisticsInventory,
+  'crm/logistics/inventory/': { ...logisticsInventory, ...stockReport },
   'crm/logisticsFinanceCredit/': financeCredit,
   'crm/supplyChainCredit/': supplyChainCredit,
   'crm/grade/proGradeMain/': grade,
   'crm/receivableReport/': receivableReport,
+  'crm/overdue/': overdue,
   'proAnnualFinancialBusiness/': annualFigures,
   'crm/comment/': comment,
   'crm/contacts/': contacts,

@@ -7,24 +7,44 @@ import type { Warehouse } from './warehouses'
 export interface Goods extends Omit<WarehouseDailyRow, 'actualWeight'> {
   warehouseId: number
   customerId: number
+  officeId: number
+  companyId: number
   depId: number
+  tradeType: string
+  businessType: string
+  /** Where the warehouse lies, and what it is. */
+  bigArea: string
+  warehouseType: string
+  remarks?: string
   /** Around which their weight moves, in tons. */
   usualWeight: number
 }
 
 const categories = ['热轧卷板', '螺纹钢', '中厚板', '生铁', '废钢']
+const tradeTypes = ['内贸', '内贸', '进口', '港口现货', '出口']
+const businessTypes = ['自营', '代理采购', '配供']
+const areas = ['华东区', '华东区', '华南区', '华北区', '华中区']
+const warehouseTypes = ['仓库', '港口', '仓库', '港口（货代控货）']
 
 export const createGoods = (warehouses: Warehouse[], departments: DepartmentRow[]): Goods[] =>
   warehouses.flatMap(({ id, customerId, warehouseName }) =>
     Array.from({ length: 2 + (id % 3) }, (_, place) => {
-      const { id: depId, depName } = departments[(id * 3 + place) % departments.length]!
+      const number = id + place
+      const { id: depId, companyId, officeId, depName } = departments[(id * 3 + place) % departments.length]!
       return {
         warehouseId: id,
         warehouseName,
         customerId,
+        officeId,
+        companyId,
         depId,
         depName: depName!,
-        className: categories[(id + place) % categories.length]!,
+        className: categories[number % categories.length]!,
+        tradeType: tradeTypes[number % tradeTypes.length]!,
+        businessType: businessTypes[number % businessTypes.length]!,
+        bigArea: areas[id % areas.length]!,
+        warehouseType: warehouseTypes[id % warehouseTypes.length]!,
+        remarks: number % 7 ? undefined : '部分货物待质检，暂不可提。',
         usualWeight: 2100.5 + ((id * 7 + place * 13) % 11) * 740.125,
       }
     }),
@@ -32,11 +52,22 @@ export const createGoods = (warehouses: Warehouse[], departments: DepartmentRow[
 
 const DAY = 86_400_000
 
+const round = (weight: number) => Math.round(weight * 1000) / 1000
+
 /** What lies there on a day: goods come and go. */
 export const stockOn = (day: Date, goods: Goods[]) =>
   goods.map((each) => {
     const wave = Math.sin(Math.floor(day.getTime() / DAY) / 6 + each.warehouseId) / 3
-    return { ...each, actualWeight: Math.round(each.usualWeight * (1 + wave) * 1000) / 1000 }
+    const actualWeight = round(each.usualWeight * (1 + wave))
+    const days = day.getUTCDate()
+    return {
+      ...each,
+      actualWeight,
+      availableWeight: round(actualWeight * 0.86),
+      enRouteWeight: each.tradeType === '内贸' ? 0 : round(each.usualWeight / 8),
+      enterMonthlyCumulative: round((each.usualWeight * days) / 20),
+      ladingMonthlyCumulative: round((each.usualWeight * days) / 22),
+    }
   })
 
 export const weightOn = (day: Date, goods: Goods[]) =>

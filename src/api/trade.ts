@@ -1,5 +1,8 @@
 import { http, listOf, lookup } from '@/common/http'
-import type { Company, Department } from './user'
+import type { Company, Department, Office } from './user'
+
+/** The divisions that trade reports offer. */
+export const findOfficesForMb = () => listOf<Office>(http.get('api/crm/trade/findOfficesForMb', {}, lookup))
 
 /** The companies that trade reports and visit forms offer. */
 export const findCompanysForMb = () =>

@@ -14,6 +14,10 @@ export function formatDate(date: Date, pattern: string): string {
 }
 
 export const today = () => formatDate(new Date(), 'yyyy-MM-dd')
+export function yesterday(): string {
+  const now = new Date()
+  return formatDate(new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1), 'yyyy-MM-dd')
+}
 
 /** The current month, or with -1 the previous one, as "yyyy-MM" or "yyyyMM". */
 export function getMonth(type: number | string, isFormatToInt = false): string {

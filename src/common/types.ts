@@ -28,6 +28,14 @@ export interface OfPerson {
   'createBy.id'?: Id
 }
 
+/** What a table hands on when it is turned on its side: its rows in their order. */
+export interface Turned {
+  rows: object[]
+  totals?: object[]
+  /** The place of the column that they are sorted by. */
+  order?: { place: number; direction: 'ascending' | 'descending' }
+}
+
 /** A step of a record's way through its approval. */
 export interface ProcessStep {
   status: Code

@@ -25,6 +25,8 @@ export interface Page<
   readonly setting?: string
   /** Always opened new: pages that answer their opener. */
   readonly fresh: boolean
+  /** Opens on its side, for what is wider than high. */
+  readonly turned: boolean
   readonly types?: { extras: Extras; events: Events; answers: Answers }
 }
 
@@ -34,6 +36,7 @@ export interface PageOptions<Extras> {
   file?: string
   setting?: string
   fresh?: boolean
+  turned?: boolean
 }
 
 /**
@@ -46,7 +49,7 @@ export function page<
   Answers extends object = object,
 >(
   address: string,
-  { key, id, file, setting, fresh = false }: PageOptions<Extras> = {},
+  { key, id, file, setting, fresh = false, turned = false }: PageOptions<Extras> = {},
 ): Page<Extras, Events, Answers> {
   return {
     address,
@@ -55,5 +58,6 @@ export function page<
     file: file ?? address,
     setting,
     fresh,
+    turned,
   }
 }

@@ -32,6 +32,8 @@ export function useWindow<
     setting: window.page.setting,
     /** The page is a tab of a frame, not a window by itself. */
     isTab: !!window.frame,
+    /** The page was opened on its side. */
+    isTurned: window.page.turned,
     close: () => closeWindow(window),
 
     /** What the header's arrow does: the same as the back key. */

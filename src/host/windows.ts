@@ -208,7 +208,7 @@ function newWindow(
     ...place,
     tab: undefined,
     still,
-    turned: false,
+    turned: page.turned,
     settled: false,
     typed: false,
     preview: undefined,

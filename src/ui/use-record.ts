@@ -21,6 +21,8 @@ export interface LoadedRecord<Item> {
 }
 
 export interface RecordOptions extends Pick<RunOptions, 'wait' | 'fail'> {
+  /** The first request goes without the waiting dialog. */
+  quiet?: boolean
   /** What the user narrows the record by. After a failure it is again what the record that shows was asked for with. */
   filter?: object
 }
@@ -30,7 +32,7 @@ const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
 /** What a page shows of one request, asked for at once. `<LoadedPart>` draws it. */
 export function useRecord<Item>(
   load: () => Promise<Item | null>,
-  { wait, fail, filter = {} }: RecordOptions = {},
+  { wait, quiet, fail, filter = {} }: RecordOptions = {},
 ): LoadedRecord<Item> {
   const window = currentWindow()
   const record = shallowRef<Item>()
@@ -62,7 +64,7 @@ export function useRecord<Item>(
     const text = isOld && outcome.problem === NETWORK_FAILED ? MAY_BE_OLD : outcome.problem
     if (fail !== false && (!window || isOpen(window))) toast(fail ?? text)
   }
-  void reload()
+  void reload({ silent: quiet })
 
   return {
     record,

@@ -1,4 +1,5 @@
 import {
+  findAllCompanys,
   findCompanys,
   findDeps,
   findOffices,
@@ -26,6 +27,12 @@ const usual: UnitLookups = {
     companyId === undefined && officeId === undefined
       ? findDeps()
       : getDepsByCompanyId(companyId ?? '', officeId),
+}
+
+/** Companies by the short names that reports have room for. */
+export const shortCompanies: Partial<UnitLookups> = {
+  companies: async () =>
+    (await findAllCompanys()).map((company) => ({ ...company, companyName: company.companyShortname ?? '' })),
 }
 
 /** The level that a label means, as "公司", "一级部门" or "授信事业部". */

@@ -193,3 +193,98 @@ export const ringChart = (parts: { name: string; value: number }[]): ChartOption
     { type: 'pie', radius: ['50%', '67%'], center: ['50%', '40%'], label: { show: false }, data: parts },
   ],
 })
+
+interface LyingBars {
+  /** The bars of a category follow each other in one; otherwise they lie below each other. */
+  stacked?: boolean
+  /** Each bar says its value. */
+  labelled?: boolean
+}
+
+/** Bars that lie below each other, the first category at the top, for names that are long. */
+export const lyingBarChart = (
+  categories: string[],
+  bars: Series[],
+  { stacked, labelled }: LyingBars = {},
+): ChartOption => ({
+  tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, confine: true },
+  legend: { ...legend(), top: 0, data: bars.map(({ name }) => name) },
+  grid: { left: 10, top: 30, right: 24, bottom: 6, containLabel: true },
+  color: seriesColors(),
+  xAxis: { ...valueAxis('', 'right', true), scale: false },
+  yAxis: {
+    type: 'category',
+    data: categories,
+    inverse: true,
+    axisTick: { show: false },
+    axisLine: { lineStyle: { color: token('chart-grid') } },
+    axisLabel: text(),
+  },
+  series: bars.map(({ name, values }) => ({
+    type: 'bar',
+    name,
+    data: values,
+    stack: stacked ? 'all' : undefined,
+    barMaxWidth: 20,
+    // A value of 0 has no bar that it could stand on.
+    label: { show: !!labelled, formatter: ({ value }) => (Number(value) ? String(value) : '') },
+  })),
+})
+
+/** Something with two measures. */
+export interface Point {
+  name: string
+  x: number
+  y: number
+}
+
+interface Scatter {
+  /** The name of the axis across. */
+  across: string
+  /** Lines at these values, each of which is written on it. */
+  marks?: { x?: number[]; y?: number[] }
+  /** How much of the axis across shows at first, in percent; the user may choose another part. */
+  shown?: number
+  /** What stands at a point that is touched, below its name. */
+  tell(point: Point): string
+}
+
+/** Points by two measures. */
+export const scatterChart = (
+  points: Point[],
+  { across, marks = {}, shown = 100, tell }: Scatter,
+): ChartOption => ({
+  tooltip: {
+    confine: true,
+    renderMode: 'richText',
+    formatter(touched) {
+      const { dataIndex } = touched as { dataIndex: number }
+      const point = points[dataIndex]
+      return point ? `${point.name}\n${tell(point)}` : ''
+    },
+  },
+  grid: { left: 50, top: 20, right: 24, bottom: 76 },
+  xAxis: { ...valueAxis(across, 'center', false), nameLocation: 'middle', nameGap: 26 },
+  yAxis: valueAxis('', 'right', true),
+  dataZoom: [
+    { type: 'slider', start: 0, end: shown, height: 16, bottom: 8, brushSelect: false, showDetail: false },
+    { type: 'inside', start: 0, end: shown, zoomOnMouseWheel: false },
+  ],
+  series: [
+    {
+      type: 'scatter',
+      data: points.map(({ name, x, y }) => ({ name, value: [x, y] })),
+      symbolSize: 9,
+      color: token('chart-1'),
+      markLine: {
+        symbol: 'none',
+        silent: true,
+        lineStyle: { color: token('chart-5'), type: 'solid' },
+        data: [
+          ...(marks.x ?? []).map((xAxis) => ({ xAxis })),
+          ...(marks.y ?? []).map((yAxis) => ({ yAxis })),
+        ],
+      },
+    },
+  ],
+})

@@ -82,7 +82,8 @@ export type QueryField<Entry> =
   | (AnyField<Entry> &
       (
         | { control: 'text'; placeholder?: string }
-        | { control: 'day' | 'month' }
+        /** With a `start` one always holds, and this one at first. */
+        | { control: 'day' | 'month'; start?: string }
         | RangeField<Entry>
         | SeveralField<Entry>
         /** Keeps the name of the chosen record as `text`. */
@@ -156,6 +157,10 @@ export type FormField<Entry> = AnyField<Entry> & {
     /** Their texts are joined by "," too, in the entry that `text` names. */
     | (SeveralField<Entry> & { text: keyof Entry & string })
   )
+
+/** What a choice in a filter offers: "全部" first, unless one of the options always holds. */
+export const offered = ({ start }: { start?: unknown }, options: Option[] = []): Option[] =>
+  start === undefined ? [{ value: '', text: '全部' }, ...options] : options
 
 /** Whether a field is filled from a sheet and not by typing. */
 export const isPicked = ({ control }: { control: string }): boolean =>

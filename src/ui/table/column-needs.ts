@@ -1,5 +1,5 @@
 import { fieldText } from '../field-rows'
-import type { Need, ValueColumn } from './columns'
+import { isText, type Need, type ValueColumn } from './columns'
 
 const widths = new Map<string, number>()
 
@@ -52,31 +52,39 @@ const SORT_ICON = 14
 export function columnNeeds<Row>(
   columns: ValueColumn<Row>[],
   rows: readonly Row[],
-  totals: readonly Row[],
+  totals: readonly string[][],
 ): Need[] {
-  const texts = columns.map((column) => {
+  const texts = columns.map((column, place) => {
+    const isMixed = typeof column.text === 'function'
     const textOf = (row: Row) => fieldText(column, row)
     return {
-      cell: longest(rows.map(textOf)),
-      total: column.total ?? longest(totals.map(textOf)),
+      cell: longest((isMixed ? rows.filter((row) => !isText(column, row)) : rows).map(textOf)),
+      /** What wraps among figures. */
+      wraps: isMixed ? longest(rows.filter((row) => isText(column, row)).map(textOf)) : '',
+      total: longest(totals.map((line) => line[place]!)),
       start: titleLines(column.label)[0],
     }
   })
   measure(
-    texts.flatMap(({ cell, total, start }, place) => [
+    texts.flatMap(({ cell, wraps, total, start }, place) => [
       ['cell', cell],
+      ['cell', wraps],
       ['total', total],
       ['title', start],
       ['title', columns[place]!.label],
     ]),
   )
   return columns.map(({ label, text, width = 120, sort }, place) => {
-    const { cell, total, start } = texts[place]!
+    const { cell, wraps, total, start } = texts[place]!
     const around = PADDING + (place === 0 || place === columns.length - 1 ? EDGE : 0)
     const titled = (title: string) => widthOf('title', title) + (sort ? SORT_ICON : 0) + around
 
     const content = Math.max(widthOf('cell', cell), widthOf('total', total)) + around
-    const least = Math.max(text ? Math.min(content, width) : content, titled(start))
+    const least = Math.max(
+      text === true ? Math.min(content, width) : content,
+      Math.min(widthOf('cell', wraps) + around, width),
+      titled(start),
+    )
     return { least, best: Math.max(least, titled(label), content) }
   })
 }

@@ -1,19 +1,25 @@
-import type { FieldRow } from '../field-rows'
+import { sum } from '@/common/amounts'
+import { fieldOpens, fieldText, fieldTone, type FieldRow } from '../field-rows'
 import type { Direction } from './use-sort'
 
 /** A column of a wide table, declared like a row of `<FieldRows>`. */
 export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
-  /** Texts stand at the left and wrap. Figures stand at the right, on one line always. */
-  text?: boolean
+  /** Texts stand at the left and wrap. Figures stand at the right, on one line always. In some columns the row decides. */
+  text?: boolean | ((row: Row) => boolean)
   /** How wide a text may get, in pixels; figures take the room that they need. */
   width?: number
   /** A tap on the title sorts by this column, in this direction first. */
   sort?: Direction
   /** The value that it sorts by, where the one that shows is a text made of it. */
   rank?: keyof Row & string
-  /** What the total rows say instead of a value. */
-  total?: string
+  /** Its total is the sum of its values. */
+  sum?: boolean
+  /** What the first line of totals says instead. */
+  total?: string | ((rows: readonly Row[]) => string)
 }
+
+export const isText = <Row>({ text }: ValueColumn<Row>, row: Row) =>
+  typeof text === 'function' ? text(row) : !!text
 
 /** Columns below a common title, which is their only one when they have none. */
 export interface ColumnGroup<Row> {
@@ -55,6 +61,56 @@ export function headRows<Row>(columns: TableColumn<Row>[]): HeadCell<Row>[][] {
   }
   for (const column of columns) add(column, 0)
   return rows
+}
+
+/** What stands below the titles, a text for each column: the sums of the rows where there are any, then the given lines. */
+export function totalLines<Row>(
+  columns: ValueColumn<Row>[],
+  rows: readonly Row[],
+  given: readonly Row[] = [],
+): string[][] {
+  const sumOf = ({ value, as = String }: ValueColumn<Row>) =>
+    as(sum(rows.map((row) => (typeof value === 'function' ? value(row) : row[value]) as number)))
+  const lines = [
+    ...(columns.some((column) => column.sum)
+      ? [columns.map((column) => (column.sum ? sumOf(column) : ''))]
+      : []),
+    ...given.map((row) => columns.map((column) => fieldText(column, row))),
+  ]
+  return lines.map((line, number) =>
+    number
+      ? line
+      : line.map((text, place) => {
+          const { total = text } = columns[place]!
+          return typeof total === 'function' ? total(rows) : total
+        }),
+  )
+}
+
+/**
+ * Records beside each other below their names, their figures below each other: the same table turned over. With `total`
+ * the sums stand before them.
+ */
+export function across<Row>(
+  figures: ValueColumn<Row>[],
+  records: readonly Row[],
+  { corner, name, total }: { corner: string; name(record: Row): string; total?: string },
+): ValueColumn<ValueColumn<Row>>[] {
+  const [sums = []] = total === undefined ? [] : totalLines(figures, records)
+  return [
+    { label: corner, value: 'label', text: true },
+    ...(total === undefined
+      ? []
+      : [{ label: total, value: (figure: ValueColumn<Row>) => sums[figures.indexOf(figure)] }]),
+    ...records.map((record): ValueColumn<ValueColumn<Row>> => ({
+      label: name(record),
+      value: (figure) => fieldText(figure, record),
+      text: (figure) => isText(figure, record),
+      tone: (figure) => fieldTone(figure, record),
+      canOpen: (figure) => fieldOpens(figure, record),
+      open: (figure) => figure.open!(record),
+    })),
+  ]
 }
 
 /** Where a column stands, in pixels. */

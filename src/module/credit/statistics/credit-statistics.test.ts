@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
-import { frontWindow } from '@/host/windows'
+import { frontWindow, pressBack } from '@/host/windows'
 import { getMonth } from '@/common/dates'
 import { openAs, toastSays } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
@@ -63,7 +63,7 @@ test('each choice above the rejections of departments asks once, and a failure l
   expect(rowsOf(screen).slice(2)).toEqual(['线材部 3 1 33.3%', '螺纹部 0 0 --'])
 
   const choose = async (unit: string) => {
-    await screen.getByRole('button', { name: '单位' }).click()
+    await screen.getByRole('button', { name: /^(事业部|一级部门)：/ }).click()
     await screen.getByRole('button', { name: unit, exact: true }).click()
   }
   const type = screen.getByRole('group', { name: '上级部门' })
@@ -71,15 +71,15 @@ test('each choice above the rejections of departments asks once, and a failure l
   await choose('板材事业部')
   await type.getByRole('button', { name: '事业部' }).click()
   await type.getByRole('button', { name: '一级部门' }).click()
-  await expect.element(screen.getByRole('button', { name: '单位：全部' })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '一级部门：全部' })).toBeVisible()
   await turn(path, 'fail')
   await choose('苏南建材')
   await toastSays('刷新失败，显示的可能不是最新内容')
   // The figures that stay are those of all units, and the choice can be made again.
-  await expect.element(screen.getByRole('button', { name: '单位：全部' })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '一级部门：全部' })).toBeVisible()
   await answer(path, rows)
   await choose('苏南建材')
-  await expect.element(screen.getByRole('button', { name: '单位：苏南建材' })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '一级部门：苏南建材' })).toBeVisible()
   await vi.waitFor(() => expect(sentTo(path)).toHaveLength(4))
   const queryDate = getMonth(0, true)
   expect(sentTo(path)).toMatchObject([
@@ -88,8 +88,6 @@ test('each choice above the rejections of departments asks once, and a failure l
     { queryDate, officeId: '', companyId: '101' },
     { queryDate, officeId: '', companyId: '101' },
   ])
-  expect(sent.length).toBe(4)
-
   await screen.getByRole('button', { name: '3', exact: true }).click()
   expect(frontWindow()!.extras).toMatchObject({ depId: 7, fromStandingBook: '12', queryDate, queryType: '2' })
 })
@@ -98,9 +96,12 @@ test('units that did not come are on offer after another tap', async () => {
   await turn('findOffices', 'fail')
   const screen = await openAs('demo', creditStatisticsReport)
   await screen.getByRole('tab', { name: '二级部门' }).click()
+  const unit = screen.getByRole('button', { name: '事业部：全部' })
+  await unit.click()
   await toastSays('网络异常，请重新试试')
   await turn('', 'off')
-  await screen.getByRole('button', { name: '单位：全部' }).click()
+  pressBack()
+  await unit.click()
   await expect.element(screen.getByRole('button', { name: '板材事业部', exact: true })).toBeVisible()
 })
 

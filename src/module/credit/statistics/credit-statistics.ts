@@ -10,18 +10,25 @@ import {
   type CreditUnit,
   type OrgUnit,
 } from '@/api/credit-lists'
-import { fixed, share, sum } from '@/common/amounts'
+import { fixed, share } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
-import type { Code } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 import { companyCreditList } from '@/module/company/company-detail/pages'
+import { levelFirst, shortCompanies } from '@/records/unit/unit-fields'
 import { barChart, lineBarChart } from '@/ui/charts/options'
-import {
-  firstTen,
-  parentIds,
-  type ReportFilter,
-  type UnitReportSetting,
-  type ParentUnits,
-} from '@/ui/reports/use-unit-report'
+import type { QueryField } from '@/ui/input/fields'
+import { firstTen, type Report } from '@/ui/reports/report'
+
+/** Departments are narrowed to a division or a company. */
+interface Parent {
+  queryType?: Code
+  officeId?: Id
+  companyId?: Id
+}
+/** "2025-03" */
+interface Month extends Parent {
+  month: string
+}
 
 /** A level of the organisation, with what tells its two reports from those of the others. */
 interface Level {
@@ -29,33 +36,32 @@ interface Level {
   name: 'officeName' | 'companyName' | 'depName'
   /** The level that the list of credits begins its filter with; departments take that of their filter. */
   queryType?: Code
-  parents?: ParentUnits
-  ledger(filter: ReportFilter): Promise<CreditUnit[]>
-  rejections(filter: ReportFilter): Promise<CreditRejections[]>
+  choices?: QueryField<Parent>[]
+  ledger(parent: Parent): Promise<CreditUnit[]>
+  rejections(query: Parent & { queryDate: string }): Promise<CreditRejections[]>
 }
 
-export const levelsOf = (parents: ParentUnits): Level[] => [
+export const levels: Level[] = [
   {
     unit: '事业部',
     name: 'officeName',
     queryType: '1',
     ledger: getOfficeCreditList,
-    rejections: ({ period }) => getOfficeCreditFallbackList({ queryDate: sixDigits(period) }),
+    rejections: ({ queryDate }) => getOfficeCreditFallbackList({ queryDate }),
   },
   {
     unit: '一级部门',
     name: 'companyName',
     queryType: '2',
     ledger: () => getCompanyCreditList(),
-    rejections: ({ period }) => getCompanyCreditFallbackList({ queryDate: sixDigits(period) }),
+    rejections: ({ queryDate }) => getCompanyCreditFallbackList({ queryDate }),
   },
   {
     unit: '二级部门',
     name: 'depName',
-    parents,
-    ledger: (filter) => getDepCreditList(parentIds(filter)),
-    rejections: (filter) =>
-      getDepCreditFallbackList({ ...parentIds(filter), queryDate: sixDigits(filter.period) }),
+    choices: levelFirst({ 事业部: 'officeId', 一级部门: 'companyId' }, shortCompanies),
+    ledger: getDepCreditList,
+    rejections: getDepCreditFallbackList,
   },
 ]
 
@@ -67,47 +73,45 @@ export function listTitle(name = ''): string {
 }
 
 /** Opens the credits behind a row: those in force, or with a month those of that month. */
-const openCredits = ({ name, queryType }: Level, row: OrgUnit, { parentType }: ReportFilter, month = '') =>
+const openCredits = ({ name, queryType }: Level, row: OrgUnit, query: Parent & Partial<Month>) =>
   openPage(companyCreditList, {
     fromType: 'credit-statistics-report',
     officeId: row.officeId,
     companyId: row.companyId,
     depId: row.depId,
     titleName: listTitle(row[name]),
-    fromStandingBook: month ? '12' : '11',
-    queryDate: sixDigits(month),
-    queryType: queryType ?? parentType,
+    fromStandingBook: query.month ? '12' : '11',
+    queryDate: sixDigits(query.month ?? ''),
+    queryType: queryType ?? query.queryType,
     isMoneyLevel: true,
   })
 
 /** The units' names, at the left of both reports. */
 const nameColumn = ({ unit, name }: Level) => ({ label: unit, value: name, text: true, total: '合计' })
 
-export const ledgerReport = (level: Level): UnitReportSetting<CreditUnit> => ({
-  ...level,
+export const ledgerReport = (level: Level): Report<CreditUnit, Parent> => ({
   title: `${level.unit}授信台账`,
+  choices: level.choices,
   load: level.ledger,
-  totalOf: (rows) => ({
-    creditPendingCount: sum(rows.map(({ creditPendingCount }) => creditPendingCount)),
-    approveMoneySum: sum(rows.map(({ approveMoneySum }) => approveMoneySum)),
-  }),
-  columns: (around) => [
+  columns: (shown) => [
     nameColumn(level),
     {
       label: '笔数',
       value: 'creditPendingCount',
+      sum: true,
       sort: 'descending',
-      open: (row) => openCredits(level, row, around.filter),
+      open: (row) => openCredits(level, row, shown.query),
     },
     {
       label: '总额度(万)',
       value: 'approveMoneySum',
-      as: (amount) => fixed(amount as number),
+      as: fixed,
+      sum: true,
       sort: 'descending',
     },
     {
       label: '授信占比',
-      value: ({ approveMoneySum }) => shareOf(Number(approveMoneySum), Number(around.total.approveMoneySum)),
+      value: ({ approveMoneySum }) => shareOf(Number(approveMoneySum), shown.sumOf('approveMoneySum')),
       total: '100%',
     },
   ],
@@ -121,30 +125,29 @@ export const ledgerReport = (level: Level): UnitReportSetting<CreditUnit> => ({
   },
 })
 
-export const rejectionReport = (level: Level): UnitReportSetting<CreditRejections> => ({
-  ...level,
+export const rejectionReport = (level: Level): Report<CreditRejections, Month> => ({
   title: `${level.unit}授信统计`,
-  period: { start: getMonth(0), month: true, text: sixDigits },
-  load: level.rejections,
-  totalOf(rows) {
-    const creditAmount = sum(rows.map((row) => row.creditAmount))
-    const fallbackAmount = sum(rows.map((row) => row.fallbackAmount))
-    return { creditAmount, fallbackAmount, fallbackRatio: shareOf(fallbackAmount, creditAmount) }
-  },
-  columns: ({ filter }) => [
+  start: { month: getMonth(0) },
+  choices: [
+    ...((level.choices ?? []) as QueryField<Month>[]),
+    { label: '月份', field: 'month', control: 'month' },
+  ],
+  load: ({ month, ...parent }) => level.rejections({ ...parent, queryDate: sixDigits(month) }),
+  columns: (shown) => [
     nameColumn(level),
     {
       label: '申请数',
       value: ({ creditAmount }) => creditAmount ?? 0,
+      sum: true,
       sort: 'descending',
-      open: (row) => openCredits(level, row, filter, filter.period),
+      open: (row) => openCredits(level, row, shown.query),
     },
+    { label: '驳回数', value: ({ fallbackAmount }) => fallbackAmount ?? 0, sum: true, sort: 'descending' },
     {
-      label: '驳回数',
-      value: ({ fallbackAmount }) => fallbackAmount ?? 0,
-      sort: 'descending',
+      label: '驳回比值',
+      value: 'fallbackRatio',
+      total: () => shareOf(shown.sumOf('fallbackAmount'), shown.sumOf('creditAmount')),
     },
-    { label: '驳回比值', value: 'fallbackRatio' },
   ],
   chart(rows) {
     const { first, names } = firstTen(rows, level.name)

@@ -115,7 +115,7 @@ export const customerInventoryDetails = section<{ detailList?: object[] }>('cust
 /** The same table on its side. */
 export const customerInventoryHp = page<CustomerRef & { detailList?: object[] }>(
   'customer/customer-detail/customer-inventory-hp',
-  { file: 'customer/customer-detail/customer-inventory-details', setting: 'turned' },
+  { file: 'customer/customer-detail/customer-inventory-details', turned: true },
 )
 /** `currIndex` 0 shows the posts, 1 the labels. */
 export const customerLabel = section<{ currIndex?: number }, { refreshCommentList: object }>('customer-label')
@@ -153,7 +153,7 @@ export const imagePreview = page<
 /** What first-level units may use at the customer's bank, on its side. */
 export const bankAmountListH = page<{ bankUnitList: object[] }>(
   'customer/customer-detail/bank-amount-list-h',
-  { fresh: true },
+  { fresh: true, turned: true },
 )
 /** `index` from 1: facts, company, bank accounts, contacts. */
 export const customerBasicInfoOld = section<{ index?: number }, { refresh: object }>(

@@ -33,8 +33,8 @@ export const relateTransList = page('customer/customer-list/relate-trans-list')
 export const whiteList = page('customer/customer-list/white-list', { id: 'customer-whitelist' })
 
 /** A table on its side. */
-const turned = (address: string, setting = 'landscape', file = 'customer/customer-list/white-list') =>
-  page(address, { file, setting })
+const turned = (address: string, setting?: string, file = 'customer/customer-list/white-list') =>
+  page(address, { file, setting, turned: true })
 export const whiteListH = turned('customer/customer-list/white-list-h')
 export const relateTransListH = turned(
   'customer/customer-list/relate-trans-list-h',

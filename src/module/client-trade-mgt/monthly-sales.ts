@@ -1,0 +1,80 @@
+import { openPage } from '@/host/windows'
+import { findCompanysForMb, findDepsForMb, findOfficesForMb } from '@/api/trade'
+import { getStatisticsListForMb, type TradeYearRow } from '@/api/trade-report'
+import { sum, tons, weight } from '@/common/amounts'
+import type { Code, Id } from '@/common/types'
+import { monthColumns, yearColumn } from '@/records/trade/month-columns'
+import { unitFields, withNames } from '@/records/unit/unit-fields'
+import type { QueryField } from '@/ui/input/fields'
+import { yearOptions, type Report } from '@/ui/reports/report'
+import { clientTradeMgt3, clientTradeMgtH } from './pages'
+
+interface Query {
+  officeId?: Id
+  officeName?: string
+  companyId?: Id
+  companyName?: string
+  depId?: Id
+  depName?: string
+  year: Code
+}
+
+interface Level {
+  units: QueryField<Query>[]
+  name: 'depName' | 'customerName'
+  load(query: Query): Promise<TradeYearRow[]>
+}
+
+const thisYear = () => String(new Date().getFullYear())
+
+/** Below which unit sales are shown. */
+const levels: Record<string, Level> = {
+  office: {
+    units: withNames(unitFields({ 事业部: 'officeId' }, { offices: findOfficesForMb })),
+    name: 'depName',
+    load: ({ officeId = '', year }) => getStatisticsListForMb({ flag: '1', officeId, year }),
+  },
+  company: {
+    units: withNames(unitFields({ 公司: 'companyId' }, { companies: findCompanysForMb })),
+    name: 'depName',
+    load: ({ companyId = '', year }) => getStatisticsListForMb({ flag: '0', companyId, year }),
+  },
+  department: {
+    units: withNames(unitFields({ 部门: 'depId' }, { departments: findDepsForMb })),
+    name: 'customerName',
+    load: ({ depId = '', year }) => getStatisticsListForMb({ flag: '2', depId, year }),
+  },
+}
+
+/** What the units of a division, of a company, or the customers of a department have taken in each month of a year. */
+export function monthlySales(level: string, of: Partial<Query>): Report<TradeYearRow, Query> {
+  const { units, name, load } = levels[level]!
+  return {
+    title: '交易管理',
+    start: { ...of, year: of.year ?? thisYear() },
+    filter: {
+      fields: [
+        ...units,
+        { label: '时间', field: 'year', control: 'choice', options: yearOptions(), start: thisYear() },
+      ],
+    },
+    load,
+    columns: (shown) => [
+      {
+        label: '',
+        value: name,
+        text: true,
+        total: '合计：',
+        canOpen: ({ depId }) => name === 'depName' && !!depId,
+        open: ({ depId, depName }) =>
+          openPage(clientTradeMgt3, { depId: depId!, depName, year: shown.query.year }),
+      },
+      yearColumn(weight),
+    ],
+    further: (rows) => monthColumns(rows, weight),
+    head: ({ rows, query }) =>
+      `${query.companyName ?? query.depName ?? ''}${query.year}交易统计\n` +
+      `总成交量合计：${tons(sum(rows.map(({ ladingWeightDepSum }) => ladingWeightDepSum)))}`,
+    turn: level === 'office' ? (query, turned) => openPage(clientTradeMgtH, { ...query, turned }) : undefined,
+  }
+}

@@ -1,0 +1,31 @@
+import { findOrgs } from '@/api/user'
+import { same, type Code, type Id } from '@/common/types'
+import { codeOptions, toOptions, type ChoiceQuery } from '@/ui/input/fields'
+
+/** A level of the organisation, and one unit of it or all. */
+export interface AnyUnit {
+  searchType: Code
+  searchId: Id
+  /** The unit's name. */
+  sText: string
+}
+
+export const levelOptions = codeOptions('1 事业部 2 公司 3 部门')
+
+/** The fields that choose it; `levels` of the three, from the highest. */
+export const anyUnitFields = (levels = 3): ChoiceQuery<AnyUnit>[] => [
+  { label: '查询方式', field: 'searchType', control: 'choice', options: levelOptions.slice(0, levels) },
+  {
+    label: '请选择',
+    field: 'searchId',
+    text: 'sText',
+    below: 'searchType',
+    when: ({ searchType }) => !!searchType,
+    control: 'choice',
+    async options({ searchType }) {
+      const { Office = [], Company = [], SysDep = [] } = (await findOrgs()) ?? {}
+      if (same(searchType, 1)) return toOptions(Office, 'officeName')
+      return same(searchType, 2) ? toOptions(Company, 'companyName') : toOptions(SysDep, 'depName')
+    },
+  },
+]

@@ -1,0 +1,60 @@
+import { expect, test, vi } from 'vitest'
+import type { Locator } from 'vitest/browser'
+import { frontWindow } from '@/host/windows'
+import { yesterday } from '@/common/dates'
+import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
+import { openAs, topWindow, toastSays, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+
+const PATH = 'crm/logistics/inventory/findWarehouseDailyReportPage'
+const answer = (...weights: number[]) => {
+  const list = weights.map((actualWeight, index) => ({ depName: `部门${index + 1}`, actualWeight }))
+  return turn(PATH, 'answer', { answer: JSON.stringify({ list }) })
+}
+const names = (screen: Locator) =>
+  screen
+    .getByRole('cell', { name: /^部门/ })
+    .elements()
+    .map((cell) => cell.textContent.trim())
+
+test('title, sums and rows change together, and not when nothing comes', async () => {
+  await answer(0.1, 0.2)
+  const screen = await openAs('boss', dailyReportList, { name: '建材事业部', officeId: 1 })
+  const title = (name: string) => screen.getByRole('heading', { name, exact: true })
+  await expect.element(title('建材事业部日报明细')).toBeVisible()
+  await expect.element(screen.getByRole('row', { name: /^合计.* 0\.300/ })).toBeInTheDocument()
+
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '事业部：' }).click()
+  await screen.getByRole('button', { name: '板材事业部' }).click()
+  await turn(PATH, 'fail')
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await toastSays('刷新失败，显示的可能不是最新内容')
+  await expect.element(title('建材事业部日报明细')).toBeVisible()
+
+  // What failed isn't asked for again unseen: the panel holds what the rows belong to.
+  await answer(5)
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '仓库类型：' }).click()
+  await screen.getByRole('button', { name: '港口', exact: true }).click()
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await expect.element(screen.getByRole('row', { name: /^合计.* 5\.000/ })).toBeInTheDocument()
+  expect(sentTo(PATH).at(-1)).toMatchObject({ officeId: '1', warehouseType: '港口', orgType: '1' })
+  expect(new Date(sentTo(PATH)[0]!.reportDate!).toISOString().slice(0, 10)).toBe(yesterday())
+})
+
+test('a table turned on its side begins with its rows, their order and what they were asked for with', async () => {
+  await answer(3, 1, 2)
+  const screen = await openAs('boss', dailyReportList, { reportDate: '2026-03-05' })
+  await screen.getByRole('columnheader', { name: '总实物量' }).getByRole('button').click()
+  expect(names(screen)).toEqual(['部门2', '部门3', '部门1'])
+  await screen.getByRole('button', { name: '横屏' }).click()
+  await windowsAre(2)
+  const turned = await topWindow()
+  await expect.element(turned.getByRole('heading', { name: '2026-03-05 库存日报明细' })).toBeInTheDocument()
+  const head = turned.getByRole('columnheader', { name: '总实物量' })
+  await expect.element(head).toHaveAttribute('aria-sort', 'ascending')
+  expect(names(turned)).toEqual(['部门2', '部门3', '部门1'])
+  expect([sentTo(PATH).length, frontWindow()!.turned]).toEqual([1, true])
+  await vi.waitFor(() => head.getByRole('button').element())
+})
