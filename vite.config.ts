@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { playwright } from '@vitest/browser-playwright'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import packageFile from './package.json' with { type: 'json' }
 import { findChromium } from './scripts/chromium.mjs'
@@ -9,13 +10,26 @@ import { sampleServer } from './server/vite.ts'
 const port = Number(process.env.PORT) || 5173
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
-/** What every page needs, and the pages that a start may show first. */
-const startFiles =
-  /src[\\/](host|common)[\\/][\w-]+\.ts$|[\\/]pages\.ts$|module[\\/](default|login|main)[\\/][\w-]+\.vue/
+/** The UI kit's styles hold its icon font as text, which the first screen would wait for. It becomes a file. */
+const iconFontAsFile: Plugin = {
+  name: 'icon-font-as-file',
+  enforce: 'post',
+  generateBundle(_, bundle) {
+    for (const file of Object.values(bundle)) {
+      if (file.type !== 'asset' || !file.fileName.endsWith('.css')) continue
+      const inText = /src:url\(data:font\/woff2[^,]*,([^)]+)\)[^}]*/
+      file.source = String(file.source).replace(inText, (_, font: string) => {
+        const source = Buffer.from(font, 'base64')
+        const name = this.getFileName(this.emitFile({ type: 'asset', name: 'icons.woff2', source }))
+        return `src:url(${name.split('/').pop()})`
+      })
+    }
+  },
+}
 
 export default defineConfig(({ mode }) => ({
   // Tests bring a server of their own.
-  plugins: [vue(), mode !== 'test' && sampleServer()],
+  plugins: [vue(), iconFontAsFile, mode !== 'test' && sampleServer()],
   resolve: { alias: { '@': folder('src'), '@server': folder('server'), '@tests': folder('tests') } },
   define: {
     __APP_VERSION__: JSON.stringify(packageFile.version),
@@ -27,14 +41,14 @@ export default defineConfig(({ mode }) => ({
   build: {
     // The web views of phones from 2020 on
     target: ['chrome87', 'safari14'],
-    // One style file: a page whose own styles got lost on the way would open bare
-    cssCodeSplit: false,
     rolldownOptions: {
       output: {
         // Phones fetch few files at a time: the first screen comes in one, and what many pages share in another.
         codeSplitting: {
           groups: [
-            { name: 'start', test: startFiles, priority: 1 },
+            { name: 'start', tags: ['$initial'], priority: 3 },
+            { name: 'styles', test: /\.css$/, priority: 2 },
+            { name: 'home', test: /main-chart[\\/]home-page\.vue/, priority: 1 },
             { name: 'parts', minShareCount: 3, maxModuleSize: 30_000 },
           ],
         },

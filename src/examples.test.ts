@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { hasPage } from '@/host/page-files'
 import { isAsking } from '@tests/server'
 import { allExamples } from './all-examples'
+import { pageFiles } from './all-page-files'
 import { allPages } from './all-pages'
 import { openExample, pageState } from './open-example'
 
@@ -16,6 +16,6 @@ for (const example of allExamples) {
 
 test('every page has an example', () => {
   const shown = new Set(allExamples.map(({ page }) => page))
-  const missing = allPages.filter((page) => hasPage(page.file) && !shown.has(page))
+  const missing = allPages.filter((page) => page.file in pageFiles && !shown.has(page))
   expect(missing.map(({ address }) => address)).toEqual([])
 })

@@ -1,9 +1,10 @@
+import { watch } from 'vue'
 import { listenForBackKey } from './host/back-key'
 import { isFramed, restart } from './host/life'
-import { openPage } from './host/windows'
+import { frontWindow, openPage } from './host/windows'
 import { app } from './common/app'
 import { defualt } from './module/default/pages'
-import { startApp } from './start'
+import { findPages, startApp } from './start'
 
 if (isFramed()) document.querySelector('#app')!.textContent = '请在浏览器中直接打开岚衡客户管理'
 else start()
@@ -25,5 +26,7 @@ function start() {
     void import('./open-by-address').then(({ openByAddress }) => openByAddress(location.hash.slice(1)))
   } else {
     openPage(defualt)
+    // The files of all other pages are known once the first one is there.
+    watch(frontWindow, () => void findPages(), { once: true, flush: 'post' })
   }
 }

@@ -2,14 +2,23 @@ import { createApp } from 'vue'
 import 'vant/lib/index.css'
 import './ui/style.css'
 import { toast } from './host/dialogs'
-import { providePages, type PageFile } from './host/page-files'
+import { providePages } from './host/page-files'
 import PhoneScreen from './host/PhoneScreen.vue'
 import { PAGE_FAILED, reportLater } from './host/windows'
 import { leaveExpired } from './api/session'
 import { afterUnauthorized } from './common/http'
+import * as defualt from './module/default/defualt.vue'
+import * as login from './module/login/login.vue'
+import * as main from './module/main/main.vue'
 
-/** Pages are the files in small letters; parts of a folder's own begin with a capital. */
-const files = import.meta.glob<Awaited<ReturnType<PageFile>>>('./module/**/[a-z]*.vue')
+/** The pages of the first screen. They come with the start, whose size must not follow the number of pages. */
+const firstPages = {
+  'default/defualt': async () => defualt,
+  'login/login': async () => login,
+  'main/main': async () => main,
+  'main-chart/home-page': () => import('./module/main-chart/home-page.vue'),
+}
+export const findPages = () => import('./all-page-files').then(({ pageFiles }) => pageFiles)
 
 const noted = () => {}
 
@@ -20,11 +29,7 @@ function tellOfError({ reason }: PromiseRejectionEvent) {
 
 /** Puts the app on the screen, with no page open yet. Returns what takes it away again. */
 export function startApp(place: string | Element): () => void {
-  providePages(
-    Object.fromEntries(
-      Object.entries(files).map(([path, file]) => [path.slice('./module/'.length, -'.vue'.length), file]),
-    ),
-  )
+  providePages(firstPages, findPages)
   afterUnauthorized(leaveExpired)
   const screen = createApp(PhoneScreen)
   // An error outside of all windows would end Vue's work on everything else that has changed.

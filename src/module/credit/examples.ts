@@ -10,7 +10,6 @@ const application = (creditId: Id) => async () => ({ creditDetails: (await findA
 const customer = { crmAttr: 1, customerId: 502 }
 
 export default examples(
-  [pages.credit],
   [pages.creditNew],
   [pages.creditList],
   [pages.creditList, { officeId: 1, companyId: 101 }],

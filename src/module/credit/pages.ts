@@ -1,4 +1,4 @@
-import { page, type NoExtras } from '@/host/pages'
+import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
@@ -8,7 +8,6 @@ const asItStands = (record: object) => {
   return `${id} ${updateDate}`
 }
 
-export const credit = page<NoExtras, { 'tab-active': object }>('credit/credit')
 /** The credit applications of a unit. */
 export const creditList = page<{ officeId?: Id; companyId?: Id }, { reloadSuspendingList: object }>(
   'credit/credit-list',

@@ -1,4 +1,4 @@
 import { examples } from '@/host/examples'
-import { main } from './pages'
+import { credit, customerList, main, myProfile } from './pages'
 
-export default examples([main])
+export default examples([main], [credit], [customerList], [myProfile])

@@ -1,4 +1,5 @@
 import { page, type NoExtras } from '@/host/pages'
+import type { Id } from '@/common/types'
 
 /** The frame with the tabs. */
 export const main = page<
@@ -10,3 +11,15 @@ export const main = page<
     buildMessageCount: object
   }
 >('main/main')
+
+// Tabs out of large folders. The first screen knows them, and must not wait for what else those folders declare.
+export const credit = page<NoExtras, { 'tab-active': object }>('credit/credit')
+export const customerList = page<
+  NoExtras,
+  {
+    'tab-active': object
+    /** After a review the customer may have another name. */
+    listRefresh: { id: Id; customerName: string }
+  }
+>('customer/customer-list/customer-list')
+export const myProfile = page<NoExtras, { 'tab-active': object }>('my-profile/my-profile')

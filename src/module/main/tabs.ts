@@ -1,10 +1,8 @@
 import { FromPageEnum } from '@/common/global-enumerate'
-import { credit } from '@/module/credit/pages'
-import { customerList } from '@/module/customer/customer-list/pages'
 import { homePage } from '@/module/main-chart/pages'
 import { message } from '@/module/message/pages'
-import { myProfile } from '@/module/my-profile/pages'
 import { IconBuildingSkyscraper, IconCoinYuan, IconHome, IconMessage, IconUser } from '@/ui/icons'
+import { credit, customerList, myProfile } from './pages'
 
 /** The tabs of the frame, with the ids of their windows. */
 export const tabs = [

@@ -1,8 +1,7 @@
 import { examples } from '@/host/examples'
-import { auditCreditList, logisticsInventoryList, myCreditList, myProfile, userInterviewList } from './pages'
+import { auditCreditList, logisticsInventoryList, myCreditList, userInterviewList } from './pages'
 
 export default examples(
-  [myProfile],
   [userInterviewList],
   [auditCreditList, {}, 'boss'],
   [myCreditList],

@@ -3,10 +3,9 @@ import { pageStorage } from '@/host/storage'
 import { openPage, openWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { endSession } from '@/common/session'
-import { main } from '@/module/main/pages'
+import { main, myProfile } from '@/module/main/pages'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { myProfile } from './pages'
 
 async function signOut() {
   const screen = await openAs('boss', main).then(() => {

@@ -1,4 +1,4 @@
-import { page, type NoExtras } from '@/host/pages'
+import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 interface OwnList {
@@ -6,8 +6,6 @@ interface OwnList {
   /** 0 opens on the customers' credits, 1 on those of logistics. */
   curIndex?: number
 }
-
-export const myProfile = page<NoExtras, { 'tab-active': object }>('my-profile/my-profile')
 
 /** The user's own records, by their kinds in one page. */
 const own = (setting: string, id?: string) => ({

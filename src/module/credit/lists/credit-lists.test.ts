@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
+import { credit } from '@/module/main/pages'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { credit, creditList, creditNew } from '../pages'
+import { creditList, creditNew } from '../pages'
 import { statusText } from '../texts'
 import { mayUrge } from './credit-rows'
 

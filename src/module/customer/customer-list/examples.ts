@@ -2,7 +2,6 @@ import { examples } from '@/host/examples'
 import * as pages from './pages'
 
 export default examples(
-  [pages.customerList],
   [pages.customerCollectList],
   [pages.customerCollectList, { currIndex: 2 }],
   [pages.customerSelectList],

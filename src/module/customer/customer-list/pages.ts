@@ -1,15 +1,6 @@
 import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-export const customerList = page<
-  NoExtras,
-  {
-    'tab-active': object
-    /** After a review the customer may have another name. */
-    listRefresh: { id: Id; customerName: string }
-  }
->('customer/customer-list/customer-list')
-
 /** Graded, all and parent customers; `currIndex` says which of them to show first. */
 export const customerCollectList = page<{ currIndex?: number; isGetCurrMonth?: boolean }>(
   'customer/customer-list/customer-collect-list',
