@@ -54,12 +54,12 @@ export const registers: Record<'risk' | 'situation' | 'register', Register[]> = 
         CaseReason: reason(at),
         CaseType: '民事案件',
         Court: court(at),
+        JudgeDate: day(58 + at * 21),
         SubmitDate: day(30 + at * 21),
       }),
       more: (at, name) => ({
         ...parties(at, name),
         Amount: 286_400 + at * 31_750,
-        JudgeDate: day(58 + at * 21),
         TrialProcedure: paragraphs(
           `原告${partner(at)}与被告${name}${reason(at)}一案，本院立案后依法适用普通程序公开开庭进行了审理。`,
           '双方的委托诉讼代理人到庭参加诉讼，本案现已审理终结。',

@@ -1,6 +1,9 @@
 import type { StatementLine } from '@/api/company-statements'
 
-const thisYear = new Date().getFullYear()
+const today = new Date()
+const thisYear = today.getFullYear()
+/** How many periods of this year have ended. */
+const ended = Math.floor(today.getMonth() / 3)
 export const statementYears = Array.from({ length: 12 }, (_, index) => String(thisYear - index))
 
 /** The year grows by its four periods; one that hasn't ended has no figures yet. */
@@ -10,7 +13,7 @@ const line =
     Title,
     Unit,
     Values: [0.24, 0.49, 0.75, 1].map((share, period) =>
-      year === thisYear && period > 1
+      year === thisYear && period >= ended
         ? null
         : (amount * (Unit ? 1 : share) * (1 - (thisYear - year) * 0.04)).toFixed(2),
     ),

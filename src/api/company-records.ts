@@ -197,3 +197,6 @@ export const getQichaArea = () =>
   http.post<Record<string, string> | null>('api/crm/tbzinf/getQichaArea', {}, { stamp: true })
 export const qichaMap = (type: string) =>
   http.post<Record<string, string> | null>('api/crm/tbzinf/qichaMap', { type })
+
+/** All ratings of a company by one agency. `ReportUrlList` names their documents. */
+export const getOrgAllRatingsList = pages('api/crm/qichaSituation/getOrgAllRatingsList', 'searchKey')

@@ -2,7 +2,7 @@ import { dial } from '@/host/dial'
 import type { OutsideRecord } from '@/api/company-records'
 import { fixed } from '@/common/amounts'
 import { day } from '@/common/dates'
-import { orDashes, type FieldRow } from '@/ui/field-rows'
+import { fieldText, orDashes, type FieldRow } from '@/ui/field-rows'
 import { openLink } from '@/ui/files/open-attachment'
 
 /**
@@ -10,6 +10,7 @@ import { openLink } from '@/ui/files/open-attachment'
  * needs it says how it is written: `{ 执行标的: ['biaoDi', yuan] }`.
  */
 export type Captions = Record<string, string | [field: string, as: (text: string) => string]>
+type Named = [field: string, as?: (text: string) => string]
 
 /** A part of a record: facts, a formatted text, a picture, or a table of what the field lists. */
 export type RecordSection = { title: string } & (
@@ -56,8 +57,11 @@ export const textAt = (record: object, field: string): string =>
     .filter(Boolean)
     .join('\n')
 
+const isPlain = (text: string) => /^-?\d+(\.\d+)?$/.test(text)
+const amount = (text: string) => (isPlain(text) ? fixed(text) : text)
+
 /** For captions: a plain number is an amount in yuan. Others bring their unit. */
-export const yuan = (text: string) => (/^-?\d+(\.\d+)?$/.test(text) ? `${fixed(text)} 元` : text)
+export const yuan = (text: string) => (isPlain(text) ? `${amount(text)} 元` : text)
 
 /** What a tap on a value does, by the end of its caption. */
 const taps: Record<string, Partial<FieldRow<OutsideRecord>> & { tap(text: string): void; fits: RegExp }> = {
@@ -65,10 +69,10 @@ const taps: Record<string, Partial<FieldRow<OutsideRecord>> & { tap(text: string
   网址: { tap: openLink, fits: /^https?:/i },
 }
 
-/** Rows for `<FieldRows>`, with "--" for what isn't known. */
+/** Rows for `<FieldRows>`, with "--" for what isn't known. Where the caption names the unit, a plain number is an amount. */
 export const factRows = (captions: Captions = {}): FieldRow<OutsideRecord>[] =>
   Object.entries(captions).map(([label, caption]) => {
-    const [field, as = String] = typeof caption === 'string' ? [caption] : caption
+    const [field, as = /元\)$/.test(label) ? amount : String] = [caption].flat() as Named
     const value = (record: OutsideRecord) => as(textAt(record, field))
     const { tap, fits, ...more } = taps[label.slice(-2)] ?? {}
     const opens = tap && {
@@ -83,7 +87,7 @@ export const factRows = (captions: Captions = {}): FieldRow<OutsideRecord>[] =>
 export const knownRows = (captions: Captions = {}, name = ''): FieldRow<OutsideRecord>[] =>
   factRows(Object.fromEntries(Object.entries(captions).filter(([, field]) => field !== name))).map((row) => ({
     ...row,
-    when: (record) => !!(row.value as (record: OutsideRecord) => string)(record),
+    when: (record) => fieldText(row, record) !== '--',
   }))
 
 /** What a list shows of a record. */

@@ -71,3 +71,8 @@ export function useList<Query extends object>(
 /** What a filter panel holds before the user fills it in, besides what is `given`. */
 export const emptyFilter = ({ filter }: ListKind, given?: object): object =>
   emptyEntry(filter?.fields ?? [], given)
+
+/** A list comes into sight again: it loads what is new, or where its kind keeps its rows only while it has none. */
+export function showAgain({ state, kind, rows, reload }: RecordList): void {
+  if (state.value !== 'first' && (!kind.keeps || !rows.value.length)) void reload()
+}

@@ -43,3 +43,10 @@ export const recordPages = pagesOf({
   trademark: 'qualification-permit/brand-detail',
   patent: 'qualification-permit/patent-detail',
 })
+
+/** The same records, as a smaller page shows them. */
+export const recordCopies = pagesOf({
+  bond: 'qualification-permit/bond-detail',
+  tender: 'qualification-permit/tender-detail',
+  news: 'qualification-permit/new-detail',
+})

@@ -7,4 +7,15 @@ export const managementInfo = page<{
   customerName?: string
   custId?: Id
   index?: number
-}>('manage/management-info/management-info', { key: ['proCstmrBasicInfo', 'customerName'] })
+}>('manage/management-info/management-info', {
+  key: ['proCstmrBasicInfo', 'customerName'],
+  file: 'manage/company-data/company-subjects',
+  setting: 'business',
+})
+
+/** What an agency has rated the company, by a row of its ratings. */
+export const creditRatingDetail = page<{ data: object; customerName: string }>(
+  'manage/management-info/creditRating-detail',
+)
+/** A document of the outside service. */
+export const pdfView = page<{ url: string }>('manage/management-info/pdf_view')

@@ -6,4 +6,20 @@ export const qualificationPermitInfo = page<{
   customerName?: string
   qichaCompanyId?: string
   index?: number
-}>('manage/qualification-permit/qualification-permit-info', { key: ['proCstmrBasicInfo', 'customerName'] })
+}>('manage/qualification-permit/qualification-permit-info', {
+  key: ['proCstmrBasicInfo', 'customerName'],
+  file: 'manage/company-data/company-subjects',
+  setting: 'permit',
+})
+
+/** The liveliest of how a company does business. */
+export const businessNews = page<{
+  proCstmrBasicInfo?: object
+  customerName?: string
+  qichaCompanyId?: string
+  index?: number
+}>('manage/qualification-permit/management-info', {
+  key: ['proCstmrBasicInfo', 'customerName'],
+  file: 'manage/company-data/company-subjects',
+  setting: 'news',
+})

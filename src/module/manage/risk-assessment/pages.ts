@@ -6,4 +6,8 @@ export const riskBasicInfo = page<{
   customerName?: string
   qichaCompanyId?: string
   index?: number
-}>('manage/risk-assessment/customer-basic-info', { key: ['proCstmrBasicInfo', 'customerName'] })
+}>('manage/risk-assessment/customer-basic-info', {
+  key: ['proCstmrBasicInfo', 'customerName'],
+  file: 'manage/company-data/company-subjects',
+  setting: 'risk',
+})

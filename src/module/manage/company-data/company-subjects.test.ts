@@ -1,0 +1,116 @@
+import { expect, test, vi } from 'vitest'
+import { openWindows } from '@/host/windows'
+import { openAs, toastSays, topWindow } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { managementInfo } from '../management-info/pages'
+import { qualificationPermitInfo } from '../qualification-permit/pages'
+import { riskBasicInfo } from '../risk-assessment/pages'
+
+const company = { customerName: '江苏恒屹金属材料有限公司', qichaCompanyId: 'qcc-501' }
+const year = new Date().getFullYear()
+
+test('a subject is asked for when it is shown, and again only while there is nothing of it', async () => {
+  const proCstmrBasicInfo = {
+    customerName: '恒屹无锡分公司',
+    parentCompanyName: company.customerName,
+    qichaCompanyId: 'qcc-501',
+  }
+  const screen = await openAs('demo', riskBasicInfo, { proCstmrBasicInfo, index: 13 })
+  await expect.element(screen.getByText('共2条')).toBeVisible()
+  expect(sentTo('crm/tbzinf/getTTaxOweList')).toMatchObject([
+    { keyWord: company.customerName, pageNo: '1', pageSize: '10' },
+  ])
+
+  const choose = async (title: string) => {
+    await screen.getByRole('button', { name: '全部栏目' }).click()
+    await screen.getByRole('button', { name: title }).click()
+  }
+  await turn('getTEciOperateexceptionList', 'answer', { answer: '{"Status":200,"Result":[]}' })
+  await choose('经营异常')
+  await expect.element(screen.getByText('暂无数据!')).toBeVisible()
+  await choose('欠税公告')
+  await choose('经营异常')
+  await vi.waitFor(() => expect(sentTo('crm/qichaRisk/getTEciOperateexceptionList')).toHaveLength(2))
+  // This one goes by the company's key.
+  expect(sentTo('crm/qichaRisk/getTEciOperateexceptionList')[1]).toMatchObject({ searchKey: 'qcc-501' })
+  expect(sentTo('crm/tbzinf/getTTaxOweList')).toHaveLength(1)
+})
+
+test('each source of a subject has its own rows, however late its answer', async () => {
+  await turn('getTEciLicensList', 'slow', { ms: '400' })
+  const screen = await openAs('demo', qualificationPermitInfo, company)
+  await screen.getByRole('tab', { name: '信用中国' }).click()
+  await expect.element(screen.getByText('共12条')).toBeVisible()
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  await expect.element(screen.getByRole('button', { name: '排污许可' }).first()).toBeVisible()
+  await screen.getByRole('button', { name: '排污许可' }).first().click()
+  await vi.waitFor(() => expect(openWindows()).toHaveLength(2))
+  expect(openWindows()[1]!.page.address).toBe('manage/qualification-permit/eciLicens-detail')
+})
+
+test('customers come by years, the current one first; without a subject the user chooses one', async () => {
+  const screen = await openAs('demo', managementInfo, { customerName: company.customerName })
+  expect(sentTo('crm/qichaSituation/getIndicator')).toHaveLength(0)
+  await screen.getByRole('button', { name: '客户' }).click()
+  const asked = () => sentTo('crm/qichaSituation/getCustomerList').map((fields) => fields.year)
+  await vi.waitFor(() => expect(asked()).toEqual([0, 1, 2, 3].map((before) => String(year - before))))
+})
+
+test('another tone of the news drops the category', async () => {
+  const screen = await openAs('demo', managementInfo, { customerName: company.customerName, index: 17 })
+  const choose = async (what: string, option: string) => {
+    await screen.getByRole('button', { name: what }).click()
+    await screen.getByRole('button', { name: option, exact: true }).click()
+  }
+  await choose('类别', '法律纠纷')
+  await choose('情感', '消极')
+  await vi.waitFor(() =>
+    expect(
+      sentTo('crm/tbzinf/gettNewsinfoList')
+        .filter(({ pageNo }) => pageNo === '1')
+        .map(({ emotion, category }) => [emotion, category]),
+    ).toEqual([
+      ['', ''],
+      ['', '20'],
+      ['1', ''],
+    ]),
+  )
+})
+
+test('a statement is that of the chosen kind and period, whichever answer comes last', async () => {
+  const screen = await openAs('demo', managementInfo, { customerName: company.customerName, index: 1 })
+  await expect.element(screen.getByText('营业总收入')).toBeVisible()
+  const choosePeriod = async (text: string) => {
+    await screen.getByRole('button', { name: '报告期' }).click()
+    await screen.getByRole('button', { name: text }).click()
+  }
+  const asked = () => sentTo('crm/qichaSituation/getIndicator').map((fields) => fields.year)
+  const before = asked().length
+
+  await choosePeriod(`${year - 2}年中报`)
+  await expect.element(screen.getByText('571,749,640.00')).toBeVisible()
+  await choosePeriod(`${year - 2}年一季度`)
+  await expect.element(screen.getByText('280,040,640.00')).toBeVisible()
+  expect(asked().slice(before)).toEqual([String(year - 2)])
+
+  await turn('getIncomeStatement', 'slow', { ms: '400' })
+  await screen.getByRole('button', { name: '利润表' }).click()
+  await screen.getByRole('button', { name: '现金流量表' }).click()
+  await expect.element(screen.getByText('收到的税费返还')).toBeVisible()
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  await expect.element(screen.getByText('收到的税费返还')).toBeVisible()
+  expect(screen.getByText('税金及附加').query()).toBeNull()
+})
+
+test('a rating opens its report, or asks which one', async () => {
+  const screen = await openAs('demo', managementInfo, { customerName: company.customerName, index: 10 })
+  await screen.getByRole('button', { name: '华诚资信评估有限公司' }).click()
+  const ratings = await topWindow()
+  const rating = ratings.getByRole('button', { name: '华诚资信评估有限公司' })
+  await rating.nth(2).click()
+  await toastSays('暂无评级报告')
+  await rating.first().click()
+  await ratings.getByRole('button', { name: '报告2' }).click()
+  await vi.waitFor(() => expect(openWindows()).toHaveLength(3))
+  expect(openWindows()[2]!.extras).toMatchObject({ url: expect.stringContaining('part=2') })
+})
