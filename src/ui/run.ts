@@ -1,4 +1,4 @@
-import { computed, reactive, type Ref } from 'vue'
+import { computed, reactive, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
 import { showWaiting, toast } from '@/host/dialogs'
 import { networkType } from '@/host/network'
 import { currentWindow, inWindow, isOpen, PAGE_FAILED, reportLater, type AppWindow } from '@/host/windows'
@@ -78,7 +78,7 @@ const underWay = reactive(new Set<string | symbol>())
  * record, as in "credit 12": then that holds for all windows together. A refusal or a failure is told, also to a user who
  * has left the page by then, and leaves the page as it is.
  */
-export function useWrite(record?: string): {
+export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
   busy: Readonly<Ref<boolean>>
   /** A request that answers `undefined` has sent nothing, and has told why. */
   write<Answer extends OperationResult>(
@@ -88,14 +88,17 @@ export function useWrite(record?: string): {
 } {
   const window = currentWindow()
   // What an expired session has left without an end must not keep the next one waiting.
-  const key = record ? `${app.getToken()} ${record}` : Symbol()
-  const busy = computed(() => underWay.has(key))
+  const session = app.getToken()
+  const own = Symbol()
+  const keyNow = () => (toValue(record) ? `${session} ${toValue(record)}` : own)
+  const busy = computed(() => underWay.has(keyNow()))
 
   async function write<Answer extends OperationResult>(
     request: () => Promise<Answer | undefined>,
     { wait = '', changed, then, refused = ({ msg }) => toast(msg ?? NETWORK_FAILED) }: WriteOptions<Answer>,
   ) {
     if (busy.value) return
+    const key = keyNow()
     underWay.add(key)
     const done = showWaiting(wait, { window, blocks: true })
     const goesOut = networkType() !== 'none'

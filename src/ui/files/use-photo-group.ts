@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { pickPhotos, saveToAlbum } from '@/host/camera'
 import { ask, toast } from '@/host/dialogs'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
@@ -34,6 +34,8 @@ export interface PhotoGroupOptions {
   alwaysUpload?: boolean
   /** Where the server lists them, if not under their owner. */
   listedAt?: FileOwner
+  /** What is said where the record is handed in without a photo; without it none is needed. */
+  required?: string
   /** Stores the record first that the photos belong to. After a false, which has told why, they wait. */
   ready?(): Promise<boolean>
 }
@@ -56,7 +58,7 @@ const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + fi
  */
 export function usePhotoGroup(
   owner: () => FileOwner,
-  { onChanged, alwaysUpload = false, listedAt, ready }: PhotoGroupOptions = {},
+  { onChanged, alwaysUpload = false, listedAt, required, ready }: PhotoGroupOptions = {},
 ) {
   const window = currentWindow()
   const photos = shallowRef<Photo[]>([])
@@ -67,6 +69,8 @@ export function usePhotoGroup(
   const documents = shallowRef<AttachFile[]>([])
   /** The record's photos could not be loaded. */
   const failed = shallowRef(false)
+  /** It was looked for photos, and there were none. */
+  const isMissing = ref(false)
   let picking = false
   let removed = 0
   let storing = Promise.resolve()
@@ -178,10 +182,20 @@ export function usePhotoGroup(
   if (left) storing = takeBack(left)
   if (owner().busiId) void load()
 
+  const isEmpty = () => !photos.value.length && !added.value.length
+
   return {
     photos,
     documents,
     added,
+    isRequired: !!required,
+    /** Stands below the photos until there is one. */
+    problem: computed(() => (isMissing.value && isEmpty() ? required : undefined)),
+    /** Looks whether a photo is missing, and says so. */
+    check(): string | undefined {
+      isMissing.value = !!required && isEmpty()
+      return isMissing.value ? required : undefined
+    },
     progress,
     failed,
     load,

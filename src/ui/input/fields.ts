@@ -129,8 +129,10 @@ export function sentOf<Entry extends object>(fields: QueryField<Entry>[], entry:
 
 /** A field of a form. */
 export type FormField<Entry> = AnyField<Entry> & {
-  /** Must be filled in; where the field has a `problem`, that one looks whether it is. */
-  required?: boolean
+  /** Must be filled in; a text says so in words of its own. */
+  required?: boolean | string
+  /** What must be filled in may be missing until the record is handed in. */
+  draft?: boolean
   placeholder?: string
   /** What the phone may fill in by itself, for instance "one-time-code". */
   autocomplete?: string

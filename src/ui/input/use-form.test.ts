@@ -29,21 +29,29 @@ const fields: FormField<Visit>[] = [
     required: true,
   },
   { label: '类型', field: 'kind', control: 'text', problem: ({ kind }) => kind === '?' && '类型不对' },
-  { label: '原因', field: 'reason', control: 'long', when: ({ kind }) => kind === '其他', required: true },
+  {
+    label: '原因',
+    field: 'reason',
+    control: 'long',
+    when: ({ kind }) => kind === '其他',
+    required: true,
+    draft: true,
+  },
 ]
 
-test('a form names its first problem, and forgets it when the field changes', () => {
+test('a form names all its problems, the first one first, and forgets each when its field changes', () => {
   const form = useForm(fields, { companyId: '', depId: '', kind: '?', reason: '' })
   expect(form.check()).toBe('请选择一级部门')
+  expect(form.problems).toEqual({ companyId: '请选择一级部门', depId: '请选择二级部门', kind: '类型不对' })
   form.set('companyId', 1)
-  expect(form.problems).toEqual({})
-  expect(form.check()).toBe('请选择二级部门')
+  expect(Object.keys(form.problems)).toEqual(['kind'])
   form.set('depId', 11)
-  expect(form.check()).toBe('类型不对')
   form.set('kind', '日常')
   expect(form.check()).toBeUndefined()
   form.set('kind', '其他')
   expect(form.check()).toBe('请输入原因')
+  // A draft may leave out what its field says.
+  expect(form.check({ isDraft: true })).toBeUndefined()
 })
 
 test('the user’s change empties what depends on it, a stored record does not', async () => {

@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { reactive, ref } from 'vue'
 import { ask } from '@/host/dialogs'
 import { currentWindow, inWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
@@ -40,6 +40,7 @@ export function useForm<Entry extends object>(
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
+  const checks = ref(0)
   /** What the user has changed and not yet stored. */
   const changed = new Set<string>()
   /** The record as the server has it, or as a new one began. */
@@ -88,9 +89,10 @@ export function useForm<Entry extends object>(
     if ((await inWindow(window, () => ask(question))) === 0) giveUp()
   }
 
-  const problemOf = (field: FormField<Entry>) => {
-    const { label, required, problem } = field
-    const text = String(entry[field.field] ?? '').trim()
+  const problemOf = (field: FormField<Entry>, isDraft: boolean) => {
+    const { label, required, draft, problem } = field
+    const value = String(entry[field.field] ?? '')
+    const text = value.trim()
     const own = problem?.(entry)
     if (own) return own
     if (field.control === 'amount' && text) {
@@ -99,7 +101,8 @@ export function useForm<Entry extends object>(
     }
     if ('max' in field && field.max && text.length > field.max)
       return `${label}最多${field.max}字，现有${text.length}字`
-    return required && !problem && !text && (isPicked(field) ? '请选择' : '请输入') + label
+    if (!required || value || (isDraft && draft)) return undefined
+    return typeof required === 'string' ? required : (isPicked(field) ? '请选择' : '请输入') + label
   }
 
   /** What a field offers; several choices also hold those that were stored and are no longer on offer. */
@@ -150,6 +153,8 @@ export function useForm<Entry extends object>(
     chooseFrom,
     /** What is wrong, by fields; it stands under the field until the user changes it. */
     problems,
+    /** How often it was looked through. */
+    checks,
     /** Takes an entry of the user's, and empties what depends on it. */
     set: change,
     /** Takes over a stored record, which has to bring every entry. What the user has changed stays. */
@@ -171,15 +176,16 @@ export function useForm<Entry extends object>(
       changed.clear()
       if (window) window.typed = false
     },
-    /** Looks through the fields in their order. Answers the first problem, and shows it under its field. */
-    check(): string | undefined {
+    /** Shows what is wrong under each field, and answers the first of it. */
+    check({ isDraft = false } = {}): string | undefined {
       for (const { field } of fields) delete problems[field]
       for (const field of fields.filter(rest.shows)) {
         // What the user can't enter isn't asked of him, say a warehouse that is gone.
-        const problem = !field.fixed?.(entry) && problemOf(field)
-        if (problem) return (problems[field.field] = problem)
+        const problem = !field.fixed?.(entry) && problemOf(field, isDraft)
+        if (problem) problems[field.field] = problem
       }
-      return undefined
+      checks.value++
+      return Object.values(problems)[0]
     },
   }
 }

@@ -158,22 +158,18 @@ test('photos wait until their visit is stored', async () => {
 })
 
 /** What a visit lacks, in the order in which it is asked for. */
-function missing(interviewType: Code, interviewStatus: 0 | 1): string[] {
-  const form = useForm(textFields, { ...newEntry({}), interviewType, interviewStatus })
-  const found: string[] = []
-  for (let problem = form.check(); problem; problem = form.check()) {
-    found.push(problem)
-    form.set(Object.keys(form.problems)[0]!, ' ')
-  }
-  return found
+function missing(interviewType: Code, isDraft: boolean): string[] {
+  const form = useForm(textFields, { ...newEntry({}), interviewType })
+  form.check({ isDraft })
+  return Object.values(form.problems) as string[]
 }
 
 test('a visit is handed in with all that its template needs; a draft may be incomplete', () => {
   const names = (...labels: string[]) => labels.map((label) => `${label}选项不能为空`)
-  expect(missing(2, 1)).toEqual(
+  expect(missing(2, false)).toEqual(
     names('主要合作模式', '预付款或者应收款周转期限', '盈利测算', '是否有我司不可接受条款'),
   )
-  expect(missing(4, 1)).toEqual(names('走访地点', '走访人员', '对方接待人员', '走访情况'))
-  expect(missing(9, 1)).toEqual(names('客户近期扩张计划'))
-  expect(visitTemplates.flatMap(({ type }) => missing(type, 0))).toEqual(names('客户近期扩张计划'))
+  expect(missing(4, false)).toEqual(names('走访地点', '走访人员', '对方接待人员', '走访情况'))
+  expect(missing(9, false)).toEqual(names('客户近期扩张计划'))
+  expect(visitTemplates.flatMap(({ type }) => missing(type, true))).toEqual(names('客户近期扩张计划'))
 })

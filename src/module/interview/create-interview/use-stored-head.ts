@@ -8,7 +8,7 @@ import type { Id } from '@/common/types'
 import { visitWritten } from '@/records/visit/visit-changed'
 import type { Form } from '@/ui/input/use-form'
 import { attempt, NETWORK_FAILED, run } from '@/ui/run'
-import { useFirstSave } from '@/ui/use-first-save'
+import { useFirstSave } from '@/ui/record-form/use-first-save'
 import { headNames, type VisitEntry } from './visit-entry'
 
 async function ownDrafts(customerId: Id): Promise<Id[]> {

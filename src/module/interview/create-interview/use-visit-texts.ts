@@ -43,7 +43,7 @@ export function useVisitTexts(
       if (!template) return
       entry.interviewStatus = status
       const problem =
-        form.check() ||
+        form.check({ isDraft: !status }) ||
         (status === 1 && template.signing && isEmpty(signing) && '面签照片选项不能为空') ||
         (status === 1 && isEmpty(photos) && '请上传走访照片')
       if (problem) return void tell(problem)

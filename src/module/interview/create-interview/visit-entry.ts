@@ -168,8 +168,7 @@ export const dateField: FormField<VisitEntry> = {
   label: '走访日期',
   field: 'interviewDate',
   control: 'day',
-  required: true,
-  problem: ({ interviewDate }) => !interviewDate && '走访日期选项不能为空',
+  required: '走访日期选项不能为空',
 }
 
 /** A chosen day is written as "2025-3-5", and the server is told it so. */
@@ -182,8 +181,8 @@ export const textFields = visitTemplates.flatMap(({ type, items }) =>
     label,
     field: slot,
     ...(line ? { control: 'text' } : { control: 'long', max }),
-    required: !!missing,
+    required: missing,
+    draft: !always,
     when: ({ interviewType }) => same(type, interviewType),
-    problem: (entry) => (always || entry.interviewStatus === 1) && !entry[slot] && missing,
   })),
 )

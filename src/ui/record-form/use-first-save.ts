@@ -1,8 +1,8 @@
 import { watch, type Ref } from 'vue'
 import { currentWindow } from '@/host/windows'
 import { same, type Id } from '@/common/types'
-import { resume } from './resume'
-import { run } from './run'
+import { resume } from '../resume'
+import { run } from '../run'
 
 /**
  * Sends what a form holds, to the record with this id or, while it is empty, to a new one. Where the answer to the first
@@ -13,13 +13,13 @@ export function useFirstSave(
   /** The user's own records about a customer that still wait, by their ids. */
   findOwn: (customerId: Id) => Promise<Id[]>,
   id: Ref<Id>,
-  customerId: () => Id,
+  customerId: () => Id | undefined,
 ) {
-  const find = async (customer: Id) => (customer === '' ? [] : findOwn(customer))
+  const find = async (customer: Id = '') => (customer === '' ? [] : findOwn(customer))
   /** Those that were there when the customer was chosen. */
   let known: Promise<Id[] | undefined> | undefined
   /** A first save that went out without an answer so far, with the records that were there before. */
-  let sent: { customer: Id; before: Id[] } | undefined = resume(currentWindow(), 'first save', () => sent)
+  let sent: { customer?: Id; before: Id[] } | undefined = resume(currentWindow(), 'first save', () => sent)
   const findLost = async ({ customer, before }: NonNullable<typeof sent>) =>
     (await find(customer)).find((each) => !before.some((old) => same(old, each))) ?? ''
   watch(

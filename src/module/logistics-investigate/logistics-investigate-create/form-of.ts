@@ -1,0 +1,20 @@
+import type { Code, Id } from '@/common/types'
+import { same } from '@/common/types'
+import type { LogisticsKind } from '@/records/logistics-record/kinds'
+import { isOwn, REJECTED } from '@/records/logistics-record/record-actions'
+import { logisticsRecordChanged } from '@/records/logistics-record/record-changed'
+
+/** What the forms of a kind have in common; each adds its fields and its requests. */
+export const formOf = (kind: LogisticsKind) => ({
+  record: kind.name,
+  idName: 'investId',
+  findOwn: kind.findOwn!,
+  changed: () => logisticsRecordChanged(kind),
+  wait: '',
+})
+
+/** Only its writer changes a record, and not once it was sent back. */
+export const whyClosed = (record: { createBy?: { id: Id }; status?: Code }) =>
+  !isOwn(record)
+    ? '只有创建人可以修改这条记录'
+    : same(record.status, REJECTED) && '这条记录已被驳回，不能再修改'

@@ -1,0 +1,183 @@
+import { computed, ref, watch, type Ref } from 'vue'
+import { tell, toast } from '@/host/dialogs'
+import { useWindow } from '@/host/use-window'
+import type { FileOwner } from '@/api/file'
+import { read } from '@/common/http'
+import type { Id, OperationResult } from '@/common/types'
+import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files/use-photo-group'
+import type { FormField } from '../input/fields'
+import { useForm } from '../input/use-form'
+import { useWrite } from '../run'
+import { useRecord, type LoadedRecord } from '../use-record'
+import { useFirstSave } from './use-first-save'
+
+/** What a save answers: the id of a new record, too. */
+export type Saved = OperationResult & { id?: Id }
+
+/** A button that saves the record. The last one is the one that the form is there for. */
+export interface SaveButton<Stored, Answer> {
+  title: string
+  /** Without it the button always shows. */
+  when?(found: Stored | undefined): boolean
+  /** Hands the record on to this state. Without one it stays a draft, which may leave out what its fields say. */
+  status?: number
+  /** What the user reads after it. */
+  done?: string
+  /** What comes next, while the user is still here. */
+  next?(answer: Answer): unknown
+  /** The form stays open. */
+  stays?: boolean
+}
+
+/** What the record's save sends beside the entries. */
+interface Sent<Stored> {
+  /** Empty for a new record. */
+  id: Id
+  /** The ids of its photos, each with a comma behind it. */
+  photoIds: string
+  /** What the button hands it on to. */
+  status?: number
+  /** The record as it was loaded; none while it is new. */
+  found?: Stored
+}
+
+type Identity =
+  | {
+      /** The extra that holds the id of a stored record; a new one has none yet. */
+      idName: string
+      /**
+       * The user's own records about a customer that still wait, by their ids: where only the answer to the first save was
+       * lost, the record is among them, and the next save makes no second one.
+       */
+      findOwn(customerId: Id): Promise<Id[]>
+    }
+  /** There is a record already. */
+  | { id: Id; findOwn?: undefined }
+
+export type RecordFormOptions<Entry extends object, Stored extends object, Answer> = Identity & {
+  /** What the record is called among all others, as in "visit": one write at a time goes out for it. */
+  record: string
+  fields: FormField<NoInfer<Entry>>[] | ((isStored: () => boolean) => FormField<NoInfer<Entry>>[])
+  /** What a new record begins with. */
+  start: Entry
+  /** Asks for a stored record, which has to bring every entry. What follows here learns its type. */
+  load(id: Id): Promise<(Stored & (keyof Entry extends keyof Stored ? unknown : never)) | null>
+  /** Why the record can't be changed, or not by this user. Nothing can be typed in then. */
+  closed?(stored: NoInfer<Stored>): string | false | undefined
+  /** A second step says for whom, and outlasts a look back at the first one. */
+  stepFor?(stored: NoInfer<Stored>): string | undefined
+  /** Runs after each change of the user's. */
+  onChange?(field: string): void
+  save(entry: Entry, sent: Sent<NoInfer<Stored>>): Promise<Answer | undefined>
+  /** Tells those who show the record. */
+  changed(status?: number): void
+  buttons: SaveButton<NoInfer<Stored>, NoInfer<Answer>>[]
+  /** The text of the waiting dialog. */
+  wait?: string
+  /** A problem is said in a dialog, not in passing. */
+  alerts?: boolean
+}
+
+/**
+ * A record's form, new or stored: loads or begins it, fills it in, takes its photos, looks it through, saves it once,
+ * tells the others and goes on. `<RecordForm>` draws it.
+ */
+export function useRecordForm<Entry extends object, Stored extends object, Answer extends Saved>(
+  options: RecordFormOptions<Entry, Stored, Answer>,
+) {
+  const { record, start, load, closed, stepFor, onChange, changed, wait = '保存中...', alerts } = options
+  const { extras, shows, close } = useWindow<Record<string, Id | undefined>>()
+  const { idName } = 'idName' in options ? options : {}
+  const id = ref(idName ? (extras[idName] ?? '') : 'id' in options ? options.id : '') as Ref<Id>
+  // A form that has stored its record stands for that record.
+  if (idName) watch(id, (now) => shows({ [idName]: now }))
+  const isStored = () => id.value !== ''
+  const act = isStored() ? '修改' : '创建'
+
+  const fields = typeof options.fields === 'function' ? options.fields(isStored) : options.fields
+  const form = useForm<Entry>(
+    fields.map((field) => ({ ...field, fixed: (entry) => !!why.value || !!field.fixed?.(entry) })),
+    start,
+    { onChange, isStep: !!stepFor },
+  )
+  const loaded: LoadedRecord<{ found?: Stored }> = useRecord(
+    async () => {
+      if (!isStored()) return {}
+      const found = await read(() => load(id.value))
+      return form.fill(found as never) && { found: found as Stored }
+    },
+    { wait: '' },
+  )
+  const found = computed(() => loaded.record.value?.found)
+  const why: Ref<string> = computed(() => (found.value && closed?.(found.value)) || '')
+  // What has come back of an earlier try must not pass for what the record says.
+  watch(why, (now) => now && form.giveUp() && toast('记录已不能修改，上次的内容没有恢复'))
+
+  const groups: PhotoGroup[] = []
+  const { write } = useWrite(() => (isStored() ? `${record} ${id.value}` : undefined))
+  const store = useFirstSave(
+    options.findOwn ?? (async () => []),
+    id,
+    () => (form.entry as { customerId?: Id }).customerId,
+  )
+
+  async function send({ status }: SaveButton<Stored, Answer>) {
+    let photoIds = ''
+    for (const group of groups) {
+      const ids = await group.ids()
+      if (ids === undefined) return undefined
+      photoIds += ids
+    }
+    return store((id) => options.save({ ...form.entry }, { id, photoIds, status, found: found.value }))
+  }
+
+  return {
+    /** What the user does with the record. */
+    act,
+    id,
+    form,
+    entry: form.entry,
+    /** The record as it was loaded; nothing while it is new. */
+    found,
+    loaded,
+    why,
+    about: computed(() => (found.value && stepFor?.(found.value)) || ''),
+    isStep: !!stepFor,
+    buttons: computed(() =>
+      why.value ? [] : options.buttons.filter(({ when }) => !when || when(found.value)),
+    ),
+    write,
+
+    /** Photos of the record, which its save waits for. */
+    photos(owner: (id: Id) => FileOwner, more?: PhotoGroupOptions): PhotoGroup {
+      const group = usePhotoGroup(() => owner(id.value), more)
+      groups.push(group)
+      return group
+    },
+
+    save(button: SaveButton<Stored, Answer>): void {
+      const isDraft = !button.status
+      const problems = [form.check({ isDraft }), ...groups.map((group) => !isDraft && group.check())]
+      const problem = problems.find(Boolean)
+      if (problem) return void (alerts ? tell(problem) : toast(problem))
+      const isRising = groups.some(({ progress }) => progress.value !== undefined)
+      void write(() => send(button), {
+        wait: isRising ? '图片上传中...' : wait,
+        changed: () => changed(button.status),
+        then(answer) {
+          id.value = answer.id ?? id.value
+          form.saved()
+          toast(button.done ?? '保存成功')
+          const next = button.next?.(answer)
+          if (button.stays) void loaded.reload({ silent: true })
+          else close()
+          return next
+        },
+      })
+    },
+  }
+}
+
+export type RecordForm<Entry extends object, Stored extends object, Answer extends Saved> = ReturnType<
+  typeof useRecordForm<Entry, Stored, Answer>
+>
