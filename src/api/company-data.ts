@@ -1,4 +1,4 @@
-import { http, listOf, pageOf, read, RequestFailure, type Fields } from '@/common/http'
+import { http, listOf, pageOf, RequestFailure, type Fields } from '@/common/http'
 import { same, type Code, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 
 const stamped = { stamp: true }
@@ -40,7 +40,7 @@ export async function found<Result>(
   request: Promise<CompanyDataAnswer<Result> | null>,
   { anyStatus = false } = {},
 ) {
-  const answer = (await read(() => request)) ?? {}
+  const answer = (await request) ?? {}
   const { Status, Message, Result, Paging, GroupItems } = answer
   const { status = Status, message = Message, result = Result } = answer
   if (!same(status, 200) && !(anyStatus && result)) throw new RequestFailure('refused', '', message)
@@ -84,7 +84,7 @@ export interface CompanyPage<Row> extends PagedAnswer<Row> {
 export async function onlyPage<Row extends object>(
   request: Promise<Row | Row[] | null | undefined>,
 ): Promise<PagedAnswer<Row>> {
-  const rows = [(await read(() => request)) ?? []].flat() as Row[]
+  const rows = [(await request) ?? []].flat() as Row[]
   const list = rows.filter((row) => Object.keys(row).length)
   return { pageNo: 1, count: list.length, totalPage: 1, list }
 }

@@ -1,4 +1,4 @@
-import { http, listOf, lookup, read, type Fields } from '@/common/http'
+import { http, listOf, lookup, recordOf, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 import type { TemporaryCreditLine } from './credit-risk'
 import type { AttachFile } from './file'
@@ -208,7 +208,7 @@ export const findGuaranteeListInfo = (creditId: Id, creditVariety?: 3) =>
 
 /** The credit materials, which the server keeps in four groups. */
 export async function getAttachFileByCreditId(creditId: Id): Promise<AttachFile[]> {
-  const groups = await read(() =>
+  const groups = await recordOf(
     http.post<Record<string, AttachFile[] | undefined>>(
       'api/crm/credit/getAttachFileByCreditId',
       { creditId },

@@ -1,4 +1,4 @@
-import { http, listOf } from '@/common/http'
+import { http, listOf, type RequestFailure } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -233,12 +233,17 @@ export const getLogisticsCustomer = (id: Id) =>
 /** The address of the customer's page at the outside company-data service, empty when there is none. */
 export const getQichaUrlByCstmrId = (cstmrId: Id) =>
   http
-    .get<OperationResult & { requistType?: string }>(
+    .get<(OperationResult & { requistType?: string }) | null>(
       'api/crm/customer/getQichaUrlByCstmrId',
       { cstmrId },
       { ...stamped, needs: 'cstmrId' },
     )
-    .then(({ success, requistType }) => (success && requistType) || '')
+    .then((answer) => (answer?.success && answer.requistType) || '')
+    .catch((failure: RequestFailure) => {
+      // So the server says that there is none.
+      if (failure.kind === 'refused') return ''
+      throw failure
+    })
 
 export type BusinessNetwork = Partial<
   Record<

@@ -1,4 +1,4 @@
-import { http, listOf, pageOf, unlessRefused, type Fields } from '@/common/http'
+import { http, listOf, pageOf, recordOf, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 import type { CustomerEvidence, HeldMeeting } from './credit'
 import type { AttachFile } from './file'
@@ -147,8 +147,8 @@ export const getCreditOrBankList = (id: Id) =>
 
 /** Answers "ok", or why not. */
 export const financeAudit = async (fields: Fields): Promise<OperationResult> => {
-  const { success, msg } = await unlessRefused(post('financeAudit', fields))
-  return { success: success && msg === 'ok', msg }
+  const { msg } = await recordOf(post<{ msg?: string }>('financeAudit', fields))
+  return { success: msg === 'ok', msg }
 }
 
 /** An application in a list, with one of its customers, banks and warehouses, and how many there are of each. */

@@ -1,4 +1,4 @@
-import { http, pageOf, read, type Fields } from '@/common/http'
+import { http, pageOf, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 import type { ApprovalLogEntry } from './user'
@@ -62,7 +62,7 @@ const post = <Answer>(operation: string, fields: Fields) =>
   http.post<Answer>(`api/crm/grade/proGradeMain/${operation}`, fields, stamped)
 
 export const getScoreSheet = async (id: Id) =>
-  (await read(() => post<{ detail?: ScoreSheet } | null>('detail', { id })))?.detail ?? null
+  (await post<{ detail?: ScoreSheet } | null>('detail', { id }))?.detail ?? null
 
 /** `result` 1 passes a sheet, 2 sends it back. The answer is "ok", or says why not. */
 export async function auditScoreSheet(fields: {

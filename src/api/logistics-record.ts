@@ -72,7 +72,7 @@ export const save =
 /** The first step of a form stores the head, which answers the record. Without an id there is none. */
 export async function storedBy<Row extends { id: Id }>(request: Promise<unknown>) {
   const answer = (await request) as (Row & Partial<OperationResult>) | null
-  return { ...answer, success: !!answer?.id && answer.success !== false } as Row & OperationResult
+  return { ...answer, success: !!answer?.id } as Row & OperationResult
 }
 
 export const cancel = (operation: string) => (id: Id) =>

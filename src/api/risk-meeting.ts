@@ -1,5 +1,5 @@
 import { app } from '@/common/app'
-import { http, listOf, read, RequestFailure, type Fields } from '@/common/http'
+import { http, listOf, RequestFailure, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
 import type { ApprovalLogEntry, UserEntry } from './user'
@@ -156,7 +156,7 @@ export function meetingAddress(id: Id): string {
 
 /** Where photos are read. The keys to the storage, which come along, go no further than this. */
 export async function getPhotoAddress(): Promise<string> {
-  const { bos_cdn = '' } = (await read(() => post<{ bos_cdn?: string } | null>('getConfiguration'))) ?? {}
+  const { bos_cdn = '' } = (await post<{ bos_cdn?: string } | null>('getConfiguration')) ?? {}
   return bos_cdn
 }
 
@@ -165,7 +165,7 @@ export async function uploadBOS(key: string, photo: File): Promise<void> {
   const form = new FormData()
   form.append('upload', photo)
   const path = `api/crm/creditRisk/uploadBOS?filekey=${encodeURIComponent(key)}`
-  await read(() => http.upload(path, form)).catch((error) => {
+  await http.upload(path, form).catch((error) => {
     if (!(error instanceof RequestFailure && error.kind === 'parsererror')) throw error
   })
 }

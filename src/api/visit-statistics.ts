@@ -1,4 +1,4 @@
-import { http, listOf, read } from '@/common/http'
+import { http, listOf, recordOf } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 
 /* How much the units of the organisation have visited their customers. */
@@ -94,7 +94,7 @@ export interface UnitVisitCounts {
 }
 
 export const getCustomerInterview4Company360 = (query: VisitCountQuery) =>
-  read(() =>
+  recordOf(
     http.post<UnitVisitCounts>(
       'api/crm/company/getCustomerInterview4Company360',
       { ...query },

@@ -1,4 +1,4 @@
-import { http, listOf, pageOf, read, unlessRefused, type Fields } from '@/common/http'
+import { http, listOf, pageOf, unlessRefused, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 
 /** The part of a visit that its own number and template belong to. */
@@ -63,12 +63,10 @@ export const visitPage = async (request: Promise<Partial<PagedAnswer<VisitRecord
 }
 
 export async function findInterviewDetailById(interviewId: Id): Promise<VisitRecord | null> {
-  const visit = await read(() =>
-    http.get<VisitRecord | null>(
-      'api/crm/interviewParent/findInterviewDetailById',
-      { interviewId },
-      { ...stamped, token: true },
-    ),
+  const visit = await http.get<VisitRecord | null>(
+    'api/crm/interviewParent/findInterviewDetailById',
+    { interviewId },
+    { ...stamped, token: true },
   )
   return isWhole(visit) ? visit : null
 }

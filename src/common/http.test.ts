@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { app } from './app'
-import { http, listOf, pageOf, type Fields } from './http'
-import type { OperationResult } from './types'
+import { http, listOf, pageOf, type Fields, type RequestFailure } from './http'
 
 function answerWith(text: string, status = 200) {
   return vi.spyOn(window, 'fetch').mockImplementation(async () => new Response(text, { status }))
@@ -66,19 +65,20 @@ test('what the server leaves empty is absent, an empty list, or no row', async (
   expect(await pageOf<object>(http.get('api/a'))).toEqual({ count: 0, list: [] })
 })
 
-test('a refusal in place of a list is one, in the server’s words', async () => {
+test('a refusal is never taken for data, and says why in the server’s words', async () => {
   answerWith('{"success":false,"msg":"无权查看"}')
   const refused = { kind: 'refused', msg: '无权查看' }
-  await expect(listOf<object>(http.get('api/a'))).rejects.toMatchObject(refused)
-  await expect(pageOf<object>(http.get('api/a'))).rejects.toMatchObject(refused)
+  for (const ask of [() => http.get('api/a'), () => http.post('api/a', {}, { whole: true })])
+    await expect(ask()).rejects.toMatchObject(refused)
 })
 
 test('without its id a record is neither asked for nor changed', async () => {
   const fetch = answerWith('{"success":true}')
-  const sends = async (fields: Fields, needs?: string | false) => {
-    const { success } = await http.post<OperationResult>('api/a', fields, { needs })
-    return success
-  }
+  const sends = (fields: Fields, needs?: string | false) =>
+    http.post('api/a', fields, { needs }).then(
+      () => true,
+      ({ kind }: RequestFailure) => kind !== 'refused',
+    )
   for (const id of [undefined, null, '']) {
     expect(await sends({ id, opinion: '同意' })).toBe(false)
     expect(await sends({ creditId: id }, 'creditId')).toBe(false)
@@ -95,8 +95,11 @@ test('without its id a record is neither asked for nor changed', async () => {
 test('what brings no answer fails with its kind', async () => {
   answerWith('<html>')
   await expect(http.get('api/a')).rejects.toMatchObject({ kind: 'parsererror' })
-  answerWith('{"list":{"id":1}}')
-  await expect(pageOf(http.get('api/a'))).rejects.toMatchObject({ kind: 'parsererror' })
+  for (const answer of ['0', 'false', '{"list":{"id":1}}', '{"list":0}']) {
+    answerWith(answer)
+    await expect(pageOf(http.get('api/a'))).rejects.toMatchObject({ kind: 'parsererror' })
+    await expect(listOf<object>(http.get('api/a'))).rejects.toMatchObject({ kind: 'parsererror' })
+  }
   answerWith('{}', 500)
   await expect(http.get('api/a')).rejects.toMatchObject({ kind: 'error' })
   vi.spyOn(window, 'fetch').mockImplementation(

@@ -16,7 +16,7 @@ export interface RequestOptions {
   timeout?: number
   /**
    * The field that names the record; as a rule `id`, where there is one. While it is empty nothing goes out, and the
-   * answer is a refusal. False where it may be empty, as in the save of a new record.
+   * request is refused. False where it may be empty, as in the save of a new record.
    */
   needs?: string | false
   /** Leaves the answer as it came, for a record that goes back whole. Its numbers are texts, so that none is rounded. */
@@ -37,46 +37,39 @@ export class RequestFailure extends Error {
     readonly kind: FailureKind,
     path = '',
     /** What the server says to the user. */
-    readonly msg = '',
+    readonly msg?: string,
   ) {
     super(`${kind}: ${path.split('?')[0]}`)
   }
 }
 
-/** Asks for data. A refusal in their place is a failure; a change looks at `success` itself. */
-export async function read<Answer>(request: () => Promise<Answer>): Promise<Answer> {
-  const answer = await request()
-  const { success, msg } = (answer ?? {}) as { success?: unknown; msg?: string }
-  if (success === false) throw new RequestFailure('refused', '', msg)
-  return answer
-}
-
 /** Asks for a list that comes whole. One that isn't there is empty. */
-export async function listOf<Row>(request: Promise<Row[] | null>): Promise<Row[]> {
-  return rowsIn(await read(() => request))
-}
+export const listOf = async <Row>(request: Promise<Row[] | null>): Promise<Row[]> => rowsIn(await request)
+
 function rowsIn<Row>(list: Row[] | null = []): Row[] {
-  if (list && !Array.isArray(list)) throw new RequestFailure('parsererror')
+  if (list !== null && !Array.isArray(list)) throw new RequestFailure('parsererror')
   return list ?? []
 }
 
 /** Asks for a record whose parts may all be missing. One that isn't there is empty. */
 export const recordOf = async <Answer extends object>(request: Promise<Answer | null>): Promise<Answer> =>
-  (await read(() => request)) ?? ({} as Answer)
+  (await request) ?? ({} as Answer)
 
 /** Asks for a page of a list. */
 export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Row>>(
   request: Promise<Partial<Page> | null>,
 ): Promise<Page> {
-  const page = await read(() => request)
+  const page = await request
+  if (page !== null && typeof page !== 'object') throw new RequestFailure('parsererror')
   return { ...page, list: rowsIn(page?.list) } as Page
 }
 
-/** For a change that may answer anything: all but a refusal is a success. */
+/** For a change that may answer anything: whatever comes is a success. */
 export const unlessRefused = async <Answer extends Partial<OperationResult>>(
   request: Promise<Answer | null>,
 ) => ({ success: true, ...(await request) }) as Answer & OperationResult
 
+/** An answer with `success` false is a failure of the kind "refused", so that nobody takes it for data. */
 export const http = {
   get: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
     send<Answer>('GET', path, fields, options),
@@ -118,7 +111,7 @@ async function send<Answer>(
 ): Promise<Answer> {
   if (lacksId(fields, needs)) {
     diagnose('Nothing is asked for without its id', path)
-    return { success: false, msg: '没有找到这条记录' } as Answer
+    throw new RequestFailure('refused', path, '没有找到这条记录')
   }
   const address = new URL(/^[\w-]+:\/\//.test(path) ? path : app.api_url + path)
   if (stamp) address.searchParams.set('_t', String(Date.now()))
@@ -149,7 +142,9 @@ async function send<Answer>(
     if (answer.status === 401 && sender.token && (await isExpired(path, sender.token)))
       throw new RequestFailure('expired', path, '已重新登录，请重试刚才的操作')
     if (!answer.ok) throw new RequestFailure('error', path)
-    return whole ? parse(text.replace(NUMBERS, quote), path) : clean(parse(text, path))
+    const content = whole ? parse(text.replace(NUMBERS, quote), path) : clean(parse(text, path))
+    if (content?.success === false) throw new RequestFailure('refused', path, content.msg)
+    return content
   } catch (error) {
     const failure =
       error instanceof RequestFailure

@@ -119,7 +119,7 @@ let overtaken = false
 
 /**
  * Runs a step in the name of a window: dialogs that it shows and pages that it opens belong to that window. With `late` it
- * follows a wait, and opens nothing over what the user has gone on to.
+ * follows a wait: it opens nothing over what the user has gone on to, and who has left reads where he is what it tells.
  */
 export function inWindow<Result>(
   window: AppWindow | undefined,
@@ -127,7 +127,7 @@ export function inWindow<Result>(
   { late = false } = {},
 ): Result {
   const before = { acting, overtaken }
-  acting = window
+  acting = late && window && !isOpen(window) ? undefined : window
   overtaken = late && !!window && !isSeen(window)
   try {
     return run()

@@ -3,7 +3,7 @@ import { showWaiting, toast } from '@/host/dialogs'
 import { networkType } from '@/host/network'
 import { currentWindow, inWindow, isOpen, PAGE_FAILED, reportLater, type AppWindow } from '@/host/windows'
 import { app } from '@/common/app'
-import { read, RequestFailure } from '@/common/http'
+import { RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
 
 export const NETWORK_FAILED = '网络异常，请重新试试'
@@ -32,7 +32,7 @@ export async function attempt<Answer>(
 ): Promise<Outcome<Answer>> {
   const done = wait === undefined ? undefined : showWaiting(wait, { window: window ?? undefined })
   try {
-    return { answer: await read(request) }
+    return { answer: await request() }
   } catch (error) {
     if (error instanceof RequestFailure) return { problem: error.msg || NETWORK_FAILED }
     reportLater(error)
@@ -67,7 +67,13 @@ export interface WriteOptions<Answer> {
    */
   then(answer: Answer): unknown
   /** Says why the server refused; as a rule its own words in a toast. */
-  refused?(answer: Answer): unknown
+  refused?(answer: Pick<OperationResult, 'msg'>): unknown
+}
+
+/** To a change a refusal is an answer too. */
+function refusalIn<Answer extends OperationResult>(error: unknown): Answer {
+  if (!(error instanceof RequestFailure && error.kind === 'refused')) throw error
+  return { success: false, msg: error.msg } as Answer
 }
 
 /** What is being changed, by all windows. */
@@ -103,16 +109,16 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     const done = showWaiting(wait, { window, blocks: true })
     const goesOut = networkType() !== 'none'
     try {
-      const answer = await request()
+      const answer = await request().catch(refusalIn<Answer>)
       done()
       if (answer === undefined) return
       if (answer?.success) {
         changed?.()
         await inWindow(window, () => then(answer), { late: true })
-      } else await refused(answer ?? ({} as Answer))
+      } else await refused(answer ?? {})
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error
-      if (error.kind === 'expired') return toast(error.msg)
+      if (error.kind === 'expired') return toast(error.msg ?? '')
       toast(goesOut && changed ? MAY_BE_STORED : NETWORK_FAILED)
       if (goesOut) changed?.()
     } finally {

@@ -162,6 +162,16 @@ test('amounts that nobody touches are those applied for, and so is their sum', a
   expect(sent!['creditList[2].backMoney']).toBe(String(rows.reduce((sum, amount) => sum + amount)))
 })
 
+test('without the list of its amounts an application isn’t passed', async () => {
+  await turn('getCreditOrBankList', 'refuse')
+  const screen = await openStep('risk', capitalDepartmentOpinion, 40_004)
+  await expect.element(screen.getByText('服务器拒绝了这次操作')).toBeVisible()
+  await decide(screen, '通过')
+  // The tap asks for it again.
+  await vi.waitFor(() => expect(sentTo('crm/logisticsFinanceCredit/getCreditOrBankList')).toHaveLength(2))
+  await expect.element(screen.getByText(/请再次确认/)).not.toBeInTheDocument()
+})
+
 test('what somebody else has changed shows before it is decided about, and what was entered stays', async () => {
   const screen = await openStep('risk', capitalDepartmentOpinion, 40_004, {
     updateDate: '2020-01-01 08:00:00',

@@ -2,7 +2,6 @@ import { reactive } from 'vue'
 import { pageStorage } from '@/host/storage'
 import { getCrmDictListData, getPrivilegeList, getUserForMb, type UserRecord } from '@/api/user'
 import { app } from '@/common/app'
-import { read } from '@/common/http'
 
 /** What every page leans on: who the user is, what the codes mean, and what the user may do. */
 export const startData = reactive({ failed: false, loaded: false })
@@ -29,7 +28,7 @@ async function load(token: string): Promise<void> {
     request: () => Promise<Answer>,
     take: (answer: NonNullable<Answer>) => void,
   ) => {
-    const answer = await read(request).catch(() => undefined)
+    const answer = await request().catch(() => undefined)
     if (token !== app.getToken()) return
     if (answer === undefined) startData.failed = true
     else if (answer) take(answer)

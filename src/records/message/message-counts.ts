@@ -1,7 +1,6 @@
 import { reactive, ref } from 'vue'
 import { getMessageCount, getRemindAndReadMsgCount, type HomeCounts } from '@/api/message'
 import { app } from '@/common/app'
-import { read } from '@/common/http'
 
 const none: HomeCounts = {
   remindCount: 0,
@@ -29,7 +28,7 @@ async function count<Answer>(request: () => Promise<Answer>, take: (answer: Answ
     Object.assign(messageCounts, none)
     countsKnown.value = false
   }
-  const answer = await read(request)
+  const answer = await request()
   if (token === app.getToken()) take(answer)
 }
 

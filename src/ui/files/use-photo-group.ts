@@ -4,7 +4,7 @@ import { ask, toast } from '@/host/dialogs'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
 import { deleteFile, getAttachFilesByBusi, uploadFiles, type AttachFile, type FileOwner } from '@/api/file'
-import { read, RequestFailure } from '@/common/http'
+import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { capurteImage } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
@@ -117,7 +117,7 @@ export function usePhotoGroup(
   /** Stores some photos. One without an id in the answer isn't stored. */
   async function store(some: NewPhoto[], onProgress: (share: number) => void) {
     const files = some.map(({ file }) => file)
-    const stored = (await read(() => uploadFiles(files, owner(), onProgress))) ?? []
+    const stored = (await uploadFiles(files, owner(), onProgress)) ?? []
     const arrived = some.flatMap(({ copy, key, file }, index) => {
       const id = stored[index]?.fileId
       if (!id) return []

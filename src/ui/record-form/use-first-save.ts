@@ -1,5 +1,6 @@
 import { watch, type Ref } from 'vue'
 import { currentWindow } from '@/host/windows'
+import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { resume } from '../resume'
 import { run } from '../run'
@@ -37,8 +38,13 @@ export function useFirstSave(
       const before = (await known) ?? (await run(() => find(customer), { fail: false }))
       sent = before && { customer, before }
     }
-    const answer = await save(id.value)
-    sent = undefined
-    return answer
+    try {
+      const answer = await save(id.value)
+      sent = undefined
+      return answer
+    } catch (error) {
+      if (error instanceof RequestFailure && error.kind === 'refused') sent = undefined
+      throw error
+    }
   }
 }

@@ -2,7 +2,6 @@ import { computed, ref, watch, type Ref } from 'vue'
 import { tell, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
 import type { FileOwner } from '@/api/file'
-import { read } from '@/common/http'
 import type { Id, OperationResult } from '@/common/types'
 import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files/use-photo-group'
 import type { FormField } from '../input/fields'
@@ -103,7 +102,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const loaded: LoadedRecord<{ found?: Stored }> = useRecord(
     async () => {
       if (!isStored()) return {}
-      const found = await read(() => load(id.value))
+      const found = await load(id.value)
       return form.fill(found as never) && { found: found as Stored }
     },
     { wait: '' },

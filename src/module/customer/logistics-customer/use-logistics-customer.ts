@@ -2,7 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { getCommentPage } from '@/api/comment'
 import { getLogisticsCustomer } from '@/api/customer'
 import { findWarehouseForMb, type CustomerWarehouse } from '@/api/warehouse'
-import { read, RequestFailure } from '@/common/http'
+import { RequestFailure } from '@/common/http'
 import { run } from '@/ui/run'
 import { useRecord } from '@/ui/use-record'
 import type { CustomerRef } from '../customer-detail/pages'
@@ -22,7 +22,7 @@ export function useLogisticsCustomer({ custId, custName = '' }: CustomerRef) {
   watch(loaded.record, (record) => (follow.value = !!record?.countInfo?.follow))
 
   async function load() {
-    const answer = await read(() => getLogisticsCustomer(custId))
+    const answer = await getLogisticsCustomer(custId)
     if (answer && !(answer.proCstmrBasicInfo && answer.countInfo)) throw new RequestFailure('parsererror')
     return answer
   }

@@ -97,9 +97,12 @@ test('a report that somebody has reviewed meanwhile stays as it is, and so does 
   expect(await getLogisticsInvestReportDetials(23_004)).toEqual(reviewed)
 })
 
-test('texts that have not loaded can’t be saved over', async () => {
-  await turn('getLogisticsInterviewDetails', 'fail')
-  const screen = await openAs('logistics', logisticsInterviewUsualCreate, { investId: 27_001, title: '修改' })
-  await expect.element(screen.getByRole('button', { name: /重试|重新/ }).first()).toBeVisible()
+test.each([
+  ['head', () => openAs('logistics', logisticsInterviewCreate, { investId: 27_001 })],
+  ['texts', () => openAs('logistics', logisticsInterviewUsualCreate, { investId: 27_001, title: '修改' })],
+])('a visit that may not be read says so, and its %s can’t be saved over', async (_, open) => {
+  await turn('getLogisticsInterviewDetails', 'refuse')
+  const screen = await open()
+  await expect.element(screen.getByText('服务器拒绝了这次操作')).toBeVisible()
   expect(screen.getByRole('button', { name: /^(保存|提交)$/ }).elements()).toEqual([])
 })

@@ -10,7 +10,7 @@ import {
   type UnitQuotaRow,
 } from '@/api/customer'
 import { findWarehouseForMb } from '@/api/warehouse'
-import { read, RequestFailure } from '@/common/http'
+import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { mergeIds, tradePart } from '@/records/customer/customer-record'
 import { run } from '@/ui/run'
@@ -43,7 +43,7 @@ export function useCustomer360(opened: CustomerRef) {
 
   /** Half an answer would look like a customer of whom nothing is known. */
   async function load() {
-    const answer = await read(() => getCstmrSubInfoById(custId.value))
+    const answer = await getCstmrSubInfoById(custId.value)
     if (answer && !(tradePart(answer) && answer.classScoreList)) throw new RequestFailure('parsererror')
     return answer
   }
