@@ -7,7 +7,7 @@ import { run } from '../run'
 export function useEntry<Entry extends object>(
   fields: (QueryField<Entry> | FormField<Entry>)[],
   initial: Entry,
-  /** Asks for options only when they are wanted, by `askAgain`. */
+  /** Asks the server for options only when they are wanted, by `askAgain`. */
   { lazy = false } = {},
 ) {
   const entry = reactive({ ...initial }) as Entry
@@ -17,6 +17,7 @@ export function useEntry<Entry extends object>(
 
   function offer(field: (typeof fields)[number]) {
     if (!('options' in field)) return
+    if (Array.isArray(field.options)) return void (options[field.field] = field.options)
     let asked = 0
     let round = 0
     watchEffect(async () => {

@@ -7,6 +7,7 @@ import type { Direction } from '../table/use-sort'
 /** What a report shows now: the rows of an answer, and what they were asked for with. They change together. */
 export interface Shown<Row, Query> {
   readonly query: Query
+  /** In the order in which they stand now. */
   readonly rows: readonly Row[]
   /** What a value comes to over all rows. */
   sumOf(value: keyof Row & string): number

@@ -63,7 +63,7 @@ export function useReport<Row, Query extends object>(
       return answer.value?.query ?? query
     },
     get rows() {
-      return rows.value
+      return sorted.value
     },
     sumOf: (value) => sums.value(value),
   }

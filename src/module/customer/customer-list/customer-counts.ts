@@ -9,30 +9,14 @@ import { share, sum } from '@/common/amounts'
 import { app } from '@/common/app'
 import { lineBarChart, ringChart } from '@/ui/charts/options'
 import type { ChartOption } from '@/ui/charts/echarts'
-import type { TableColumn, ValueColumn } from '@/ui/table/columns'
+import type { Report, Shown } from '@/ui/reports/report'
+import type { ValueColumn } from '@/ui/table/columns'
 
 type Rows = readonly CustomerCountRow[]
 type Count = 'customerCount' | 'tradeCusCount' | 'logisticsCusCount'
 
-/** What a row is compared with. */
-interface CountsAround {
-  total: CustomerCountRow
-  /** The row that stands below now. */
-  below(row: CustomerCountRow): CustomerCountRow | undefined
-}
-
-/** One way of counting the customers: its chart, and the columns of its table. */
-export interface CustomerCounts {
-  title: string
-  load(): Promise<CustomerCountRow[]>
-  /** Of the chart, in pixels. */
-  height: number
-  chart(rows: Rows): ChartOption
-  columns(around: CountsAround): TableColumn<CustomerCountRow>[]
-}
-
 /** All rows as one. */
-export const totalOf = (rows: Rows): CustomerCountRow => ({
+const totalOf = (rows: Rows): CustomerCountRow => ({
   customerCount: sum(rows.map(({ customerCount }) => customerCount)),
   tradeCusCount: sum(rows.map(({ tradeCusCount }) => tradeCusCount)),
   logisticsCusCount: sum(rows.map(({ logisticsCusCount }) => logisticsCusCount)),
@@ -66,69 +50,71 @@ const nameColumn = (label: string, value: ValueColumn<CustomerCountRow>['value']
 const countColumn = (label: string, value: Count) => ({
   label,
   value,
+  sum: true,
   sort: 'descending' as const,
 })
 const bySide = [countColumn('贸易', 'tradeCusCount'), countColumn('物流', 'logisticsCusCount')]
 
-const shareColumn = ({ total }: CountsAround): ValueColumn<CustomerCountRow> => ({
+type Around = Shown<CustomerCountRow, object>
+const shareColumn = (shown: Around): ValueColumn<CustomerCountRow> => ({
   label: '占比',
-  value: ({ customerCount }) => share(customerCount, total.customerCount),
+  value: ({ customerCount }) => share(customerCount, shown.sumOf('customerCount')),
   total: '100%',
 })
 
 /** How much more customers than in the month below; the last month has nothing to compare with. */
-const changeColumn = ({ below }: CountsAround): ValueColumn<CustomerCountRow> => {
+const changeColumn = (shown: Around): ValueColumn<CustomerCountRow> => {
+  const below = (row: CustomerCountRow) => shown.rows[shown.rows.indexOf(row) + 1]
   const growth = (row: CustomerCountRow) => row.customerCount - (below(row) ?? row).customerCount
   return {
     label: '环比',
     value: (row) => (below(row) ? share(growth(row), below(row)!.customerCount) : '0.00%'),
     tone: (row) => (below(row)?.customerCount ? (growth(row) < 0 ? 'good' : 'key') : undefined),
-    total: '',
   }
 }
 
-export const customerCounts: CustomerCounts[] = [
+export const customerCounts: Report<CustomerCountRow>[] = [
   {
     title: '按省份',
     load: getCstmrListByProvinceForMb,
-    height: 220,
+    chartHeight: 220,
     chart: (rows) => tradeAndLogistics(firstOf(rows, 10, ({ provinceName }) => provinceName ?? '')),
-    columns: (around) => [
+    columns: (shown) => [
       nameColumn('', 'provinceName'),
       countColumn('客户总数', 'customerCount'),
-      shareColumn(around),
+      shareColumn(shown),
       ...bySide,
     ],
   },
   {
     title: '按类型',
     load: getCstmrListByCustomerTypeForMb,
-    height: 280,
+    chartHeight: 280,
     chart: (rows) =>
       ringChart(firstOf(rows, 7, classOf).map(({ name, customerCount }) => ({ name, value: customerCount }))),
-    columns: (around) => [
+    columns: (shown) => [
       nameColumn('一级分类', classOf),
       countColumn('客户数', 'customerCount'),
-      shareColumn(around),
+      shareColumn(shown),
     ],
   },
   {
     title: '按部门',
     load: getCstmrListByCompanyForMb,
-    height: 250,
+    chartHeight: 250,
     chart: (rows) =>
       tradeAndLogistics(firstOf(rows, 10, ({ createCompanyName }) => createCompanyName?.slice(0, 4) || ' ')),
-    columns: (around) => [
+    columns: (shown) => [
       nameColumn('一级部门', 'createCompanyName'),
       countColumn('总客户数', 'customerCount'),
-      shareColumn(around),
+      shareColumn(shown),
       ...bySide,
     ],
   },
   {
     title: '按时间',
     load: getCstmrListByMonthForMb,
-    height: 220,
+    chartHeight: 220,
     chart: (rows) =>
       tradeAndLogistics(
         rows
@@ -137,10 +123,10 @@ export const customerCounts: CustomerCounts[] = [
           .map((row) => ({ ...row, name: row.yearMonth || ' ' })),
         '新增',
       ),
-    columns: (around) => [
+    columns: (shown) => [
       nameColumn('创建时间', 'yearMonth'),
       countColumn('总客户数', 'customerCount'),
-      changeColumn(around),
+      changeColumn(shown),
       ...bySide,
     ],
   },

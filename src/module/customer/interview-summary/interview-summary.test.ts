@@ -58,9 +58,9 @@ test('a report on departments is narrowed to a company', async () => {
   await screen.getByRole('group', { name: '上级部门' }).getByRole('button', { name: '一级部门' }).click()
   await vi.waitFor(() => expect(sentTo(path)).toHaveLength(4))
   sent.length = 0
-  await screen.getByRole('button', { name: '单位' }).click()
+  await screen.getByRole('button', { name: '一级部门：' }).click()
   await screen.getByRole('button', { name: '苏南建材', exact: true }).click()
-  await expect.element(screen.getByRole('button', { name: '单位：苏南建材' })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '一级部门：苏南建材' })).toBeVisible()
   expect(sentTo(path)).toHaveLength(1)
   expect(sentTo(path)[0]).toMatchObject({
     flag: '0',
@@ -138,6 +138,6 @@ test('a division leads to its companies in its month, and another month to all c
   await screen.getByRole('button', { name: '月份' }).click()
   await screen.getByRole('button', { name: String(Number(year) - 1), exact: true }).click()
   await screen.getByRole('button', { name: '确认' }).click()
-  await expect.element(screen.getByRole('button', { name: `${Number(year) - 1}${month}` })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: `${Number(year) - 1}-${month}` })).toBeVisible()
   await vi.waitFor(() => expect(asked()).toEqual(['', '1', '']))
 })

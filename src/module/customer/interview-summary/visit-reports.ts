@@ -7,86 +7,107 @@ import {
   type VisitQuality,
   type VisitTypeCount,
 } from '@/api/visit-statistics'
-import { fixed, percent, share, sum } from '@/common/amounts'
+import { fixed, percent, share } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
-import { parentsOfType } from '@/records/unit/parent-units'
+import type { Code, Id } from '@/common/types'
+import { levelFirst, shortCompanies, unitFields, withNames } from '@/records/unit/unit-fields'
 import { lineBarChart, lineChart, ringChart } from '@/ui/charts/options'
-import { optionText } from '@/ui/input/fields'
-import {
-  firstTen,
-  parentIds,
-  type ParentUnits,
-  type ReportFilter,
-  type UnitReportSetting,
-} from '@/ui/reports/use-unit-report'
+import type { QueryField } from '@/ui/input/fields'
+import { firstTen, type Report } from '@/ui/reports/report'
 import { summaryInterviewList } from './pages'
+
+/** Whose visits of which month, "2025-03", are counted. */
+interface Query {
+  queryType?: Code
+  officeId?: Id
+  officeName?: string
+  createCompanyId?: Id
+  createCompanyName?: string
+  month: string
+}
 
 /** A level of the organisation, with the units that its visits can be narrowed to. */
 interface Level {
   flag: 0 | 1 | 2
   unit: string
   name: 'officeName' | 'companyName' | 'depName'
-  parents: ParentUnits
+  parents: QueryField<Query>[]
 }
 
-export const levelsOf = (parents: ParentUnits): Level[] => [
-  { flag: 2, unit: '事业部', name: 'officeName', parents: parentsOfType(parents, 1) },
-  { flag: 1, unit: '一级部门', name: 'companyName', parents: parentsOfType(parents, 2) },
-  { flag: 0, unit: '二级部门', name: 'depName', parents },
+const office = { 事业部: 'officeId' } as const
+const company = { 一级部门: 'createCompanyId' } as const
+export const levels: Level[] = [
+  { flag: 2, unit: '事业部', name: 'officeName', parents: withNames(unitFields(office)) },
+  {
+    flag: 1,
+    unit: '一级部门',
+    name: 'companyName',
+    parents: withNames(unitFields(company, shortCompanies)),
+  },
+  {
+    flag: 0,
+    unit: '二级部门',
+    name: 'depName',
+    parents: withNames(levelFirst({ ...office, ...company }, shortCompanies)),
+  },
 ]
 
-const thisMonth = () => ({ start: getMonth(0), month: true, text: String })
+const month: QueryField<Query> = { label: '月份', field: 'month', control: 'month', start: getMonth(0) }
 
-const queryOf = ({ flag }: Level, filter: ReportFilter) => {
-  const { officeId, companyId } = parentIds(filter)
-  return { flag, queryDate: sixDigits(filter.period), officeId, createCompanyId: companyId }
-}
+const queryOf = ({ flag }: Level, { officeId = '', createCompanyId = '', month }: Query) => ({
+  flag,
+  queryDate: sixDigits(month),
+  officeId,
+  createCompanyId,
+})
 
 /** The unit that a report is narrowed to, as the list of visits takes it. */
-function parentOf({ parents }: Level, filter: ReportFilter) {
-  const { officeId, companyId } = parentIds(filter)
-  const name = filter.parentId ? optionText(parents.unitsOf(filter.parentType), filter.parentId) : ''
-  return officeId ? { officeId, officeName: name } : { createCompanyId: companyId, createCompanyName: name }
-}
+const parentOf = ({ officeId, officeName, createCompanyId, createCompanyName }: Query) =>
+  officeId ? { officeId, officeName } : { createCompanyId, createCompanyName }
 
-export const qualityReport = (level: Level): UnitReportSetting<VisitQuality> => ({
+export const qualityReport = (level: Level): Report<VisitQuality, Query> => ({
   title: `${level.unit}完成质量`,
-  period: thisMonth(),
   // Divisions and companies have a row each.
-  parents: level.flag ? undefined : level.parents,
-  load(filter) {
-    const { createCompanyId: companyId, ...query } = queryOf(level, filter)
-    return findPublicList({ ...query, companyId })
+  choices: [...(level.flag ? [] : level.parents), month],
+  load(query) {
+    const { createCompanyId: companyId, ...rest } = queryOf(level, query)
+    return findPublicList({ ...rest, companyId })
   },
-  totalOf(rows) {
+  columns(shown) {
     const mean = (value: 'completionRate' | 'avgScores') =>
-      fixed(sum(rows.map((row) => row[value])) / (rows.length || 1))
-    return {
-      realVisitCnts: sum(rows.map(({ realVisitCnts }) => realVisitCnts)),
-      realVisitCustomers: sum(rows.map(({ realVisitCustomers }) => realVisitCustomers)),
-      completionRateDesc: percent(mean('completionRate')),
-      avgScores: rows.length ? mean('avgScores') : 0,
-    }
+      fixed(shown.sumOf(value) / (shown.rows.length || 1))
+    return [
+      { label: level.unit, value: level.name, text: true, total: '合计/平均' },
+      {
+        label: '走访数',
+        value: 'realVisitCnts',
+        sum: true,
+        sort: 'descending',
+        open: ({ officeId, officeName, companyId, companyName, depId, depName }) =>
+          openPage(summaryInterviewList, {
+            ...(level.flag
+              ? { officeId, officeName, createCompanyId: companyId, createCompanyName: companyName }
+              : { ...parentOf(shown.query), createDepId: depId, createDepName: depName }),
+            queryDate: shown.query.month,
+            fromQuality: '11',
+          }),
+      },
+      { label: '客户数', value: 'realVisitCustomers', sum: true, sort: 'descending' },
+      {
+        label: '完成率',
+        value: 'completionRateDesc',
+        rank: 'completionRate',
+        sort: 'descending',
+        total: () => percent(mean('completionRate')),
+      },
+      {
+        label: '完成质量',
+        value: 'avgScores',
+        sort: 'descending',
+        total: ({ length }) => (length ? mean('avgScores') : '0'),
+      },
+    ]
   },
-  columns: ({ filter }) => [
-    { label: level.unit, value: level.name, text: true, total: '合计/平均' },
-    {
-      label: '走访数',
-      value: 'realVisitCnts',
-      sort: 'descending',
-      open: ({ officeId, officeName, companyId, companyName, depId, depName }) =>
-        openPage(summaryInterviewList, {
-          ...(level.flag
-            ? { officeId, officeName, createCompanyId: companyId, createCompanyName: companyName }
-            : { ...parentOf(level, filter), createDepId: depId, createDepName: depName }),
-          queryDate: filter.period,
-          fromQuality: '11',
-        }),
-    },
-    { label: '客户数', value: 'realVisitCustomers', sort: 'descending' },
-    { label: '完成率', value: 'completionRateDesc', rank: 'completionRate', sort: 'descending' },
-    { label: '完成质量', value: 'avgScores', sort: 'descending' },
-  ],
   leading: 'realVisitCnts',
   chart(rows) {
     const { first, names } = firstTen(rows, level.name)
@@ -98,36 +119,27 @@ export const qualityReport = (level: Level): UnitReportSetting<VisitQuality> => 
   },
 })
 
-const total = (rows: readonly { interviewNum?: number }[]) => ({
-  interviewNum: sum(rows.map(({ interviewNum }) => interviewNum)),
-})
-
-export const typeReport = (level: Level): UnitReportSetting<VisitTypeCount> => ({
+export const typeReport = (level: Level): Report<VisitTypeCount, Query> => ({
   title: `${level.unit}走访类型`,
-  period: thisMonth(),
-  parents: level.parents,
-  load: (filter) => getInterviewTypeList(queryOf(level, filter)),
-  totalOf: total,
-  columns: (around) => [
+  choices: [...level.parents, month],
+  load: (query) => getInterviewTypeList(queryOf(level, query)),
+  columns: (shown) => [
     { label: '走访类型', value: 'interviewTypeDesc', text: true, total: '合计' },
     {
       label: '走访数',
       value: 'interviewNum',
+      sum: true,
       sort: 'descending',
       open: ({ interviewType, depId, depName }) =>
         openPage(summaryInterviewList, {
-          ...parentOf(level, around.filter),
+          ...parentOf(shown.query),
           createDepId: depId,
           createDepName: depName,
           interviewType,
-          queryDate: around.filter.period,
+          queryDate: shown.query.month,
         }),
     },
-    {
-      label: '占比',
-      value: ({ interviewNum = 0 }) => share(interviewNum, around.total.interviewNum ?? 0),
-      total: '',
-    },
+    { label: '占比', value: ({ interviewNum = 0 }) => share(interviewNum, shown.sumOf('interviewNum')) },
   ],
   chart: (rows) =>
     ringChart(
@@ -139,16 +151,14 @@ export const typeReport = (level: Level): UnitReportSetting<VisitTypeCount> => (
   chartHeight: 290,
 })
 
-export const visitorReport = (level: Level): UnitReportSetting<VisitorCount> => ({
+export const visitorReport = (level: Level): Report<VisitorCount, Query> => ({
   title: `${level.unit}走访人`,
-  period: thisMonth(),
-  parents: level.parents,
-  load: (filter) => getInterviewersList(queryOf(level, filter)),
-  totalOf: total,
+  choices: [...level.parents, month],
+  load: (query) => getInterviewersList(queryOf(level, query)),
   columns: () => [
-    { label: '走访人', value: 'interviewer', text: true, total: '' },
+    { label: '走访人', value: 'interviewer', text: true },
     { label: '所属部门', value: 'interviewerDepName', text: true, total: '合计' },
-    { label: '走访次数', value: 'interviewNum', sort: 'descending' },
+    { label: '走访次数', value: 'interviewNum', sum: true, sort: 'descending' },
   ],
   chart(rows) {
     const { first, names } = firstTen(rows, 'interviewer', 5)
