@@ -96,6 +96,11 @@ export default defineConfig(
           selector: 'TemplateLiteral > TemplateElement:not(:first-child)[value.raw=/^ ?(万|吨(?!数))/]',
           message: 'Amounts get their units by `wan`, `wanYuan`, `tons` and `wanTons` of common/amounts',
         },
+        {
+          selector:
+            'ObjectExpression:has(> Property[key.name="label"][value.value=/^(当前|授信|合同)?状态$/]):has(> Property[key.name="value"]):not(:has(> Property[key.name="open"])):not(:has(> Property[key.name="tone"]:matches([value.value="state"], [value.type!="Literal"])))',
+          message: "How a record stands gives its state the colour: `tone: 'state'`",
+        },
       ],
     },
   },

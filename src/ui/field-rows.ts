@@ -1,8 +1,20 @@
 /** Colours by their meaning. */
 export type Tone = 'good' | 'waiting' | 'bad' | 'key' | 'faint'
 
-/** A word at a record's name: a plain trait like "担保", or with a tone the record's status. */
-export type Tag = string | { text: string; tone: Exclude<Tone, 'key'> }
+/** A word at a record's name: a plain trait like "担保", or with a tone how the record stands. */
+export type Tag = string | { text: string; tone: Exclude<Tone, 'key'> | 'state' }
+
+/** What states are called. The first that fits counts; whatever else there is waits for somebody. */
+const states: [RegExp, Exclude<Tone, 'key'>][] = [
+  [/草稿|待提交|失效|过期|撤/, 'faint'],
+  [/驳回|拒绝|否决|作废|终止|[不未](通过|同意|准入)/, 'bad'],
+  [/^待|已提交/, 'waiting'],
+  [/^已|通过|完成|生效|同意/, 'good'],
+]
+
+/** The colour of a record's state, by the text that the server or a code gives it: the same on every page. */
+export const stateTone = (text: string): Exclude<Tone, 'key'> | undefined =>
+  /^-*$/.test(text) ? undefined : (states.find(([words]) => words.test(text))?.[1] ?? 'waiting')
 
 /** One line of a record: its label, and where its value comes from. */
 export interface FieldRow<Item> {
@@ -14,7 +26,8 @@ export interface FieldRow<Item> {
   when?(record: Item): boolean
   /** The value in force, where the record's own is a change that awaits its review. */
   inForce?(record: Item): string | number | null | undefined
-  tone?: Tone | ((record: Item) => Tone | undefined)
+  /** `state` for how the record stands: its text gives the colour. */
+  tone?: Tone | 'state' | ((record: Item) => Tone | undefined)
   /** Makes the value a link. */
   open?(record: Item): void
   /** With `open`: whether this record's value is a link. Without it all are. */
@@ -49,5 +62,7 @@ export function fieldInForce<Item>(row: FieldRow<Item>, record: Item): string | 
 export const fieldOpens = <Item>({ open, canOpen }: FieldRow<Item>, record: Item): boolean =>
   !!open && (!canOpen || canOpen(record))
 
-export const fieldTone = <Item>({ tone }: FieldRow<Item>, record: Item): Tone | undefined =>
-  typeof tone === 'function' ? tone(record) : tone
+export function fieldTone<Item>(row: FieldRow<Item>, record: Item): Tone | undefined {
+  if (row.tone === 'state') return stateTone(fieldText(row, record))
+  return typeof row.tone === 'function' ? row.tone(record) : row.tone
+}

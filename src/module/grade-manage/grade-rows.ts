@@ -38,7 +38,7 @@ export const factRows: FieldRow<ScoreSheet>[] = [
   { label: '岚衡行业分类', value: 'customerClassify', as: orDashes },
   { label: '评分模型', value: 'templeteName', as: orDashes },
   { label: '申请人/部门', value: applicant },
-  { label: '状态', value: 'gradeStatusDesc', as: orDashes, tone: 'key' },
+  { label: '状态', value: 'gradeStatusDesc', as: orDashes, tone: 'state' },
   { label: '得分', value: ({ totalScore }) => `${Number(totalScore) || '--'}分` },
 ]
 

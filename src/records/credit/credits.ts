@@ -49,7 +49,7 @@ const rows: FieldRow<CreditRow>[] = [
     value: ({ riskCtrlLevel }) => app.getCrmDictDataLabel('risk_ctrl_level', riskCtrlLevel),
     when: ({ riskCtrlLevel }) => !!riskCtrlLevel,
   },
-  { label: '状态', value: 'creditStatusName', tone: 'key' },
+  { label: '状态', value: 'creditStatusName', tone: 'state' },
 ]
 
 const kind: CardList<CreditRow, CreditFilter, CreditSums> = {

@@ -54,7 +54,7 @@ export const factRows: FieldRow<Credit>[] = [
   { label: '协办部门', value: 'cooperateDepName', when: ({ cooperateDepName }) => !!cooperateDepName },
   personRow('cooperateDepTrusteeName', 'cooperateDepTrusteeMobile'),
   { label: '风控级别', value: 'riskLevel', as: levelText },
-  { label: '当前状态', value: 'statusDesc', as: orDashes, tone: 'key' },
+  { label: '当前状态', value: 'statusDesc', as: orDashes, tone: 'state' },
   { label: '申请客户数', value: ({ applyCstmrTotal }) => `${applyCstmrTotal || 0} 家` },
   {
     label: '准入客户数',
@@ -71,7 +71,7 @@ const namesOf = (goods: FinanceCreditCustomer['goodsList'] = []) =>
 export const customerRows = ({ warehouseCreditCount }: Credit): FieldRow<FinanceCreditCustomer>[] => {
   const inParts = !!Number(warehouseCreditCount)
   return [
-    { label: '状态', value: 'statusDesc', as: orDashes, tone: 'key' },
+    { label: '状态', value: 'statusDesc', as: orDashes, tone: 'state' },
     {
       label: '品类',
       value: ({ goodsList, categoryNames }) => (inParts ? namesOf(goodsList) : categoryNames) || '--',
@@ -177,7 +177,7 @@ export const meetingRows: FieldRow<Meeting>[] = [
   },
   { label: '标题', value: 'title', as: orDashes },
   { label: '风控级别', value: 'level', as: levelText },
-  { label: '表决结果', value: 'result', as: orDashes, tone: 'key' },
+  { label: '表决结果', value: 'result', as: orDashes, tone: 'state' },
   {
     label: '发起/日期',
     value: ({ createBy, meetingDate }) => `${createBy?.userName || '--'} / ${day(meetingDate) || '--'}`,
@@ -187,6 +187,6 @@ export const meetingRows: FieldRow<Meeting>[] = [
 ]
 export const voteColumns: ValueColumn<NonNullable<Credit['riskMeetingOnlineRecords']>[number]>[] = [
   { label: '姓名', value: 'participantName', as: orDashes, text: true },
-  { label: '表决', value: 'result', as: orDashes, tone: 'key', text: true },
+  { label: '表决', value: 'result', as: orDashes, tone: 'state', text: true },
   { label: '意见说明', value: 'decorateContent', as: orDashes, text: true, width: 180 },
 ]

@@ -13,7 +13,7 @@ export const financeSubject = ({
   amount: fixed(sum(creditList.map(({ applyMoney }) => applyMoney))),
   unit: '万元',
   facts: [
-    { label: '审核事项', value: () => statusDesc, tone: 'key' },
+    { label: '审核事项', value: () => statusDesc, tone: 'state' },
     { label: '申请部门', value: () => `${depName ?? ''} / ${createBy?.userName || '--'}` },
   ],
 })

@@ -45,7 +45,7 @@ export const investigations = listKind({
       value: ({ createBy, createDate }) => `${createBy?.userName ?? ''} / ${day(createDate)}`,
     },
     { label: '二级部门', value: 'createDepName' },
-    { label: '状态', value: 'investStatusDesc', tone: 'key' },
+    { label: '状态', value: 'investStatusDesc', tone: 'state' },
   ],
   open: ({ id, investCode }) => openPage(inspectDetail2, { investId: id, investCode }),
 })

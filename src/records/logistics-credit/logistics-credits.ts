@@ -63,7 +63,7 @@ const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
     { label: '仓库/港口', value: 'warehouse' },
     { label: '授信单位', value: 'depName' },
     { label: '风控级别', value: ({ riskCtrlLevel }) => optionText(lgRiskCtrlLevelList, riskCtrlLevel) },
-    { label: '状态', value: 'creditStatusName', tone: 'key' },
+    { label: '状态', value: 'creditStatusName', tone: 'state' },
   ],
   open: ({ id }) => openPage(logisticsCreditDetailNew, { creditId: id }),
 }

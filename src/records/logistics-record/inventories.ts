@@ -41,7 +41,12 @@ export const inventories = listKind({
       label: '盘点类型',
       value: ({ inventoryType }) => app.getCrmDictDataLabel('inventory_type', inventoryType),
     },
-    { label: '状态', value: 'inventoryStatusDesc', when: ({ inventoryStatusDesc }) => !!inventoryStatusDesc },
+    {
+      label: '状态',
+      value: 'inventoryStatusDesc',
+      tone: 'state',
+      when: ({ inventoryStatusDesc }) => !!inventoryStatusDesc,
+    },
   ],
   open: ({ id }) => openPage(logisticsInventoryDetails, { investId: id }),
 })

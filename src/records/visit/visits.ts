@@ -42,7 +42,11 @@ export const visitCards: CardList<VisitRecord, VisitFilter> = {
         app.getCrmDictDataLabel('interview_type_detail', visit.interviewType),
     },
     { label: '二级部门', value: 'createDepName' },
-    { label: '状态', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc, tone: 'key' },
+    {
+      label: '状态',
+      value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc,
+      tone: 'state',
+    },
   ],
   open: openVisit,
 }

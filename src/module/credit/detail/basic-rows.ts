@@ -45,7 +45,7 @@ export const factRows: FieldRow<CreditApplication>[] = [
       officeId && openPage(quotaPoolDetail, { orgId: officeId, customerId, customerName }),
   },
   { label: '授信有效期', value: 'expiryDate' },
-  { label: '当前状态', value: 'creditStatusName', tone: 'key' },
+  { label: '当前状态', value: 'creditStatusName', tone: 'state' },
   { label: '授信类型', value: creditTypeText },
 ]
 
@@ -90,7 +90,7 @@ export const temporaryRows: FieldRow<TemporaryCreditLine>[] = [
     when: ({ outborrowCreditCode }) => !!outborrowCreditCode,
   },
   { label: '临额有效期', value: ({ expireDate }) => day(expireDate) || '--' },
-  { label: '状态', value: 'temporaryStatusDesc', tone: 'good' },
+  { label: '状态', value: 'temporaryStatusDesc', tone: 'state' },
 ]
 
 const span = (start?: string, end?: string) => `${start || '--'} 至 ${end || '--'}`

@@ -29,5 +29,5 @@ export const pendingRows: FieldRow<CreditStanding>[] = [
   ...head,
   { label: '申请额度', value: 'applyMoney', as: known(money) },
   type,
-  { label: '状态', value: statusText, tone: 'good' },
+  { label: '状态', value: statusText, tone: 'state' },
 ]

@@ -73,7 +73,7 @@ const credit = (
 export const lineRows: Row[] = [
   { label: '临额单号', value: 'temporaryCode' },
   { label: '额度来源', value: (line) => (isOverLimit(line) ? '阶段性超额' : '外借额度') },
-  { label: '状态', value: 'temporaryStatusDesc', tone: 'key' },
+  { label: '状态', value: 'temporaryStatusDesc', tone: 'state' },
   { label: '申请部门', value: 'depName', when: has('depName') },
   {
     label: '申请人',

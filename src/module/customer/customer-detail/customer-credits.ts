@@ -51,7 +51,7 @@ export const customerCredits = listKind({
     { label: '授信有效期', value: 'expiryDate' },
     { label: '额度类型', value: ({ quotaType }) => optionText(quotaTypeList, quotaType) },
     { label: '授信单位', value: 'depName' },
-    { label: '状态', value: 'creditStatusName', tone: 'key' },
+    { label: '状态', value: 'creditStatusName', tone: 'state' },
   ],
   open: ({ id }) => openPage(creditDetailNew, { creditId: id }, { fresh: true }),
 })
@@ -92,7 +92,7 @@ export const financeCredits = listKind({
   name: ({ creditCode }) => `所属授信单 ${creditCode || '--'}`,
   tags: ({ hasGuarantee }) => (Number(hasGuarantee) > 0 ? ['担保'] : []),
   rows: [
-    { label: '状态', value: 'statusDesc', as: orDashes, tone: 'key' },
+    { label: '状态', value: 'statusDesc', as: orDashes, tone: 'state' },
     { label: '申请总额', value: 'applyMoney', as: wanYuan },
     { label: '审批总额', value: 'approvedMoney', as: wanYuan },
     { label: '业务抬头', value: 'businessup', as: orDashes },
@@ -151,7 +151,7 @@ export const supplyChainRows = (
       !!(Number(applyPrepaidAppointMoney) || Number(applySellAppointMoney)),
   },
   { label: '风控级别', value: 'riskLevelName', as: orDashes },
-  { label: '授信状态', value: 'statusName', as: orDashes, tone: 'key' },
+  { label: '授信状态', value: 'statusName', as: orDashes, tone: 'state' },
   { label: '更新时间', value: 'updateDate', as: orDashes },
 ]
 

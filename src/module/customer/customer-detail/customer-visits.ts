@@ -40,7 +40,7 @@ export const customerVisits = listKind({
     },
     { label: '走访类型', value: 'interviewTypeDesc' },
     { label: '二级部门', value: 'createDepName' },
-    { label: '状态', value: 'interviewStatusDesc', tone: 'key' },
+    { label: '状态', value: 'interviewStatusDesc', tone: 'state' },
   ],
   canOpen: mayOpen,
   open: ({ id, interviewCode, interviewType }) =>

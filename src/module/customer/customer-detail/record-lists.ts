@@ -33,7 +33,7 @@ const investigations = listKind({
   rows: [
     writtenBy('考察人/时间'),
     { label: '二级部门', value: 'createDepName' },
-    { label: '状态', value: 'investStatusDesc', tone: 'key' },
+    { label: '状态', value: 'investStatusDesc', tone: 'state' },
   ],
   open: ({ id }) => openPage(inspectDetail2, { investId: id }),
 })
@@ -47,7 +47,7 @@ const steelMills = listKind({
   rows: [
     writtenBy('创建人/时间'),
     { label: '创建部门', value: 'createDepName' },
-    { label: '状态', value: 'investStatusDesc', tone: 'key' },
+    { label: '状态', value: 'investStatusDesc', tone: 'state' },
   ],
   open: ({ id, proCstmrSteel: { id: steelId, steelCode } }) =>
     openPage(steelDetail2, { investId: id, steelId, steelCode }),
@@ -70,7 +70,7 @@ const applications = listKind({
     { label: '时间要求', value: 'investDateReqName', as: orDashes },
     { label: '通过时间', value: 'auditDate', when: ({ auditDate }) => !!auditDate },
     { label: '考察完成时间', value: 'reportDate', when: ({ reportDate }) => !!reportDate },
-    { label: '状态', value: 'applyStatusName', tone: 'key' },
+    { label: '状态', value: 'applyStatusName', tone: 'state' },
   ],
   open: ({ id }) => openPage(investApplyDetail, { busId: id }),
 })

@@ -66,7 +66,7 @@ const credits = listKind({
     { label: '仓库/港口', value: ({ warehouse }) => warehouse || '--' },
     { label: '授信有效期', value: 'expiryDate' },
     { label: '授信单位', value: 'depName' },
-    { label: '状态', value: 'creditStatusName', tone: 'key' },
+    { label: '状态', value: 'creditStatusName', tone: 'state' },
   ],
   open: ({ id }) => openPage(logisticsCreditDetailNew, { creditId: id }),
 })
@@ -144,7 +144,7 @@ const visits = listKind({
     {
       label: '状态',
       value: ({ proLogisticsInterviewDetail: visit }) => visit.interviewStatusDesc,
-      tone: 'key',
+      tone: 'state',
     },
   ],
   open: ({ proLogisticsInterviewDetail: { id } }) => openPage(logisticsInterviewDetails, { investId: id }),
@@ -169,7 +169,7 @@ const investigations = listKind({
       value: ({ ourMeetingStaff, createDate }) => `${ourMeetingStaff || '--'} / ${day(createDate)}`,
     },
     { label: '二级部门', value: 'createDepName' },
-    { label: '状态', value: 'investStatusDesc', tone: 'key' },
+    { label: '状态', value: 'investStatusDesc', tone: 'state' },
   ],
   open: ({ id }) => openPage(creditInvestigateDetails, { investId: id }),
 })
@@ -187,7 +187,7 @@ const reports = listKind({
       value: ({ investUserName, createDate }) => `${investUserName ?? ''} / ${day(createDate)}`,
     },
     { label: '二级部门', value: 'requireDepName' },
-    { label: '状态', value: 'reportStatusDesc', tone: 'key' },
+    { label: '状态', value: 'reportStatusDesc', tone: 'state' },
   ],
   open: ({ id }) => openPage(investigateReportDetails, { investId: id }),
 })

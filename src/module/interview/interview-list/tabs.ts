@@ -42,7 +42,7 @@ const tasks = listKind({
     { label: '执行单位', value: 'companyName' },
     { label: '下达领导', value: 'createByName' },
     { label: '下达时间', value: ({ createDate }) => day(createDate) },
-    { label: '状态', value: 'taskStatusDesc', tone: 'good' },
+    { label: '状态', value: 'taskStatusDesc', tone: 'state' },
   ],
   open: ({ id }) => openPage(taskDetail, { taskId: id }),
   actions: listedTaskActions,
@@ -84,7 +84,7 @@ const visits = (title: string, statusList: string, actions?: RecordAction<VisitR
       {
         label: '状态',
         value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc,
-        tone: 'good',
+        tone: 'state',
       },
     ],
     open: openVisit,

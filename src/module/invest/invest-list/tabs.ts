@@ -53,7 +53,7 @@ const tab = (title: string, statusList: string, actions?: RecordAction<CreditInv
         value: ({ investType }) => app.getCrmDictDataLabel('invest_type', investType),
       },
       { label: '考察时间', value: 'investDate', as: dayInWords },
-      { label: '状态', value: 'investStatusDesc', tone: 'key' },
+      { label: '状态', value: 'investStatusDesc', tone: 'state' },
     ],
     open: ({ id }) => openPage(inspectDetail2, { investId: id }),
     actions,

@@ -54,7 +54,7 @@ const tab = (place: 0 | 1) =>
         value: ({ applyMoney, applyWeight }) => `${wan(applyMoney, plain)}(${wanTons(applyWeight, plain)})`,
       },
       { label: '仓库/港口', value: 'warehouse' },
-      { label: '状态', value: 'creditStatusName', tone: 'good', when: () => place === 1 },
+      { label: '状态', value: 'creditStatusName', tone: 'state', when: () => place === 1 },
     ],
     open: openLogisticsCredit,
     actions: place ? [reviewCredit, retract, urge] : [],

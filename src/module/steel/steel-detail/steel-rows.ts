@@ -18,7 +18,7 @@ export const investigationRows: FieldRow<Investigation>[] = [
     open: ({ investigatorMobile }) => dial(investigatorMobile!),
   },
   { label: '创建时间', value: ({ investDate }) => day(investDate) },
-  { label: '当前状态', value: 'investStatusDesc', tone: 'good' },
+  { label: '当前状态', value: 'investStatusDesc', tone: 'state' },
 ]
 
 /** What was left empty comes as an empty text or as the number 0. */

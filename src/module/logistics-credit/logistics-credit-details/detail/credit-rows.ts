@@ -94,7 +94,7 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
   { label: '品种', value: 'variety' },
   { label: '操作类型', value: ({ creditType }) => app.getCrmDictDataLabel('credit_type', creditType) },
   { label: '风控类型', value: ({ riskCtrlLevel }) => optionText(riskLevels, riskCtrlLevel) },
-  { label: '当前状态', value: 'creditStatusName', tone: 'key' },
+  { label: '当前状态', value: 'creditStatusName', tone: 'state' },
 ]
 
 type Item<Key extends keyof Credit> = NonNullable<Credit[Key]> extends (infer Each)[] ? Each : never
@@ -139,7 +139,7 @@ export const guaranteeColumns: TableColumn<Item<'guaranteeList'>>[] = [
   { label: '担保方式', value: guaranteeWay },
   { label: '期限', value: 'guaranteeExpiryDate', as: (time) => day(time as string) },
   { label: 'EIP申请单号', value: ({ contractEip }) => contractEip || '-' },
-  { label: '合同状态', value: ({ contractStatusName }) => contractStatusName || '-' },
+  { label: '合同状态', value: ({ contractStatusName }) => contractStatusName || '-', tone: 'state' },
 ]
 
 /** What the customer itself gives as a security. */
@@ -171,7 +171,7 @@ export const contractRows: FieldRow<LogisticsContract>[] = [
 ]
 /** What its review has found. */
 export const reviewRows: FieldRow<LogisticsContract>[] = [
-  { label: '复核结果', value: 'contractStatusName', as: orDashes },
+  { label: '复核结果', value: 'contractStatusName', as: orDashes, tone: 'state' },
   { label: '盖单件', value: ({ sealFile }) => (same(sealFile, 0) ? '原件' : '扫描件') },
   { label: '复核备注', value: 'auditRemarks', as: orDashes },
 ]
