@@ -25,6 +25,7 @@ export const isTwoLevel = ({ twoLevelPerson }: Reviewed, { crmUserId }: User): b
   (twoLevelPerson ?? '').split(',').some((id) => same(id, crmUserId))
 
 export const isDraft = ({ status }: Reviewed) => isIn(status, DRAFT)
+export const isInReview = ({ status }: Reviewed) => isIn(status, FIRST_LEVEL, SECOND_LEVEL)
 export const isCreator = ({ creator }: Reviewed, { crmUserId }: User) => same(creator, crmUserId)
 
 /** Who has made it may change or cancel it until it has been reviewed. */
@@ -38,8 +39,8 @@ export const offersReview = (record: Reviewed, user: User, privilege: Privilege)
     : isIn(record.status, SECOND_LEVEL) && isTwoLevel(record, user)
 
 /** Lists offer it by the privilege alone. */
-export const listsReview = ({ status }: Reviewed, user: User, privilege: Privilege): boolean =>
-  isIn(status, FIRST_LEVEL, SECOND_LEVEL) && user.isPrivilege(privilege)
+export const listsReview = (record: Reviewed, user: User, privilege: Privilege): boolean =>
+  isInReview(record) && user.isPrivilege(privilege)
 
 /** Why the user can't review a record now. `noun` is what it is called: "走访表". */
 export function reviewProblem(record: Reviewed, user: User, noun: string): string | undefined {

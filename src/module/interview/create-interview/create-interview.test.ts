@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { openPage, openWindows, pressBack } from '@/host/windows'
+import { findInterviewDetailById } from '@/api/visit'
 import type { Code } from '@/common/types'
 import { visitTemplates } from '@/records/visit/templates'
 import { useForm } from '@/ui/input/use-form'
@@ -96,6 +97,14 @@ test('a stored visit opens as it is, and a refusal leaves what was typed', async
   await expect.element(text).toHaveValue('民营控股')
   await windowsAre(1)
   expect(writes()).toHaveLength(1)
+})
+
+test('who takes his visit back from its reviewer by a change is told to hand it in again', async () => {
+  const screen = await openAs('demo', createInterviewParent, { interviewId: 5013 })
+  await expect.element(screen.getByText('已提交复核，修改后需重新提交')).toBeVisible()
+  await choose(screen, '走访模板', '日常走访')
+  await toastSays('走访表已变为待提交，请重新提交')
+  expect((await findInterviewDetailById(5013))!.proCstmrInterviewDetail.interviewStatus).toBe(0)
 })
 
 test('in two steps the head is stored first, then the texts of its template', async () => {

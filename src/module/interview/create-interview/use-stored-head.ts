@@ -5,11 +5,12 @@ import { findInterviewDetailById, getInterviewPage, saveInterviewParentInfoNew }
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import type { Id } from '@/common/types'
+import { isInReview } from '@/records/review/review'
 import { visitWritten } from '@/records/visit/visit-changed'
 import type { Form } from '@/ui/input/use-form'
 import { attempt, NETWORK_FAILED, run } from '@/ui/run'
 import { useFirstSave } from '@/ui/record-form/use-first-save'
-import { headNames, type VisitEntry } from './visit-entry'
+import { headNames, type StoredVisit, type VisitEntry } from './visit-entry'
 
 async function ownDrafts(customerId: Id): Promise<Id[]> {
   const own = { statusList: '0', createByName: app.getUser().crmUserName }
@@ -28,6 +29,7 @@ export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
   const isComplete = () => headNames.every((name) => entry[name] !== '')
   /** The head as the server has it. */
   let known = ''
+  let inReview = false
   let storing: Promise<void> | undefined
   const save = useFirstSave(ownDrafts, id, () => entry.customerId)
 
@@ -47,6 +49,8 @@ export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
         return
       }
       known = sent
+      if (inReview) toast('走访表已变为待提交，请重新提交')
+      inReview = false
     }
     if (head() === known) void takeDate()
   }
@@ -61,7 +65,10 @@ export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
   return {
     isComplete,
     /** The record was loaded; the user may have changed its head already. */
-    taken: (visit: VisitEntry) => (known = head(visit)),
+    taken(visit: StoredVisit) {
+      known = head(visit)
+      inReview = isInReview(visit)
+    },
     /** Answers whether the server has the head as it shows. */
     async store(): Promise<boolean> {
       if (head() !== known) await (storing ??= store().finally(() => (storing = undefined)))

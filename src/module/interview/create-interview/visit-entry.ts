@@ -33,6 +33,11 @@ export interface VisitEntry {
   field5: string
 }
 
+/** The same as it is stored, with the state of its review. */
+export interface StoredVisit extends VisitEntry {
+  status?: Code
+}
+
 /** What a visit can't be stored without. */
 export const headNames = [
   'createCompanyId',
@@ -74,11 +79,12 @@ export function newEntry({ customerId = '', customerName = '' }: VisitExtras): V
 }
 
 /** Fills a form with a stored visit; null when there is none. */
-export async function takeVisit(form: Form<VisitEntry>, id: Id): Promise<VisitEntry | null> {
+export async function takeVisit(form: Form<VisitEntry>, id: Id): Promise<StoredVisit | null> {
   const visit = await findInterviewDetailById(id)
   if (!visit) return null
   const { interviewUserIds = '', interviewDate, ...detail } = visit.proCstmrInterviewDetail
-  return form.fill<VisitEntry>({
+  return form.fill<StoredVisit>({
+    status: detail.interviewStatus,
     createCompanyId: visit.createCompanyId ?? '',
     createCompanyName: visit.createCompanyName ?? '',
     createDepId: visit.createDepId ?? '',
