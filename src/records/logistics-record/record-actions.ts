@@ -187,6 +187,18 @@ export const editInterview: RecordAction<LogisticsInterview> = {
   when: ({ proLogisticsInterviewDetail: visit }) => isOpen(visit.interviewStatus) && isOwn(visit),
   open: (visit) => openPage(logisticsInterviewCreate, { investId: interviewId(visit) }),
 }
+/** The same in the list, which goes by who has created the row. */
+export const listedInterview = {
+  submit: {
+    ...submitInterview,
+    when: (row: LogisticsInterview) =>
+      same(row.proLogisticsInterviewDetail.interviewStatus, DRAFT) && isOwn(row),
+  },
+  edit: {
+    ...editInterview,
+    when: (row: LogisticsInterview) => isOpen(row.proLogisticsInterviewDetail.interviewStatus) && isOwn(row),
+  },
+}
 export const reviewInterview: RecordAction<LogisticsInterview> = {
   ...review(
     logisticsKinds.interview,

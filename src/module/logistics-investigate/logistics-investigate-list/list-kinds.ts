@@ -16,19 +16,18 @@ import { same, type Id, type PageQuery } from '@/common/types'
 import { meetingSummaryDetails } from '@/module/risk-control-management/pages'
 import { interviewId, logisticsKinds, type LogisticsKind } from '@/records/logistics-record/kinds'
 import {
-  editInterview,
   editInventory,
   editReport,
   editTable,
   editTrack,
   idOf,
   IN_REVIEW,
+  listedInterview,
   listedReview,
   reviewInterview,
   reviewReport,
   reviewTable,
   reviewWarehouseForm,
-  submitInterview,
   submitReport,
 } from '@/records/logistics-record/record-actions'
 import type { RecordAction } from '@/ui/actions/record-action'
@@ -224,8 +223,8 @@ export const listKinds: ListKind[][] = [
         },
       ],
       actions: [
-        toSubmit(interview, submitInterview, interviewId),
-        editInterview,
+        toSubmit(interview, listedInterview.submit, interviewId),
+        listedInterview.edit,
         listedReview(interview, interviewReview, reviewInterview.when, interviewId),
       ],
     },
