@@ -21,11 +21,11 @@ import {
   IconUsers,
 } from '@/ui/icons'
 import { customerBasicInfo, customerOtherBasicInfo } from '../customer-detail/pages'
-import type { CustomerTile } from '../customer-detail/view-360/tile'
+import type { FigureTile } from '@/ui/figure-tile'
 import * as pages from './pages'
 import type { LogisticsCustomer } from './use-logistics-customer'
 
-type Count = CustomerTile<LogisticsCustomer>['count']
+type Count = FigureTile<LogisticsCustomer>['count']
 
 /** What the server doesn't count isn't known, which is not 0. */
 const known =
@@ -40,7 +40,7 @@ const list =
     openPage(page, own)
 
 /** What the group does with the customer. */
-export const businessTiles: CustomerTile<LogisticsCustomer>[] = [
+export const businessTiles: FigureTile<LogisticsCustomer>[] = [
   {
     title: '授信',
     icon: IconCoinYuan,

@@ -34,7 +34,8 @@ import {
   IconUser,
 } from '@/ui/icons'
 import * as pages from '../pages'
-import { count, some, timesAndMoney, type CustomerTile } from './tile'
+import { count, some, timesAndMoney } from './tile'
+import type { FigureTile } from '@/ui/figure-tile'
 import type { Customer360 } from './use-customer-360'
 
 /** Opens a section for the customer as a whole. */
@@ -52,7 +53,7 @@ const openStock =
   }
 
 /** What there is on a customer, in the order of the screen. */
-export const customerTiles: CustomerTile<Customer360>[] = [
+export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '基本信息',
     icon: IconUser,

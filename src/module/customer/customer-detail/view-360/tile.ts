@@ -1,18 +1,5 @@
-import type { Component } from 'vue'
 import type { CustomerCounts } from '@/api/customer'
 import { wan } from '@/common/amounts'
-
-/** A way into something that is known of a customer, as `<CustomerTiles>` draws it. */
-export interface CustomerTile<Customer> {
-  title: string
-  icon: Component
-  /** The count and its unit; some tiles say something else instead. */
-  count(customer: Customer): [count: number | string, unit: string]
-  /** Without it the tile always shows, with 0 in grey. */
-  shown?(customer: Customer): unknown
-  tone?(customer: Customer): 'bad' | undefined
-  open(customer: Customer): void
-}
 
 interface Counted {
   counts: CustomerCounts
