@@ -1,9 +1,26 @@
+import type { InvestigationCounts } from '@/api/company'
 import type { CreditSums } from '@/api/credit-lists'
+import { same } from '@/common/types'
 import type { Data } from './data'
 import type { Credit } from './data/credits'
+import type { Investigation } from './data/investigations'
 import type { LogisticsCredit } from './data/logistics-credits'
-import { investigationPage } from './invest'
-import { has, is, paged, select, since, until, type Ask, type Filters, type Operations } from './operation'
+import { logisticsInvestWay, logisticsVisitWay } from './data/logistics-records'
+import { investigationFilters, investigationPage } from './invest'
+import { pageOf } from './logistics-record'
+import {
+  byId,
+  countBy,
+  has,
+  is,
+  paged,
+  select,
+  since,
+  until,
+  type Ask,
+  type Filters,
+  type Operations,
+} from './operation'
 import { visitPage } from './visit'
 import { countVisits } from './visit-statistics'
 
@@ -12,7 +29,9 @@ type AnyCredit = Credit | LogisticsCredit
 /** A group of states comes as their codes in a row: 2317 stands for 2, 3 and 17. */
 const groups: Record<string, number[]> = { 2317: [2, 3, 17], 4518: [4, 5, 18], 78: [7, 8] }
 
-const creditFilters: Filters<AnyCredit> = {
+const creditFilters = ({ departments }: Data): Filters<AnyCredit> => ({
+  officeId: (credit, value) => same(byId(departments, String(credit.depId))?.officeId, value),
+  companyId: (credit, value) => same(byId(departments, String(credit.depId))?.companyId, value),
   'createBy.id': is(({ createBy }) => createBy.id),
   depId: is(({ depId }) => depId),
   creditType: is(({ creditType }) => creditType),
@@ -24,13 +43,13 @@ const creditFilters: Filters<AnyCredit> = {
   endDate: until(({ expiryDate }) => expiryDate),
   applyStartTime: since(({ expiryDate }) => expiryDate),
   applyEndTime: until(({ expiryDate }) => expiryDate),
-}
+})
 
 /** Those whom `createBy.id` names have decided about these credits, not applied for them. */
-const auditedFilters = ({ logs }: Data): Filters<AnyCredit> => ({
-  ...creditFilters,
+const auditedFilters = (data: Data): Filters<AnyCredit> => ({
+  ...creditFilters(data),
   'createBy.id': ({ id }, value) =>
-    logs.some(({ busiId, createBy }) => busiId === id && String(createBy.id) === value),
+    data.logs.some(({ busiId, createBy }) => busiId === id && String(createBy.id) === value),
 })
 
 const money = (credits: AnyCredit[]) =>
@@ -52,7 +71,7 @@ function sumsOf(credits: AnyCredit[]): CreditSums {
 /** A list of credits and its sums: own ones, or those that somebody has decided about. */
 const list = (kind: 'credits' | 'logisticsCredits', audited: boolean) => {
   const find = ({ data, fields }: Ask) =>
-    select<AnyCredit>(data[kind], fields, audited ? auditedFilters(data) : creditFilters)
+    select<AnyCredit>(data[kind], fields, audited ? auditedFilters(data) : creditFilters(data))
   return { page: (ask: Ask) => paged(find(ask), ask.fields), sums: (ask: Ask) => sumsOf(find(ask)) }
 }
 export const auditedCredits = list('credits', true)
@@ -64,6 +83,31 @@ export const company: Operations = {
   getInterviewPage4Company360: visitPage,
   getCustomerInterview4Company360: countVisits,
   getInvestPage4Company360: investigationPage,
+  getCstmrInvestForOcd360({ data, fields: { createDepId = '' } }): { data: InvestigationCounts } {
+    const forms = select(data.investigations, { createDepId }, investigationFilters)
+    const count = <Row extends object>(rowOf: (form: Investigation) => Row) =>
+      countBy(forms, rowOf).map(({ num, ...row }) => ({ ...row, investTimes: num }))
+    return {
+      data: {
+        typeList: count(({ investType = '' }) => ({
+          investType,
+          investTypeDesc:
+            data.dictionary.find(({ type, value }) => type === 'invest_type' && value === investType)
+              ?.label ?? '',
+        })),
+        userList: count(({ investigatorName = '' }) => ({ investigatorName })),
+        timeList: count(({ investDate }) => ({ investYearForMB: `${investDate.slice(0, 4)}年` })),
+      },
+    }
+  },
+  getdLgInterviewPage4Company360: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWay, {
+    interviewType: is(({ proLogisticsInterviewDetail: { interviewType } }) => interviewType),
+    interviewStatus: is(({ proLogisticsInterviewDetail: { interviewStatus } }) => interviewStatus),
+  }),
+  getLgInvestPage4Company360: pageOf(({ logisticsInvests }) => logisticsInvests, logisticsInvestWay, {
+    ourMeetingStaff: has(({ ourMeetingStaff }) => ourMeetingStaff),
+    investStatus: is(({ investStatus }) => investStatus),
+  }),
   getCreditPage4Company360: credits.page,
   findCreditStatics4Company360: credits.sums,
   getLogisticsCreditPage4Cmp360: logisticsCredits.page,

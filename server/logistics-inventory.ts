@@ -4,7 +4,7 @@ import { beginInventory, IN_TALK, inventoryWay } from './data/inventories'
 import { moveTo } from './data/ways'
 import { decide, tellNext } from './decide'
 import { filesOf } from './file'
-import { cancel, keep, reviewOf, sought, told, unitOf } from './logistics-record'
+import { cancel, keep, officeOf, reviewOf, sought, told, unitOf } from './logistics-record'
 import { byId, has, is, paged, refuse, select, since, until, type Ask, type Operations } from './operation'
 
 const ok = { success: true, msg: 'ok' }
@@ -15,6 +15,9 @@ export const logisticsInventory: Operations = {
     paged(
       select(data.inventories, fields, {
         'createBy.id': is(({ createBy }) => createBy.id),
+        officeId: is(({ requireCompanyId }) => officeOf(data, requireCompanyId)),
+        containCompanyId: is(({ requireCompanyId }) => requireCompanyId),
+        requireDepId: is(({ requireDepId }) => requireDepId),
         customerId: is(({ customerId }) => customerId),
         createName: has(({ createName }) => createName),
         statusList: is(({ inventoryStatus }) => inventoryStatus),

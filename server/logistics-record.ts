@@ -54,6 +54,7 @@ export const recordFilters: Filters<Written> = {
   ...ofDays('interview'),
   ...ofDays('dailyTrack'),
   customerId: is(({ customerId }) => customerId),
+  customerName: has(({ customerName }) => customerName),
   createName: has(({ createName }) => createName),
   createByName: has(({ createName }) => createName),
   createCompanyId: is(({ createCompanyId }) => createCompanyId),
@@ -61,6 +62,9 @@ export const recordFilters: Filters<Written> = {
   warehouseName: has(({ warehouseName }) => warehouseName),
   'warehouse.warehouseName': has(({ warehouseName }) => warehouseName),
 }
+
+/** The division that a company belongs to. */
+export const officeOf = ({ companies }: Data, companyId?: Id) => byId(companies, String(companyId))?.officeId
 
 /** The records of one kind about a customer. */
 export const findByCustomerId = <Row extends Written & { requireCompanyId?: Id }>(
@@ -88,6 +92,7 @@ export const pageOf =
     paged(
       select(rowsOf(data), fields, {
         ...recordFilters,
+        officeId: is(({ createCompanyId }) => officeOf(data, createCompanyId)),
         ...(way && { statusList: is(way.statusOf) }),
         ...filters,
       }),

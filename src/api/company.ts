@@ -1,7 +1,9 @@
-import { http, listing, pageOf } from '@/common/http'
+import { http, listing, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, OfPerson } from '@/common/types'
 import type { CreditFilter, CreditRow, CreditSums } from './credit-lists'
 import type { CreditInvestigationForm } from './invest'
+import type { LogisticsInterview } from './logistics-interview'
+import type { CreditInvestigationTable } from './logistics-invest'
 import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
 import { visitPage } from './visit'
 
@@ -28,8 +30,8 @@ export const getInterviewPage4Company360 = (query: VisitFilter) =>
   visitPage(http.post('api/crm/company/getInterviewPage4Company360', { ...query }, listing))
 
 export interface InvestigationFilter {
-  officeId: Id
-  createCompanyId: Id
+  officeId?: Id
+  createCompanyId?: Id
   createDepId: Id
   customerName: string
   investType: Code
@@ -37,11 +39,62 @@ export interface InvestigationFilter {
   investEndTime: string
   investStatus: Code
   investigatorName: string
+  /** "2025" */
+  investYearForMB: string
 }
 
 export const getInvestPage4Company360 = (query: InvestigationFilter) =>
   pageOf<CreditInvestigationForm>(
     http.post('api/crm/company/getInvestPage4Company360', { ...query }, listing),
+  )
+
+/** The investigations of a department, counted in three ways. */
+export interface InvestigationCounts {
+  typeList?: { investType: Code; investTypeDesc: string; investTimes: number }[]
+  userList?: { investigatorName: string; investTimes: number }[]
+  /** By years: texts that begin with one. */
+  timeList?: { investYearForMB: string; investTimes: number }[]
+}
+
+export const getCstmrInvestForOcd360 = async (createDepId: Id): Promise<InvestigationCounts> => {
+  const { data } = await recordOf<{ data?: InvestigationCounts }>(
+    http.post('api/crm/company/getCstmrInvestForOcd360', { createDepId }, { stamp: true, token: true }),
+  )
+  return data ?? {}
+}
+
+/** What the logistics visits of a unit are narrowed by. */
+export interface UnitLogisticsVisitFilter {
+  officeId?: Id
+  createCompanyId?: Id
+  createDepId: Id
+  customerName: string
+  interviewType: Code
+  interviewStartTime: string
+  interviewEndTime: string
+  interviewStatus: Code
+}
+
+export const getdLgInterviewPage4Company360 = (query: UnitLogisticsVisitFilter) =>
+  pageOf<LogisticsInterview>(
+    http.post('api/crm/company/getdLgInterviewPage4Company360', { ...query }, listing),
+  )
+
+/** What the investigations of a unit into companies that store and transport are narrowed by. */
+export interface UnitLogisticsInvestFilter {
+  officeId?: Id
+  createCompanyId?: Id
+  createDepId: Id
+  customerName: string
+  ourMeetingStaff: string
+  investStartTime: string
+  investEndTime: string
+  investStatus: Code
+}
+
+export const getLgInvestPage4Company360 = (query: UnitLogisticsInvestFilter) =>
+  pageOf<CreditInvestigationTable>(
+    http.post('api/crm/company/getLgInvestPage4Company360', { ...query }, listing),
   )
 
 export const getCreditPage4Company360 = (query: CreditFilter) =>

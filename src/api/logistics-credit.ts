@@ -127,6 +127,13 @@ export interface LogisticsCreditFilter extends OfPerson {
   riskCtrlLevel: Code
 }
 
+export interface UnitLogisticsCreditFilter extends LogisticsCreditFilter {
+  officeId?: Id
+  companyId?: Id
+  /** What is credited, by the dictionary. */
+  creditClassify: Code
+}
+
 /** The applications that a user has decided about. */
 export const findAuditedLogisticsCreditPage = (query: LogisticsCreditFilter) =>
   pageOf<LogisticsCreditRow>(

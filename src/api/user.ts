@@ -139,8 +139,14 @@ export const getDepsByCompanyId = (companyId: Id, officeId?: Id) =>
     ),
   )
 
-export const getAllDepsByCompanyId = (companyId: Id) =>
-  listOf<Department>(http.get('api/crm/user/getAllDepsByCompanyId', { companyId }, lookup))
+export const getAllDepsByCompanyId = (companyId: Id, officeId?: Id) =>
+  listOf<Department>(
+    http.get(
+      'api/crm/user/getAllDepsByCompanyId',
+      officeId === undefined ? { companyId } : { companyId, officeId },
+      lookup,
+    ),
+  )
 
 /** All three levels at once. */
 export const findOrgs = () => http.get<OrgUnitSet>('api/crm/user/findOrgs', {}, lookup)

@@ -36,6 +36,13 @@ export interface Turned {
   order?: { place: number; direction: 'ascending' | 'descending' }
 }
 
+/** A unit of the organisation, by the id of its level: a division, a company of it, or a department of that. */
+export interface UnitRef {
+  officeId?: Id
+  companyId?: Id
+  depId?: Id
+}
+
 /** A step of a record's way through its approval. */
 export interface ProcessStep {
   status: Code

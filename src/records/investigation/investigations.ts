@@ -3,6 +3,7 @@ import { getInvestPage4Company360 } from '@/api/company'
 import { day } from '@/common/dates'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { unitFields } from '@/records/unit/unit-fields'
+import { hiddenField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { investStatusList, investTypeList, officeInvestTypeList } from './codes'
 
@@ -27,7 +28,15 @@ export const investigations = listKind({
         placeholder: '请输入考察人名称关键字',
       },
       { label: '考察日期', field: 'investStartTime', until: 'investEndTime', control: 'days' },
-      { label: '状态', field: 'investStatus', control: 'choice', options: investStatusList },
+      {
+        label: '状态',
+        field: 'investStatus',
+        control: 'choice',
+        // A department's list doesn't offer those that were sent back.
+        options: ({ officeId, createCompanyId }) =>
+          investStatusList.filter(({ value }) => officeId || createCompanyId || value !== '4'),
+      },
+      hiddenField('investYearForMB', '调查时间'),
     ],
   },
   load: getInvestPage4Company360,

@@ -6,19 +6,36 @@ import {
   getAuditedLogisticsCreditStatics,
   type LogisticsCreditFilter,
   type LogisticsCreditRow,
+  type UnitLogisticsCreditFilter,
 } from '@/api/logistics-credit'
-import { kept, plain, wan, wanTons } from '@/common/amounts'
+import { getAllDepsByCompanyId } from '@/api/user'
+import { kept, plain, sum, wan, wanTons } from '@/common/amounts'
 import { day } from '@/common/dates'
-import { same } from '@/common/types'
+import { same, type PageQuery } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
 import { creditLogisticsStatusList, lgRiskCtrlLevelList } from './codes'
-import { dictOptions, optionText } from '@/ui/input/fields'
+import { dictOptions, hiddenField, optionText, type QueryField } from '@/ui/input/fields'
 import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText } from '@/records/credit/texts'
 
 const moneyAndWeight = (money?: number | string, weight?: number | string) =>
   `${wan(money, kept)} / ${wanTons(weight, plain)}`
+
+/** How long a credit holds, and how it stands. */
+const validity: QueryField<LogisticsCreditFilter>[] = [
+  { label: '有效期', field: 'applyStartTime', until: 'applyEndTime', control: 'days' },
+  { label: '授信状态', field: 'creditStatus', control: 'choice', options: creditLogisticsStatusList },
+  { label: '风控类别', field: 'riskCtrlLevel', control: 'choice', options: lgRiskCtrlLevelList },
+]
+
+/** What is approved, or else what was applied for with its temporary part. */
+function totalAndWeight(credit: LogisticsCreditRow) {
+  const { approveMoney, applyMoney, temporaryMoney, approveWeight, applyWeight, temporaryWeight } = credit
+  const money = Number(approveMoney) ? approveMoney : sum([applyMoney, temporaryMoney])
+  const weight = Number(approveWeight) ? approveWeight : sum([applyWeight, temporaryWeight])
+  return `${wan(money, kept)} / ${wanTons(weight, kept)}`
+}
 
 const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
   title: '物流授信',
@@ -33,9 +50,7 @@ const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
         control: 'choice',
         options: () => dictOptions('credit_type'),
       },
-      { label: '有效期', field: 'applyStartTime', until: 'applyEndTime', control: 'days' },
-      { label: '授信状态', field: 'creditStatus', control: 'choice', options: creditLogisticsStatusList },
-      { label: '风控类别', field: 'riskCtrlLevel', control: 'choice', options: lgRiskCtrlLevelList },
+      ...validity,
       { label: '状态', field: 'useStatus', control: 'choice', options: () => dictOptions('use_status') },
     ],
   },
@@ -70,6 +85,52 @@ const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
 
 /** Logistics credit applications. */
 export const logisticsCredits = listKind(kind)
+
+/** Those of a unit; there the temporary amount counts until more is approved. */
+export const unitLogisticsCredits = listKind({
+  ...kind,
+  filter: {
+    title: '物流授信查询',
+    fields: [
+      ...unitFields(
+        { 二级部门: 'depId' },
+        { departments: (companyId = '', officeId) => getAllDepsByCompanyId(companyId, officeId) },
+      ),
+      {
+        label: '客户名称',
+        field: 'customerName',
+        control: 'text',
+        placeholder: '请输入客户名称关键字',
+      },
+      {
+        label: '授信类型',
+        field: 'creditClassify',
+        control: 'choice',
+        options: () => dictOptions('credit_classify'),
+      },
+      ...validity,
+      hiddenField('creditType'),
+      hiddenField('useStatus'),
+    ],
+  },
+  load: (query: UnitLogisticsCreditFilter & PageQuery) => getLogisticsCreditPage4Cmp360(query),
+  rows: [
+    { label: '授信单号', value: 'creditCode' },
+    { label: '总额 / 重量', value: totalAndWeight },
+    {
+      label: '临额/有效期',
+      value: ({ temporaryMoney, temporaryWeight, expiryDate }) =>
+        `${wan(temporaryMoney, kept)} / ${wanTons(temporaryWeight, kept)} -- ${day(expiryDate)}`,
+      when: ({ temporaryStatus }) => same(temporaryStatus, 0),
+    },
+    { label: '品种', value: 'variety' },
+    { label: '仓库/港口', value: 'warehouse' },
+    { label: '授信有效期', value: 'expiryDate' },
+    { label: '授信单位', value: 'depName' },
+    { label: '风控类型', value: ({ riskCtrlLevel }) => optionText(lgRiskCtrlLevelList, riskCtrlLevel) },
+    { label: '状态', value: 'creditStatusName', tone: 'state' },
+  ],
+})
 
 /** Those that a user has decided about. */
 export const auditedLogisticsCredits = listKind({

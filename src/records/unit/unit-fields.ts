@@ -115,7 +115,7 @@ export const withNames = <Entry extends object>(fields: ChoiceQuery<Entry>[]): C
   )
 
 /** The name of the smallest unit that is chosen, by fields that keep names. */
-export function unitName<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Entry): string {
+export function unitName<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Partial<Entry>): string {
   const smallest = [...fields].reverse().find(({ field, text }) => text && entry[field])
   return smallest ? String(entry[smallest.text as keyof Entry]) : ''
 }

@@ -5,7 +5,7 @@ import type { Code, Id, PageQuery } from '@/common/types'
 import { hiddenField } from '@/ui/input/fields'
 import { countsBy } from '@/ui/list/count-table'
 import { listKind } from '@/ui/list/list-kind'
-import { levelFirst, unitName, unitPart, withNames } from '../unit/unit-fields'
+import { levelFirst, unitFields, unitName, unitPart, withNames } from '../unit/unit-fields'
 import { visitCards, visitFields } from './visits'
 
 /** The unit whose people went, with its name. */
@@ -25,7 +25,7 @@ interface Unit {
   createDepId: Id
   createDepName: string
 }
-export const visitedBy = (filter: Unit) => unitName(units, filter)
+export const visitedBy = (filter: object) => unitName(units, filter)
 /** What a filter says of the unit. */
 export const unitOf = (filter: object) => unitPart(units, filter)
 
@@ -36,18 +36,26 @@ export type UnitVisitFilter = VisitFilter &
     visitorName: string
   }
 
+const visitor = hiddenField('proCstmrInterviewDetail.interviewUserIds', '走访人', 'visitorName')
+
 /** The visits of any unit, which the user can choose. */
 export const unitVisits = listKind({
   ...visitCards,
   filter: {
     title: '走访查询',
-    fields: [
-      ...units,
-      hiddenField('proCstmrInterviewDetail.interviewUserIds', 'visitorName'),
-      ...visitFields,
-    ],
+    fields: [...units, visitor, ...visitFields],
   },
   load: (query: UnitVisitFilter & PageQuery) => getInterviewPage4Company360(query),
+  head: undefined,
+})
+
+/** The visits of one unit, of whose departments the user can choose. */
+export const visitsOfUnit = listKind({
+  ...visitCards,
+  filter: {
+    title: '走访查询',
+    fields: [...withNames(unitFields({ 二级部门: 'createDepId' })), visitor, ...visitFields],
+  },
   head: undefined,
 })
 

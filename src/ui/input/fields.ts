@@ -74,6 +74,8 @@ export type ChoiceQuery<Entry> = AnyField<Entry> &
     isLocal?: boolean
     /** Says which list is meant: "重置" leaves it as it is. */
     stays?: boolean
+    /** Has no place in the panel, see `hiddenField`. */
+    hidden?: boolean
   }
 
 /** A field of a query panel. */
@@ -90,17 +92,21 @@ export type QueryField<Entry> =
         | (Omit<SearchField<Entry>, 'text'> & { text: string })
       ))
 
-/** Narrows a list without a place in its panel, as a count does that leads to the list. "重置" empties it all the same. */
+/**
+ * Narrows a list without a place in its panel, as a count does that leads to the list. With a label it is said above the
+ * list. "重置" empties it all the same.
+ */
 export const hiddenField = <Name extends string>(
   field: Name,
+  label = '',
   text?: string,
 ): ChoiceQuery<{ [Each in Name]?: unknown }> => ({
-  label: '',
+  label,
   field,
   text,
   control: 'choice',
   options: [],
-  when: () => false,
+  hidden: true,
 })
 
 /** What a query panel holds before the user fills it in, besides what is `given`. */

@@ -1,6 +1,36 @@
 import { page } from '@/host/pages'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, UnitRef } from '@/common/types'
 
+/**
+ * What there is on a unit: the three levels share each page, which takes the unit by the id of its level. `name` is that
+ * of the level in file names.
+ */
+const unitPages = (folder: string, name: string) => {
+  const list = <Extras extends object = object>(
+    setting: string,
+    file: string,
+    { id = file, key = [] as (keyof Extras & string)[] } = {},
+  ) =>
+    page<UnitRef & Extras, { refreshList: object }>(`${folder}/${file}`, {
+      id,
+      key: ['officeId', 'companyId', 'depId', ...key],
+      file: 'company/company-detail/unit-list',
+      setting,
+    })
+  return {
+    logisticsCredits: list('logisticsCredits', `${name}-logistics-credit-list`),
+    visits: list<{ interviewStartTime?: string; interviewEndTime?: string }>('visits', 'interview-list', {
+      key: ['interviewStartTime', 'interviewEndTime'],
+    }),
+    investigations: list('investigations', 'invest-list'),
+    logisticsVisits: list('logisticsVisits', 'logistics-interview-list'),
+    inventories: list('inventories', 'logistics-inventory-list'),
+    storageInvestigations: list('storageInvestigations', 'logistics-invest-list'),
+  }
+}
+export const companyPages = unitPages('company/company-detail', 'company')
+export const departmentPages = unitPages('department/company-detail', 'dep')
+export const officePages = unitPages('office/office-detail', 'office')
 /** The credits of a unit, be it a division, a company or a department. */
 export const companyCreditList = page<{
   officeId?: Id

@@ -17,7 +17,13 @@ import { listKind } from '@/ui/list/list-kind'
 export const customerVisits = listKind({
   title: '走访列表',
   // Its counts narrow it.
-  filter: { fields: [hiddenField('interviewType'), hiddenField('createDepId'), hiddenField('year')] },
+  filter: {
+    fields: [
+      hiddenField('interviewType', '走访类型', 'typeName'),
+      hiddenField('createDepId', '走访部门', 'depName'),
+      hiddenField('year', '走访时间'),
+    ],
+  },
   load: ({
     customerId,
     interviewType,
@@ -52,12 +58,12 @@ export const visitCounts = ({ typeList = [], depList = [], yearList = [] }: Visi
   countsBy(
     '走访类型',
     '走访次数',
-    typeList.map(({ name, type, num }) => ({ name, num, by: { interviewType: type } })),
+    typeList.map(({ name, type, num }) => ({ name, num, by: { interviewType: type, typeName: name } })),
   ),
   countsBy(
     '走访部门',
     '走访次数',
-    depList.map(({ name, id, num }) => ({ name, num, by: { createDepId: id } })),
+    depList.map(({ name, id, num }) => ({ name, num, by: { createDepId: id, depName: name } })),
   ),
   countsBy(
     '走访时间',

@@ -12,9 +12,3 @@ export const quotaPoolDetail = page<{ orgId: Id; customerId?: Id; customerName?:
   'office/office-detail/quotaPool-detail',
   { key: ['orgId', 'customerId'] },
 )
-
-/** The credit investigations of a division. */
-export const officeInvestList = page<{ officeId?: Id; companyName?: string }, { refreshList: object }>(
-  'office/office-detail/invest-list',
-  { key: ['officeId'] },
-)

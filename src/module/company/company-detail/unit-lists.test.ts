@@ -1,0 +1,44 @@
+import { expect, test, vi } from 'vitest'
+import { openAs } from '@tests/app'
+import { sentTo } from '@tests/server'
+import { companyPages, departmentPages, officePages } from './pages'
+
+const INVESTIGATIONS = 'crm/company/getInvestPage4Company360'
+const VISITS = 'crm/company/getInterviewPage4Company360'
+
+test.each([
+  ['division', officePages, { officeId: 1 }, { officeId: '1', createCompanyId: '', createDepId: '' }],
+  ['company', companyPages, { companyId: 101 }, { createCompanyId: '101', createDepId: '' }],
+  // Its filter begins with the department, which is one choice among others.
+  ['department', departmentPages, { depId: 1001 }, { createCompanyId: '', createDepId: '' }],
+])('a reset leaves the %s of a list as it is', async (_, pages, unit, left) => {
+  const screen = await openAs('boss', pages.investigations, unit)
+  await vi.waitFor(() => expect(sentTo(INVESTIGATIONS)).toHaveLength(1))
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByPlaceholder('请输入客户名称关键字').fill('江苏')
+  await screen.getByRole('button', { name: '重置' }).click()
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await vi.waitFor(() => expect(sentTo(INVESTIGATIONS)).toHaveLength(2))
+  const [first, last] = sentTo(INVESTIGATIONS)
+  expect(first).toMatchObject(pages === departmentPages ? { ...left, createDepId: '1001' } : left)
+  expect(last).toMatchObject({ ...left, customerName: '' })
+})
+
+test('a count of a department opens what it counted, whatever narrowed the list before', async () => {
+  const screen = await openAs('boss', departmentPages.visits, {
+    depId: 1001,
+    interviewStartTime: '2000-01-01',
+    interviewEndTime: '2000-01-31',
+  })
+  await expect.element(screen.getByText('没有查询到相关数据')).toBeVisible()
+  await screen.getByRole('tab', { name: '走访统计' }).click()
+  const count = screen.getByRole('row').nth(2).getByRole('button')
+  const num = (await vi.waitFor(() => count.element())).textContent
+  await count.click()
+  await expect.element(screen.getByRole('tab', { name: '走访列表' })).toHaveTextContent(`走访列表 ${num}`)
+  expect(sentTo(VISITS).at(-1)).toMatchObject({
+    createDepId: '1001',
+    interviewType: expect.stringMatching(/\d/),
+    interviewStartTime: '',
+  })
+})

@@ -1,0 +1,76 @@
+import type { Component } from 'vue'
+import type { Id, UnitRef } from '@/common/types'
+import { investigations } from '@/records/investigation/investigations'
+import { unitLogisticsCredits } from '@/records/logistics-credit/logistics-credits'
+import { inventories } from '@/records/logistics-record/inventories'
+import { logisticsVisits, storageInvestigations } from '@/records/logistics-record/unit-records'
+import { visitsOfUnit } from '@/records/visit/unit-visits'
+import VisitCounts from '@/records/visit/VisitCounts.vue'
+import type { ListKind } from '@/ui/list/list-kind'
+import InvestigationCounts from './InvestigationCounts.vue'
+
+type Ids = Record<string, Id | undefined>
+
+/** How a kind of record names its unit: a division or a company for good, a department as what the filter begins with. */
+interface UnitQuery {
+  scope: Ids
+  begin?: Ids
+}
+
+interface UnitList {
+  title: string
+  kind: ListKind
+  of(unit: UnitRef): UnitQuery
+  /** What stands beside the list, with the titles of both. */
+  counts?(
+    unit: UnitRef,
+  ): { part: Component; titles: { list: string; counts: string }; first?: boolean } | false
+}
+
+const by =
+  (company: string, department: string) =>
+  ({ officeId, companyId = '', depId = '' }: UnitRef): UnitQuery => ({
+    scope: { [company]: companyId, ...(officeId && { officeId }) },
+    begin: { [department]: depId },
+  })
+const byCreator = by('createCompanyId', 'createDepId')
+
+/** The lists of a unit, by the settings of their pages. */
+export const unitLists: Record<string, UnitList> = {
+  logisticsCredits: {
+    title: '物流授信管理',
+    kind: unitLogisticsCredits,
+    of: by('companyId', 'depId'),
+  },
+  visits: {
+    title: '走访表',
+    kind: visitsOfUnit,
+    of: byCreator,
+    counts: () => ({
+      part: VisitCounts,
+      titles: { list: '走访列表', counts: '走访统计' },
+      first: true,
+    }),
+  },
+  investigations: {
+    title: '客户资信调查表管理',
+    kind: investigations,
+    of: byCreator,
+    counts: ({ depId }) =>
+      !!depId && {
+        part: InvestigationCounts,
+        titles: { list: '资信调查列表', counts: '资信调查统计' },
+      },
+  },
+  logisticsVisits: { title: '物流走访管理', kind: logisticsVisits, of: byCreator },
+  // Its filter knows no departments, so a department stays, too.
+  inventories: {
+    title: '盘点报告',
+    kind: inventories,
+    of: ({ officeId, companyId = '', depId }) =>
+      depId
+        ? { scope: { requireDepId: depId } }
+        : { scope: { containCompanyId: companyId, ...(officeId && { officeId }) } },
+  },
+  storageInvestigations: { title: '储运资信管理', kind: storageInvestigations, of: byCreator },
+}
