@@ -23,7 +23,7 @@ export interface SaveButton<Stored, Answer> {
   /** What the user reads after it. */
   done?: string
   /** What comes next, while the user is still here. */
-  next?(answer: Answer): unknown
+  next?(answer: Answer & { id: Id }): unknown
   /** The form stays open. */
   stays?: boolean
 }
@@ -61,6 +61,8 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   start: Entry
   /** Asks for a stored record, which has to bring every entry. What follows here learns its type. */
   load(id: Id): Promise<(Stored & (keyof Entry extends keyof Stored ? unknown : never)) | null>
+  /** What the server begins a new record with. An `id` in it says that the record is there already. */
+  begin?(): Promise<(Stored & { id?: Id }) | null>
   /** Why the record can't be changed, or not by this user. Nothing can be typed in then. */
   closed?(stored: NoInfer<Stored>): string | false | undefined
   /** A second step says for whom, and outlasts a look back at the first one. */
@@ -71,8 +73,9 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   /** Tells those who show the record. */
   changed(status?: number): void
   buttons: SaveButton<NoInfer<Stored>, NoInfer<Answer>>[]
-  /** The text of the waiting dialog. */
+  /** The text of the waiting dialog while it saves, and while it loads. */
   wait?: string
+  loading?: string
   /** A problem is said in a dialog, not in passing. */
   alerts?: boolean
 }
@@ -84,7 +87,8 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
 export function useRecordForm<Entry extends object, Stored extends object, Answer extends Saved>(
   options: RecordFormOptions<Entry, Stored, Answer>,
 ) {
-  const { record, start, load, closed, stepFor, onChange, changed, wait = '保存中...', alerts } = options
+  const { record, start, load, begin, closed, stepFor, onChange, changed, alerts } = options
+  const { wait = '保存中...', loading = '' } = options
   const { extras, shows, close } = useWindow<Record<string, Id | undefined>>()
   const { idName } = 'idName' in options ? options : {}
   const id = ref(idName ? (extras[idName] ?? '') : 'id' in options ? options.id : '') as Ref<Id>
@@ -101,14 +105,15 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   )
   const loaded: LoadedRecord<{ found?: Stored }> = useRecord(
     async () => {
-      if (!isStored()) return {}
-      const found = await load(id.value)
+      if (!isStored() && !begin) return {}
+      const found: (Stored & { id?: Id }) | null = await (isStored() ? load(id.value) : begin!())
+      if (!isStored()) id.value = found?.id ?? ''
       return form.fill(found as never) && { found: found as Stored }
     },
-    { wait: '' },
+    { wait: loading },
   )
   const found = computed(() => loaded.record.value?.found)
-  const why: Ref<string> = computed(() => (found.value && closed?.(found.value)) || '')
+  const why: Ref<string> = computed(() => (isStored() && found.value && closed?.(found.value)) || '')
   // What has come back of an earlier try must not pass for what the record says.
   watch(why, (now) => now && form.giveUp() && toast('记录已不能修改，上次的内容没有恢复'))
 
@@ -167,7 +172,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
           id.value = answer.id ?? id.value
           form.saved()
           toast(button.done ?? '保存成功')
-          const next = button.next?.(answer)
+          const next = button.next?.({ ...answer, id: id.value })
           if (button.stays) void loaded.reload({ silent: true })
           else close()
           return next

@@ -11,6 +11,7 @@ export const formOf = (kind: LogisticsKind) => ({
   findOwn: kind.findOwn!,
   changed: () => logisticsRecordChanged(kind),
   wait: '',
+  loading: '加载中...',
 })
 
 /** Only its writer changes a record, and not once it was sent back. */
