@@ -27,6 +27,9 @@ const iconFontAsFile: Plugin = {
   },
 }
 
+/** The tables of what public registers hold are long, and only a few pages need them. */
+const isCommon = (file: string) => !/records[\\/]company-data|company-records\.ts/.test(file)
+
 export default defineConfig(({ mode }) => ({
   // Tests bring a server of their own.
   plugins: [vue(), iconFontAsFile, mode !== 'test' && sampleServer()],
@@ -49,7 +52,7 @@ export default defineConfig(({ mode }) => ({
             { name: 'start', tags: ['$initial'], priority: 3 },
             { name: 'styles', test: /\.css$/, priority: 2 },
             { name: 'home', test: /main-chart[\\/]home-page\.vue/, priority: 1 },
-            { name: 'parts', minShareCount: 3, maxModuleSize: 30_000 },
+            { name: 'parts', test: isCommon, minShareCount: 3, maxModuleSize: 30_000 },
           ],
         },
       },

@@ -39,6 +39,11 @@ const records = {
     '太仓',
     '.fold-part:nth-child(30)',
   ],
+  'Judgments against a company': [
+    '#/customer/customer-detail/view-customer-detail',
+    '裁判文书',
+    '.record-card',
+  ],
   'Finance credit with 50 customers': [
     '#/logistics-finance/finance-collect-list',
     '宁波',

@@ -45,7 +45,13 @@ const detailIn = (register: Register) => (ask: Ask) => {
   const company = companyOf({ ...ask, fields: { key: key ?? '' } })
   const row = rowsOf(register, company)[Number(place)]
   if (!row) return { Status: 201, Message: '没有查询到这条记录' }
-  return { ...good, Result: { ...row, ...register.more?.(Number(place), company!.name) } }
+  const more = Object.entries(register.more?.(Number(place), company!.name) ?? {})
+  // Pictures and documents lie at the sample server itself.
+  const complete = more.map(([name, value]) => [
+    name,
+    String(value).startsWith('/sample/') ? ask.origin + value : value,
+  ])
+  return { ...good, Result: { ...row, ...Object.fromEntries(complete) } }
 }
 
 const recordsIn = (family: Register[]): Operations =>

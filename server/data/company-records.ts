@@ -396,7 +396,7 @@ export const registers: Record<'risk' | 'situation' | 'register', Register[]> = 
       row: (at) => ({
         Title: `${pick(['无锡地铁 5 号线车辆段', '锡澄运河大桥改造工程', '惠山体育中心'], at)}钢材采购项目${pick(['招标公告', '中标结果公示'], at)}`,
         ChannelName: pick(['招标公告', '中标公告'], at),
-        Province: 'JS',
+        Province: '江苏',
         PubDate: day(12 + at * 19),
       }),
       more: (at, name) => ({
@@ -456,7 +456,7 @@ export const registers: Record<'risk' | 'situation' | 'register', Register[]> = 
         LicenceNo: `XK${320_205 + at}`,
         Type: '普通',
         ExpireDate: day(60 + at * 48 - 1095),
-        Province: 'JS',
+        Province: '江苏',
         Content: paragraphs('准予按申请内容实施。'),
       }),
     },

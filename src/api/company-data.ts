@@ -27,7 +27,7 @@ interface CompanyDataAnswer<Result> {
   result?: Result
 }
 
-export interface Category {
+interface Category {
   Value: string
   Desc: string
 }
@@ -49,7 +49,7 @@ export async function found<Result>(
   return { result, paging: Paging, categories: GroupItems?.[0]?.Items }
 }
 
-export interface ListOptions {
+interface ListOptions {
   /** The field takes the company's key at the service instead of its name. */
   byKey?: boolean
   /** The part of the result that holds the rows, or the one record. */
@@ -57,15 +57,11 @@ export interface ListOptions {
   stamp?: boolean
 }
 
-/** The company as a field takes it. */
-const nameOf = ({ customerName, qichaCompanyId }: CompanyRef, byKey = false) =>
-  byKey ? qichaCompanyId : customerName
-
 /** One of the service's lists, page by page, in the form that the server's own lists have. `field` names the company. */
 export const companyPages =
   <Row>(path: string, field: string, { byKey, part, stamp = true }: ListOptions = {}) =>
   async ({ customerName, qichaCompanyId, ...query }: CompanyQuery): Promise<CompanyPage<Row>> => {
-    const company = nameOf({ customerName, qichaCompanyId }, byKey)
+    const company = byKey ? qichaCompanyId : customerName
     if (!company) return { count: 0, list: [] }
     const request = http.post<CompanyDataAnswer<unknown>>(path, { [field]: company, ...query }, { stamp })
     const { result, paging, categories } = await found(request)

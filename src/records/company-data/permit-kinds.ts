@@ -1,3 +1,4 @@
+import { certificateTypes } from './code-texts'
 import { kindsOf } from './record-kind'
 
 /** What a company is allowed to do, and what belongs to it by law. */
@@ -96,7 +97,7 @@ export const permitKinds = kindsOf({
     title: '证书信息',
     name: 'name',
     facts: {
-      证书类型: 'typeDesc',
+      证书类型: ['type', certificateTypes.textOf],
       证书编号: 'no',
       证书状态: 'status',
       发证日期: 'startDate',

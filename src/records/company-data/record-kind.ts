@@ -58,7 +58,8 @@ export const textAt = (record: object, field: string): string =>
     .join('\n')
 
 const isPlain = (text: string) => /^-?\d+(\.\d+)?$/.test(text)
-const amount = (text: string) => (isPlain(text) ? fixed(text) : text)
+/** What is no plain number, such as "1.2亿元" or "企业选择不公示", stays as it is. */
+export const amount = (text: string) => (isPlain(text) ? fixed(text) : text)
 
 /** For captions: a plain number is an amount in yuan. Others bring their unit. */
 export const yuan = (text: string) => (isPlain(text) ? `${amount(text)} 元` : text)

@@ -1,3 +1,4 @@
+import { areas } from './code-texts'
 import { kindsOf, yuan } from './record-kind'
 
 /** What courts, offices and creditors have against a company. */
@@ -52,7 +53,7 @@ export const riskKinds = kindsOf({
       上诉人: 'prosecutorList.name',
       被上诉人: 'defendantList.name',
       开庭日期: 'openTime',
-      地区: 'province',
+      地区: ['province', areas.textOf],
       承办部门: 'undertakeDepartment',
       '审判长/主审人': 'chiefJudge',
       法院: 'executeGov',
@@ -82,7 +83,7 @@ export const riskKinds = kindsOf({
       失信被执行人: 'name',
       组织机构代码: 'orgNo',
       执行机关: 'executeGov',
-      省份: 'province',
+      省份: ['province', areas.textOf],
       执行依据单位: 'executeUnite',
       失信具体情形: 'actionRemark',
       执行依据文号: 'executeNo',

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { managementInfo } from '../management-info/pages'
+import { managementInfo, pdfView } from '../management-info/pages'
 import { qualificationPermitInfo } from '../qualification-permit/pages'
 import { riskBasicInfo } from '../risk-assessment/pages'
 
@@ -113,4 +113,12 @@ test('a rating opens its report, or asks which one', async () => {
   await ratings.getByRole('button', { name: '报告2' }).click()
   await vi.waitFor(() => expect(openWindows()).toHaveLength(3))
   expect(openWindows()[2]!.extras).toMatchObject({ url: expect.stringContaining('part=2') })
+})
+
+test('a report that does not load can still be opened in the browser; what is no web address opens nowhere', async () => {
+  const screen = await openAs('demo', pdfView, { url: `${location.origin}/api/none.pdf` })
+  await expect.element(screen.getByText('文件加载失败')).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '用浏览器打开' })).toBeVisible()
+  const other = await openAs('demo', pdfView, { url: 'javascript:alert(1)' })
+  await expect.element(other.getByText('这份报告没有可以打开的地址')).toBeVisible()
 })
