@@ -78,6 +78,9 @@ function refusalIn<Answer extends OperationResult>(error: unknown): Answer {
 
 /** What is being changed, by all windows. */
 const underWay = reactive(new Set<string | symbol>())
+let changes = 0
+/** How many changes have ended, by all windows, whatever became of them. */
+export const changesSoFar = () => changes
 
 /**
  * Changes something on the server, one at a time: a tap while a write is under way does nothing. `record` names a stored
@@ -109,7 +112,9 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     const done = showWaiting(wait, { window, blocks: true })
     const goesOut = networkType() !== 'none'
     try {
-      const answer = await request().catch(refusalIn<Answer>)
+      const answer = await request()
+        .catch(refusalIn<Answer>)
+        .finally(() => changes++)
       done()
       if (answer === undefined) return
       if (answer?.success) {

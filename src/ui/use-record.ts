@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen, whenSeen } from '@/host/windows'
-import { attempt, NETWORK_FAILED, type RunOptions } from './run'
+import { attempt, changesSoFar, NETWORK_FAILED, type RunOptions } from './run'
 
 export interface LoadedRecord<Item> {
   record: Readonly<Ref<Item | undefined>>
@@ -42,15 +42,18 @@ export function useRecord<Item>(
   let filterShown = { ...filter }
   let last: Promise<void>
 
-  function reload({ silent = false } = {}) {
+  function reload({ silent = false } = {}): Promise<void> {
     const request = ++requests
     state.value = 'loading'
     return (last = whenSeen(window, () => request === requests && ask(request, silent ? undefined : wait)))
   }
   async function ask(request: number, wait?: string) {
     const asked = { ...filter }
+    const changes = changesSoFar()
     const outcome = await attempt(load, { wait, window })
     if (request !== requests) return
+    // It may have been read before a change that has ended meanwhile.
+    if (outcome.problem === undefined && changes !== changesSoFar()) return reload({ silent: true })
     if (outcome.problem === undefined) {
       record.value = outcome.answer ?? undefined
       state.value = outcome.answer === null ? 'missing' : 'ready'

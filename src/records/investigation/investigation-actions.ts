@@ -29,9 +29,10 @@ const reviewed = ({ investStatus, createBy, ...rest }: CreditInvestigationForm):
   creator: createBy?.id,
 })
 const user = () => app.getUser()
+const record = ({ id }: CreditInvestigationForm) => `investigation ${id}`
 
 export const submitInvestigation: Action = {
-  ...submitAction({ send: ({ id }) => investToReview(id), changed: () => investigationChanged() }),
+  ...submitAction({ record, send: ({ id }) => investToReview(id), changed: () => investigationChanged() }),
   when: (form) => isDraft(reviewed(form)) && user().isPrivilege('submit-to-invest'),
 }
 
@@ -44,12 +45,14 @@ export const editInvestigation: Action = {
 export const cancelInvestigation: Action = {
   title: '作废',
   when: (form) => isOpenToCreator(reviewed(form), user()),
+  record,
   ask: { text: '确认作废此数据?' },
   choices: [{ title: '确认', send: investCancel, changed: () => investigationChanged() }, '取消'],
 }
 
 export const reviewInvestigation: Action = {
   ...reviewAction({
+    record,
     noun: NOUN,
     title: `审核${NOUN}`,
     pass: ({ id }) => investReviewThrough(id),

@@ -16,6 +16,7 @@ type Action = RecordAction<LogisticsCreditApplication>
 export const openLogisticsCredit = ({ id }: LogisticsCreditApplication) =>
   openPage(logisticsCreditDetailNew, { creditId: id })
 
+const record = ({ id }: LogisticsCreditApplication) => `logistics credit ${id}`
 const isOwn = ({ createBy }: LogisticsCreditApplication) => same(createBy?.id, app.getUser().crmUserId)
 const isAt = ({ creditStatus }: LogisticsCreditApplication, states: number[]) =>
   states.includes(Number(creditStatus))
@@ -31,6 +32,7 @@ export const reviewCredit: Action = {
 export const retract: Action = {
   title: '撤回',
   when: (credit) => isOwn(credit) && isAt(credit, [3, 4, 5, 13, 19]),
+  record,
   ask: { text: '确定撤回？' },
   choices: [
     {
@@ -47,6 +49,7 @@ export const retract: Action = {
 export const urge: Action = {
   title: '催办',
   when: (credit) => isOwn(credit) && !isAt(credit, [1, 6, 7, 8, 9, 77]),
+  record,
   choices: [
     {
       title: '催办',

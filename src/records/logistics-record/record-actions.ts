@@ -49,6 +49,7 @@ const review = <Item>(
 ) =>
   reviewAction<Item>({
     ...texts,
+    record: (item) => `${kind.name} ${idOf(item)}`,
     pass: (item) => pass(idOf(item)),
     reject: (item, reason) => reject(idOf(item), reason),
     changed: (isPassed, item, done) =>
@@ -64,6 +65,7 @@ const submit = <Item>(
   idOf: (item: Item) => Id,
 ) =>
   submitAction<Item>({
+    record: (item) => `${kind.name} ${idOf(item)}`,
     send: (item) => send(idOf(item)),
     done: '提交复核成功',
     changed: (item, done) =>

@@ -2,15 +2,20 @@ import type { OperationResult } from '@/common/types'
 import type { ActionChoice, RecordAction } from '@/ui/actions/record-action'
 
 /** "提交": hands a record in for its review. */
-export const submitAction = <Item>(action: Omit<ActionChoice<Item>, 'title'>): RecordAction<Item> => ({
+export const submitAction = <Item>({
+  record,
+  ...action
+}: { record(item: Item): string } & Omit<ActionChoice<Item>, 'title'>): RecordAction<Item> => ({
   title: '提交',
   primary: true,
+  record,
   ask: { text: '你确认提交复核?' },
   choices: [{ title: '确认', ...action }, '取消'],
 })
 
 /** Passes a record or rejects it with a reason: "复核", or what `act` calls it. */
 export const reviewAction = <Item>({
+  record,
   act = '复核',
   noun,
   title,
@@ -20,6 +25,7 @@ export const reviewAction = <Item>({
   told = [],
   wait,
 }: {
+  record(item: Item): string
   act?: string
   /** What the record is called: "走访表". */
   noun: string
@@ -36,6 +42,7 @@ export const reviewAction = <Item>({
 }): RecordAction<Item> => ({
   title: act,
   primary: true,
+  record,
   ask: { title },
   choices: [
     '取消',

@@ -64,6 +64,7 @@ export const olderVisitActions: RecordAction<OlderVisit>[] = [
     primary: true,
     when: ({ interviewStatus }) =>
       same(interviewStatus, IN_REVIEW) && app.getUser().isPrivilege('interview-to-review'),
+    record: ({ id }) => `older visit ${id}`,
     ask: { title: '走访复核' },
     choices: [
       '取消',

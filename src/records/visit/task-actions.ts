@@ -27,6 +27,7 @@ const reply = ({ id }: VisitTask) => openPage(interviewReplyStep1, { taskId: id,
 const remove: RecordAction<VisitTask> = {
   title: '删除',
   when: may(creator, ISSUED, 'delete-task'),
+  record: ({ id }) => `visit task ${id}`,
   ask: { text: '你确认删除?' },
   choices: [
     { title: '确认', send: ({ id }) => sendDeletion(id), done: '删除成功。', changed: taskChanged },

@@ -36,9 +36,11 @@ const reviewed = ({
 })
 const idOf = ({ proCstmrInterviewDetail }: VisitRecord) => proCstmrInterviewDetail.id
 const user = () => app.getUser()
+const record = (visit: VisitRecord) => `visit ${idOf(visit)}`
 
 export const submitVisit: RecordAction<VisitRecord> = {
   ...submitAction({
+    record,
     send: (visit) => interviewToReview(idOf(visit)),
     wait: '',
     changed: () => visitChanged(),
@@ -65,6 +67,7 @@ export const editVisit: RecordAction<VisitRecord> = {
 export const cancelVisit: RecordAction<VisitRecord> = {
   title: '作废',
   when: (visit) => isOpenToCreator(reviewed(visit), user()),
+  record,
   ask: { text: '确定作废此数据?' },
   choices: [
     {
@@ -78,6 +81,7 @@ export const cancelVisit: RecordAction<VisitRecord> = {
 
 export const reviewVisit: RecordAction<VisitRecord> = {
   ...reviewAction({
+    record,
     noun: '走访表',
     title: '走访复核',
     pass: (visit) => interviewReviewThrough(idOf(visit)),

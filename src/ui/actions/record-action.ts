@@ -1,20 +1,32 @@
 import type { OperationResult } from '@/common/types'
 
 /** Something that the user can do with a record, from its row in a list or from the foot of its page. */
-export interface RecordAction<Item> {
+export type RecordAction<Item> = Offer<Item> & (Way<Item> | Change<Item>)
+
+interface Offer<Item> {
   title: string
   /** Without it everybody may, at any time. */
   when?(item: Item): boolean
   /** The one that the page is there for. */
   primary?: boolean
-  /** Leads to a page, and changes nothing by itself. */
-  open?(item: Item): unknown
   /** What hinders it, in words for the user. */
   problem?(item: Item): string | false | undefined | Promise<string | false | undefined>
+}
+
+/** Leads to a page, and changes nothing by itself. */
+interface Way<Item> {
+  open(item: Item): unknown
+  record?: undefined
+}
+
+interface Change<Item> {
+  open?: undefined
+  /** Names the record among all, as in "visit 12", the same as its forms do: one change at a time goes out for it. */
+  record(item: Item): string
   /** The question before it. Without one the only choice is made at once. */
   ask?: { title?: string; text?: string }
   /** The buttons of the question in their order. A text alone, say "取消", does nothing. */
-  choices?: (string | ActionChoice<Item>)[]
+  choices: (string | ActionChoice<Item>)[]
 }
 
 export interface ActionChoice<Item> {
@@ -34,3 +46,7 @@ export interface ActionChoice<Item> {
 
 export const mayDo = <Item>(actions: readonly RecordAction<Item>[] | undefined, item: Item) =>
   (actions ?? []).filter(({ when }) => !when || when(item))
+
+/** The record that actions would change. */
+export const changedBy = <Item>(actions: readonly RecordAction<Item>[], item: Item) =>
+  actions.find(({ record }) => record)?.record?.(item)

@@ -8,7 +8,11 @@ import type { ActionChoice, RecordAction } from './record-action'
  * Does what the user has chosen to do with a record: looks whether it can be done, asks, sends, tells. `record` names it,
  * see `useWrite`, and `subject` says in questions which one is meant.
  */
-export function useActions<Item>(done: (item: Item) => void, record?: string, subject = () => '') {
+export function useActions<Item>(
+  done: (item: Item) => void,
+  record: () => string | undefined,
+  subject: () => string,
+) {
   const window = currentWindow()!
   const { busy, write } = useWrite(record)
   let asking = false
@@ -22,7 +26,7 @@ export function useActions<Item>(done: (item: Item) => void, record?: string, su
     if (action.open) return action.open(item)
     const problem = await action.problem?.(item)
     if (problem) return inWindow(window, () => tell(problem))
-    const { ask: question, choices = [] } = action
+    const { ask: question, choices } = action
     const buttons = choices.map((choice) => (typeof choice === 'string' ? choice : choice.title))
     const answer = question
       ? await inWindow(window, () => ask({ ...question, text: about(question.text), buttons }))

@@ -25,7 +25,7 @@ export function useVisitTexts(
   form: Form<VisitEntry>,
   { dated, ready = async () => true }: VisitTextsOptions,
 ) {
-  const { write } = useWrite(id.value === '' ? undefined : `visit ${id.value}`)
+  const { write } = useWrite(() => (id.value === '' ? undefined : `visit ${id.value}`))
   const group = (name: 'photos' | 'signing') =>
     usePhotoGroup(() => visitFiles(id.value)[name], { ready, onChanged: visitWritten })
   const photos = group('photos')

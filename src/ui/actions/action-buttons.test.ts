@@ -1,0 +1,76 @@
+import { defineComponent, h } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { providePages } from '@/host/page-files'
+import { page } from '@/host/pages'
+import { openPage, pressBack } from '@/host/windows'
+import { RequestFailure } from '@/common/http'
+import type { OperationResult } from '@/common/types'
+import { topWindow } from '@tests/app'
+import RecordPage from '../RecordPage.vue'
+import { useRecord } from '../use-record'
+import type { RecordAction } from './record-action'
+
+/** A report that one person may review at two levels. */
+let level: number
+const load = vi.fn<() => Promise<{ id: number; level: number }>>()
+const send = vi.fn<() => Promise<OperationResult>>()
+const review: RecordAction<{ id: number; level: number }> = {
+  title: '复核',
+  record: ({ id }) => `report ${id}`,
+  choices: [{ title: '通过', send }],
+}
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+const report = page('test/report')
+
+beforeEach(() => {
+  level = 1
+  load.mockReset().mockImplementation(async () => ({ id: 12, level }))
+  send.mockReset().mockImplementation(async () => {
+    await wait(200)
+    return { success: true, msg: `${++level}` }
+  })
+  const setup = () => {
+    const of = useRecord(load)
+    const props = { title: '报告', of, actions: [review] as RecordAction<unknown>[] }
+    return () => h(RecordPage, props, { default: () => `第${of.record.value?.level}级` })
+  }
+  providePages({ 'test/report': async () => ({ default: defineComponent({ setup }) }) })
+})
+const open = async () => {
+  openPage(report)
+  const screen = await topWindow()
+  return { screen, button: screen.getByRole('button', { name: '复核' }) }
+}
+
+test.each([
+  ['', 0],
+  [', and reads it while that goes through', 250],
+])('who comes back while his review is on its way%s has passed one level only', async (_, slow) => {
+  await (await open()).button.click()
+  pressBack()
+  load.mockImplementationOnce(async () => {
+    const read = { id: 12, level }
+    await wait(slow)
+    return read
+  })
+  const { screen, button } = await open()
+  await expect.element(screen.getByText('第2级')).toBeVisible()
+  expect(send).toHaveBeenCalledTimes(1)
+  await button.click()
+  await expect.element(screen.getByText('第3级')).toBeVisible()
+})
+
+test.each([
+  ['refused', async () => ({ success: false, msg: '请刷新后再试' })],
+  ['lost', () => Promise.reject(new RequestFailure('timeout'))],
+])('a review that was %s loads the record again, before anything else is done about it', async (_, how) => {
+  const { screen, button } = await open()
+  send.mockImplementationOnce(how)
+  load.mockRejectedValueOnce(new RequestFailure('error'))
+  await button.click()
+  await vi.waitFor(() => expect(load).toHaveBeenCalledTimes(2))
+  level = 2
+  await button.click()
+  await expect.element(screen.getByText('第2级')).toBeVisible()
+  expect(send).toHaveBeenCalledTimes(1)
+})
