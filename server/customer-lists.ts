@@ -11,9 +11,9 @@ import { creditsOf, customerOf } from './customer'
 import { now, timeText, type Data } from './data'
 import { mainSideOf, typeText, type Customer } from './data/customers'
 import type { CompanyView } from './data/outside-companies'
-import { byId, has, is, paged, select, type Ask, type Operations } from './operation'
+import { byId, has, is, paged, select, type Ask, type Filters, type Operations } from './operation'
 
-function customerRow(data: Data, customer: Customer): CustomerListRow {
+export function customerRow(data: Data, customer: Customer): CustomerListRow {
   const { trade: _, logistics: __, ...row } = customer
   return {
     ...row,
@@ -30,19 +30,19 @@ function customerRow(data: Data, customer: Customer): CustomerListRow {
 const placeOf = ({ registerProvinceName, registerCityName, registerStreet }: CustomerPart) =>
   `${registerProvinceName}${registerCityName}${registerStreet}`
 
-/** The customers that the filters of the customer lists leave. */
-const soughtCustomers = ({ data, fields }: Ask) =>
-  select(data.customers, fields, {
-    customerName: has(({ customerName }) => customerName),
-    customerType: is(({ customerType }) => customerType),
-    createCompanyId: is(({ company }) => company.id),
-    classifyFirst: is(({ classifyFirst }) => classifyFirst),
-    classifySecond: is(({ classifySecond }) => classifySecond),
-    cityName: has((customer) => placeOf(mainSideOf(customer))),
-    grade: is(({ grade }) => grade),
-    hasGrade: ({ grade }) => !!grade,
-    organiserName: is(({ company }) => company.companyShortname),
-  })
+/** What lists of customers are narrowed by. */
+export const customerFilters: Filters<Customer> = {
+  customerName: has(({ customerName }) => customerName),
+  customerType: is(({ customerType }) => customerType),
+  createCompanyId: is(({ company }) => company.id),
+  classifyFirst: is(({ classifyFirst }) => classifyFirst),
+  classifySecond: is(({ classifySecond }) => classifySecond),
+  cityName: has((customer) => placeOf(mainSideOf(customer))),
+  grade: is(({ grade }) => grade),
+  hasGrade: ({ grade }) => !!grade,
+  organiserName: is(({ company }) => company.companyShortname),
+}
+const soughtCustomers = ({ data, fields }: Ask) => select(data.customers, fields, customerFilters)
 
 /** The overviews' codes for storage companies and for customers who also supply, in the register's own. */
 const supplyTypes: Record<string, Record<string, string>> = {

@@ -48,6 +48,7 @@ import { supplyChainCredit } from './supply-chain-credit'
 import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { tradeReport } from './trade-report'
+import { unit, unitPeople } from './unit'
 import { user } from './user'
 import { olderVisit, olderVisits } from './older-visit'
 import { visit } from './visit'
@@ -69,7 +70,7 @@ import { warehouse, warehouses } from './warehouse'
  */
 const families: Record<string, Operations> = {
   '': session,
-  'crm/user/': user,
+  'crm/user/': { ...user, ...unitPeople },
   'crm/trade/': { ...trade, ...tradeQuality, ...tradeReport },
   'crm/customer/': {
     ...customer,
@@ -82,7 +83,7 @@ const families: Record<string, Operations> = {
     ...steel,
     ...businessNetwork,
   },
-  'crm/company/': company,
+  'crm/company/': { ...company, ...unit },
   'crm/credit/': { ...credit, ...creditLists, 'riskSummaryPdf/createAndUpload': createSummary },
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,

@@ -74,7 +74,6 @@ export const user: Operations = {
   findDeps: departments,
   findAllDeps: departments,
   getDepsByCompanyId: departmentsOf,
-  getAllDepsByCompanyId: departmentsOf,
   findOrgs: ({ data }) => ({ Office: data.offices, Company: data.companies, SysDep: data.departments }),
 
   getInterviewPperson: ({ data, fields }) =>

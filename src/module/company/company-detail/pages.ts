@@ -18,6 +18,12 @@ const unitPages = (folder: string, name: string) => {
       setting,
     })
   return {
+    customers: list<{ queryDate?: string }>('customers', `${name}-customer-list`, { key: ['queryDate'] }),
+    people: page<UnitRef & { curIndex?: number }>(`${folder}/dep-list`, {
+      id: name === 'dep' ? 'dep-list' : `${name}-dep-list`,
+      key: ['officeId', 'companyId', 'depId'],
+      file: 'company/company-detail/unit-people',
+    }),
     logisticsCredits: list('logisticsCredits', `${name}-logistics-credit-list`),
     visits: list<{ interviewStartTime?: string; interviewEndTime?: string }>('visits', 'interview-list', {
       key: ['interviewStartTime', 'interviewEndTime'],

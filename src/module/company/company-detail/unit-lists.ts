@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import type { Id, UnitRef } from '@/common/types'
+import { unitCustomers } from '@/records/customer/unit-customers'
 import { investigations } from '@/records/investigation/investigations'
 import { unitLogisticsCredits } from '@/records/logistics-credit/logistics-credits'
 import { inventories } from '@/records/logistics-record/inventories'
@@ -7,6 +8,7 @@ import { logisticsVisits, storageInvestigations } from '@/records/logistics-reco
 import { visitsOfUnit } from '@/records/visit/unit-visits'
 import VisitCounts from '@/records/visit/VisitCounts.vue'
 import type { ListKind } from '@/ui/list/list-kind'
+import CustomerCounts from './CustomerCounts.vue'
 import InvestigationCounts from './InvestigationCounts.vue'
 
 type Ids = Record<string, Id | undefined>
@@ -34,9 +36,25 @@ const by =
     begin: { [department]: depId },
   })
 const byCreator = by('createCompanyId', 'createDepId')
+/** Where the filter knows no departments, a department stays, too. */
+const always =
+  (company: string, department: string) =>
+  ({ officeId, companyId = '', depId }: UnitRef): UnitQuery => ({
+    scope: depId ? { [department]: depId } : { [company]: companyId, ...(officeId && { officeId }) },
+  })
 
 /** The lists of a unit, by the settings of their pages. */
 export const unitLists: Record<string, UnitList> = {
+  customers: {
+    title: '客户',
+    kind: unitCustomers,
+    of: always('companyId', 'depId'),
+    counts: () => ({
+      part: CustomerCounts,
+      titles: { list: '客户列表', counts: '客户统计' },
+      first: true,
+    }),
+  },
   logisticsCredits: {
     title: '物流授信管理',
     kind: unitLogisticsCredits,
@@ -63,14 +81,10 @@ export const unitLists: Record<string, UnitList> = {
       },
   },
   logisticsVisits: { title: '物流走访管理', kind: logisticsVisits, of: byCreator },
-  // Its filter knows no departments, so a department stays, too.
   inventories: {
     title: '盘点报告',
     kind: inventories,
-    of: ({ officeId, companyId = '', depId }) =>
-      depId
-        ? { scope: { requireDepId: depId } }
-        : { scope: { containCompanyId: companyId, ...(officeId && { officeId }) } },
+    of: always('containCompanyId', 'requireDepId'),
   },
   storageInvestigations: { title: '储运资信管理', kind: storageInvestigations, of: byCreator },
 }

@@ -6,39 +6,10 @@ import {
   type ParentFilter,
 } from '@/api/customer-lists'
 import { findAllCompanys, getDepsByCompanyId } from '@/api/user'
-import { app } from '@/common/app'
-import { same } from '@/common/types'
+import { classByType, classFields, storageClasses } from '@/records/customer/class-fields'
 import { customerSupplyTypeList, customerTypeList } from '@/records/customer/codes'
 import { unitFields } from '@/records/unit/unit-fields'
-import { dictOptions, textOptions, type Option, type QueryField } from '@/ui/input/fields'
-
-type ClassFilter = Pick<CustomerNewFilter, 'customerType' | 'classifyFirst' | 'classifySecond'>
-
-/** The class of a customer. The second level shows once there is a first one. */
-function classFields(
-  label: string,
-  {
-    when = () => true,
-    firsts = () => dictOptions('custom_supplier_first'),
-  }: { when?(filter: ClassFilter): boolean; firsts?(filter: ClassFilter): Option[] } = {},
-): QueryField<ClassFilter>[] {
-  return [
-    { label, field: 'classifyFirst', control: 'choice', when, options: firsts },
-    {
-      label: '二级分类',
-      field: 'classifySecond',
-      below: 'classifyFirst',
-      control: 'choice',
-      when: (filter) => when(filter) && !!filter.classifyFirst,
-      options({ classifyFirst }) {
-        const first = app
-          .getCrmDictData('custom_supplier_first')
-          .find(({ value }) => same(value, classifyFirst))
-        return dictOptions('custom_supplier_second', first?.id)
-      },
-    },
-  ]
-}
+import { dictOptions, textOptions, type QueryField } from '@/ui/input/fields'
 
 const nameField = { label: '客户名称', field: 'customerName', control: 'text' } as const
 const typeField = {
@@ -79,18 +50,10 @@ export const tradeFilter: CustomerNewFilter = {
   cityName: '',
 }
 
-/** No supplier of goods belongs to these. */
-const storage = ['储运类自然人', '储运类法人', '加工类法人']
-/** Both pairs of class fields take part in one entry, so they offer the same. */
-const firsts = ({ customerType }: ClassFilter) =>
-  dictOptions('custom_supplier_first').filter(({ text }) => !same(customerType, 2) || !storage.includes(text))
-const isOf = (type: number) => (filter: ClassFilter) => same(filter.customerType, type)
-
 export const tradeFields: QueryField<CustomerNewFilter>[] = [
   nameField,
   typeField,
-  ...classFields('客户分类', { when: isOf(1), firsts }),
-  ...classFields('供应商分类', { when: isOf(2), firsts }),
+  ...classByType,
   ...companyField,
   cityField,
 ]
@@ -101,7 +64,7 @@ export const logisticsFields: QueryField<CustomerNewFilter>[] = [
   nameField,
   ...anyCompanyField,
   ...classFields('客户分类', {
-    firsts: () => dictOptions('custom_supplier_first').filter(({ text }) => storage.includes(text)),
+    firsts: () => dictOptions('custom_supplier_first').filter(({ text }) => storageClasses.includes(text)),
   }),
   cityField,
 ]

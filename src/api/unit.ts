@@ -1,0 +1,121 @@
+import { http, listing, listOf, pageOf, recordOf } from '@/common/http'
+import type { Code, Id, UnitRef } from '@/common/types'
+import type { CustomerListRow } from './customer-lists'
+import type { UserRecord } from './user'
+
+/* A unit of the organisation as a whole. Each level has operations of its own, which answer alike. */
+
+const stamped = { stamp: true, token: true }
+
+/** The operation for the level of a unit. */
+const at = ({ officeId, depId }: UnitRef, office: string, company: string, department: string) =>
+  `api/crm/company/${officeId ? office : depId ? department : company}`
+const idOf = ({ officeId, companyId, depId }: UnitRef) => officeId ?? depId ?? companyId
+
+/* Its customers */
+
+export interface UnitCustomerFilter {
+  customerName: string
+  /** 1 customer, 2 supplier, 3 both. */
+  customerType: Code
+  classifyFirst: Code
+  classifySecond: Code
+  provinceName: string
+  cityName: string
+  crmAttr: Code
+  /** The month that they have come in: "2025-03". */
+  queryDate: string
+}
+
+export function getCustomersOfUnit({ queryDate, ...query }: UnitCustomerFilter, unit: UnitRef) {
+  const path = at(unit, 'findCstmrPage4Office360', 'getCstmrPage4Company360', 'findCstmrPage4Dep360')
+  const ofMonth = queryDate && {
+    queryDate: new Date(`${queryDate}-01`),
+    ...(unit.depId ? {} : { customerStatus: 2 }),
+  }
+  const of = unit.officeId
+    ? { officeId: unit.officeId }
+    : unit.depId
+      ? { createDepId: unit.depId }
+      : { createCompanyId: unit.companyId }
+  return pageOf<CustomerListRow>(http.post(path, { ...query, ...of, ...ofMonth }, { token: true }))
+}
+
+/** How many customers and suppliers have come in a month: "202503". */
+export interface CustomerGrowth {
+  date: string
+  cstmrCount: number
+  lgstCount: number
+}
+
+export const getCustomerGrowth = (unit: UnitRef, searchDateStr: string) =>
+  listOf<CustomerGrowth>(
+    http.get(
+      at(
+        unit,
+        'getCstmrGrowthReport4Office360',
+        'getCstmrGrowthReport4Company360',
+        'getCstmrGrowthReport4Dep360',
+      ),
+      { id: idOf(unit), searchDateStr },
+      stamped,
+    ),
+  )
+
+/** The customers of a province, and their share of all `count` in percent. */
+export interface ProvinceCount {
+  province: string
+  cstmrCount: number
+  ratio: Code
+  count: number
+}
+
+export const getCustomerProvinces = (unit: UnitRef) =>
+  recordOf<{ distributList?: ProvinceCount[] }>(
+    http.get(
+      at(unit, 'getCstmrReport4Office360', 'getCustomerReport4Company360', 'getCstmrReport4Dep360'),
+      { id: idOf(unit) },
+      stamped,
+    ),
+  ).then(({ distributList = [] }) => distributList)
+
+/* Its departments and people, which come whole */
+
+const whole = { pageNo: 1, pageSize: 10 }
+
+export interface UnitDepartment {
+  id: Id
+  depName: string
+  totalUsers?: number
+  /** Who leads it. */
+  twoLevelPersonName?: string
+}
+
+export const getDepartmentsOfUnit = ({ officeId, companyId = '' }: UnitRef) =>
+  listOf<UnitDepartment>(
+    http.post(
+      'api/crm/user/getAllDepsByCompanyId',
+      { ...whole, ...(officeId ? { officeId } : { companyId }) },
+      listing,
+    ),
+  )
+
+export interface UnitMember extends UserRecord {
+  loginDate?: string
+}
+
+export const getUsersByCompanyId = ({ officeId, companyId = '', depId }: UnitRef) =>
+  listOf<UnitMember>(
+    http.post(
+      'api/crm/user/getUsersByCompanyId',
+      {
+        ...whole,
+        ...(officeId
+          ? { 'office.id': officeId }
+          : depId
+            ? { 'sysDep.id': depId }
+            : { 'company.id': companyId }),
+      },
+      listing,
+    ),
+  )

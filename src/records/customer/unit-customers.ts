@@ -1,0 +1,33 @@
+import { getCustomersOfUnit, type UnitCustomerFilter } from '@/api/unit'
+import type { PageQuery, UnitRef } from '@/common/types'
+import { hiddenField } from '@/ui/input/fields'
+import { listKind } from '@/ui/list/list-kind'
+import { classByType } from './class-fields'
+import { customerTypeList } from './codes'
+import { classRow, creditTags, openCustomer } from './list-rows'
+
+/** The customers of a unit. */
+export const unitCustomers = listKind({
+  title: '客户',
+  filter: {
+    title: '客户查询',
+    fields: [
+      { label: '客户名称', field: 'customerName', control: 'text' },
+      { label: '类型', field: 'customerType', control: 'choice', options: customerTypeList },
+      ...classByType,
+      { label: '省份', field: 'provinceName', control: 'text' },
+      { label: '行政区域', field: 'cityName', control: 'text', placeholder: '请输入关键字' },
+      hiddenField('queryDate', '新增月份'),
+      hiddenField('crmAttr'),
+    ],
+  },
+  load: ({ officeId, companyId, depId, ...query }: UnitCustomerFilter & UnitRef & PageQuery) =>
+    getCustomersOfUnit(query, { officeId, companyId, depId }),
+  wait: '加载中...',
+  head: (count) => `全部 客户共${count}家`,
+  name: ({ customerName }) => customerName,
+  tags: creditTags,
+  rows: [classRow],
+  // Suppliers open on the same side.
+  open: (row) => openCustomer({ ...row, customerType: 1 }),
+})
