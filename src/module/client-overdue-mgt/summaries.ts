@@ -114,5 +114,6 @@ export const summaryReport = (
   filter: { fields },
   load: (query) => load(sentQuery(query)),
   columns: () => columns,
+  unit: '万元',
   across: { corner: '项目', name: ({ depName = '' }) => depName },
 })

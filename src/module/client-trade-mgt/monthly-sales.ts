@@ -59,6 +59,7 @@ export function monthlySales(level: string, of: Partial<Query>): Report<TradeYea
       ],
     },
     load,
+    unit: '吨',
     columns: (shown) => [
       {
         label: '',

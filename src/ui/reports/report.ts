@@ -49,6 +49,8 @@ export interface Report<Row, Query extends object = object> {
   columns(shown: Shown<Row, Query>): TableColumn<Row>[]
   /** Columns that only the rows tell of, say one for each month. They stand behind the others. */
   further?(rows: readonly Row[]): TableColumn<Row>[]
+  /** What all amounts are counted in, say "万元", where the titles don't tell. */
+  unit?: string
   /** How many of the first columns stay. */
   stays?: number
   /** Records stand beside each other below their names, their figures below each other. `total` heads the sums. */

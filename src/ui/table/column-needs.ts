@@ -35,6 +35,9 @@ function measure(texts: [Kind, string][]) {
   for (const ruler of rulers.values()) ruler.remove()
 }
 
+/** How a title stands on two lines, the second of which may be empty. */
+export type LinesOf = (label: string) => readonly [string, string]
+
 /** Where a title breaks if there is little room: before its unit, or else in the middle. Short ones never do. */
 export function titleLines(label: string): [string, string] {
   if (label.length <= 3) return [label, '']
@@ -53,6 +56,7 @@ export function columnNeeds<Row>(
   columns: ValueColumn<Row>[],
   rows: readonly Row[],
   totals: readonly string[][],
+  linesOf: LinesOf = titleLines,
 ): Need[] {
   const texts = columns.map((column, place) => {
     const isMixed = typeof column.text === 'function'
@@ -62,29 +66,29 @@ export function columnNeeds<Row>(
       /** What wraps among figures. */
       wraps: isMixed ? longest(rows.filter((row) => isText(column, row)).map(textOf)) : '',
       total: longest(totals.map((line) => line[place]!)),
-      start: titleLines(column.label)[0],
+      title: linesOf(column.label),
     }
   })
   measure(
-    texts.flatMap(({ cell, wraps, total, start }, place) => [
+    texts.flatMap(({ cell, wraps, total, title }) => [
       ['cell', cell],
       ['cell', wraps],
       ['total', total],
-      ['title', start],
-      ['title', columns[place]!.label],
+      ['title', title[0]],
+      ['title', title.join('')],
     ]),
   )
-  return columns.map(({ label, text, width = 120, sort }, place) => {
-    const { cell, wraps, total, start } = texts[place]!
+  return columns.map(({ text, width = 120, sort }, place) => {
+    const { cell, wraps, total, title } = texts[place]!
     const around = PADDING + (place === 0 || place === columns.length - 1 ? EDGE : 0)
-    const titled = (title: string) => widthOf('title', title) + (sort ? SORT_ICON : 0) + around
+    const titled = (words: string) => widthOf('title', words) + (sort ? SORT_ICON : 0) + around
 
     const content = Math.max(widthOf('cell', cell), widthOf('total', total)) + around
     const least = Math.max(
       text === true ? Math.min(content, width) : content,
       Math.min(widthOf('cell', wraps) + around, width),
-      titled(start),
+      titled(title[0]),
     )
-    return { least, best: Math.max(least, titled(label), content) }
+    return { least, best: Math.max(least, titled(title.join('')), content) }
   })
 }

@@ -41,6 +41,15 @@ interface HeadCell<Row> {
 export const leaves = <Row>(columns: TableColumn<Row>[]): ValueColumn<Row>[] =>
   columns.flatMap((column) => ('columns' in column ? leaves(column.columns) : [column]))
 
+/** The unit of an amount at the end of its title. */
+export const UNIT = /[(（]([^)）]*[元吨万])[)）]$/
+
+/** What several titles name as their unit, where they all name the same. */
+export function commonUnit<Row>(columns: ValueColumn<Row>[]): string | undefined {
+  const units = columns.flatMap(({ label }) => UNIT.exec(label)?.[1] ?? [])
+  return units.length > 1 && new Set(units).size === 1 ? units[0] : undefined
+}
+
 /** The columns whose titles stand below that of a column. */
 const titledBelow = <Row>(column: TableColumn<Row>): TableColumn<Row>[] =>
   'columns' in column && column.columns.some(({ label }) => label) ? column.columns : []

@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { page as browser } from 'vitest/browser'
 import { h, nextTick, ref, render, shallowRef } from 'vue'
 import { RequestFailure } from '@/common/http'
+import { whiteListH } from '@/module/customer/customer-list/pages'
+import { openAs } from '@tests/app'
 import { usePagedList } from '../list/use-paged-list'
 import { headRows, layOut, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
@@ -63,6 +65,8 @@ test('no figure is cut, however far the table is scrolled', async () => {
   for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame)
   expect(box.scrollWidth).toBeGreaterThan(360)
 
+  const goesOn = () => !!box.querySelector('.table-further')
+  expect(goesOn()).toBe(true)
   const heads = [...box.querySelectorAll<HTMLElement>('th')]
   const stays = heads[0]!.offsetWidth
   for (const { offsetLeft } of heads.slice(1)) {
@@ -76,6 +80,7 @@ test('no figure is cut, however far the table is scrolled', async () => {
       expect(right <= stays + 1 || left >= 359 || (left >= stays - 1 && right <= 361)).toBe(true)
     }
   }
+  await vi.waitFor(() => expect(goesOn()).toBe(false))
   render(null, place)
   place.remove()
 })
@@ -176,4 +181,14 @@ test('a paged table goes on where a page leaves room below it, and a page that f
   await expect.element(again).not.toBeInTheDocument()
   render(null, place)
   place.remove()
+})
+
+test('on its side a table says beside the title of its page how much there is, and in which unit', async () => {
+  const screen = await openAs('demo', whiteListH)
+  await expect
+    .element(screen.getByRole('columnheader', { name: '建议额度', exact: true }))
+    .toBeInTheDocument()
+  const unit = screen.getByText('单位：万元')
+  await expect.element(unit).toBeInTheDocument()
+  expect(unit.element().closest('header')!.textContent).toMatch(/共有 30 条数据.*白名单额度一览表/)
 })

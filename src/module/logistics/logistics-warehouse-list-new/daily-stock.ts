@@ -105,6 +105,7 @@ export function dailyStock({
     load: (query, { entry }) => findDailyStock({ ...query, orgType: entry.queryType }),
     columns: () => columns,
     stays: 2,
+    unit: '吨',
     turn: (query, turned) => openPage(showYearListHp, { ...query, turned }),
   }
 }
@@ -120,6 +121,7 @@ export const departmentStock = ({
   title: `${shortName(name)}日报明细`,
   start: { officeId, companyId, depId, reportDate: reportDate || yesterday() },
   choices: [reportDay],
+  unit: '吨',
   load: (query) => findDepartmentStock({ ...query, orgType: companyId ? 2 : 1 }),
   columns: (shown) => [
     {
