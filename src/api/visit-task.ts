@@ -31,7 +31,12 @@ export interface VisitTask {
   /** The same, as the page that assigns the task reads it. */
   executeUserId?: Id
   /** The visit that answers it. */
-  procstmrInterview?: Partial<VisitDetail>
+  procstmrInterview?: Partial<VisitDetail> & {
+    customerPhone?: string
+    interviewLeader?: Id
+    interviewLeaderName?: string
+    interviewAddress?: string
+  }
 }
 
 export interface VisitTaskQuery extends PageQuery {

@@ -19,9 +19,9 @@ type Values = Record<string, unknown>
 
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
 
-interface FormOptions {
+interface FormOptions<Entry> {
   /** Runs after each change of the user's, and never when a stored record is taken over. */
-  onChange?(field: string): void
+  onChange?(field: string, entry: Entry): void
   /** A second step: who goes back to the first one, and on again, finds here what he had written. */
   isStep?: boolean
   /**
@@ -35,7 +35,7 @@ interface FormOptions {
 export function useForm<Entry extends object>(
   fields: FormField<NoInfer<Entry>>[],
   initial: Entry,
-  { onChange, isStep, fleeting }: FormOptions = {},
+  { onChange, isStep, fleeting }: FormOptions<NoInfer<Entry>> = {},
 ) {
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
@@ -130,7 +130,7 @@ export function useForm<Entry extends object>(
   }
   function change(name: string, value: unknown): void {
     take(name, value)
-    onChange?.(name)
+    onChange?.(name, entry)
   }
 
   /** Fills in what is known by now. What the user has changed stays. */

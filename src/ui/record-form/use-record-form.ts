@@ -67,8 +67,10 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   closed?(stored: NoInfer<Stored>): string | false | undefined
   /** A second step says for whom, and outlasts a look back at the first one. */
   stepFor?(stored: NoInfer<Stored>): string | undefined
+  /** Stores first what all else belongs to. After a false, which has told why, it waits. */
+  ready?(): Promise<boolean>
   /** Runs after each change of the user's. */
-  onChange?(field: string): void
+  onChange?(field: string, entry: Entry): void
   save(entry: Entry, sent: Sent<NoInfer<Stored>>): Promise<Answer | undefined>
   /** Tells those who show the record. */
   changed(status?: number): void
@@ -87,7 +89,7 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
 export function useRecordForm<Entry extends object, Stored extends object, Answer extends Saved>(
   options: RecordFormOptions<Entry, Stored, Answer>,
 ) {
-  const { record, start, load, begin, closed, stepFor, onChange, changed, alerts } = options
+  const { record, start, load, begin, closed, stepFor, ready, onChange, changed, alerts } = options
   const { wait = '保存中...', loading = '' } = options
   const { extras, shows, close } = useWindow<Record<string, Id | undefined>>()
   const { idName } = 'idName' in options ? options : {}
@@ -117,7 +119,8 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   // What has come back of an earlier try must not pass for what the record says.
   watch(why, (now) => now && form.giveUp() && toast('记录已不能修改，上次的内容没有恢复'))
 
-  const groups: PhotoGroup[] = []
+  const groups: { group: PhotoGroup; when?(): boolean }[] = []
+  const inUse = () => groups.flatMap(({ group, when }) => (!when || when() ? group : []))
   const { write } = useWrite(() => (isStored() ? `${record} ${id.value}` : undefined))
   const store = useFirstSave(
     options.findOwn ?? (async () => []),
@@ -126,8 +129,9 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   )
 
   async function send({ status }: SaveButton<Stored, Answer>) {
+    if (ready && !(await ready())) return undefined
     let photoIds = ''
-    for (const group of groups) {
+    for (const group of inUse()) {
       const ids = await group.ids()
       if (ids === undefined) return undefined
       photoIds += ids
@@ -151,20 +155,25 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       why.value ? [] : options.buttons.filter(({ when }) => !when || when(found.value)),
     ),
     write,
+    /** The first save makes the record, and later ones go into it. */
+    store,
 
-    /** Photos of the record, which its save waits for. */
-    photos(owner: (id: Id) => FileOwner, more?: PhotoGroupOptions): PhotoGroup {
-      const group = usePhotoGroup(() => owner(id.value), more)
-      groups.push(group)
+    /** Photos of the record, which its save waits for; not all records may have them. */
+    photos(
+      owner: (id: Id) => FileOwner,
+      { when, ...more }: PhotoGroupOptions & { when?(): boolean } = {},
+    ): PhotoGroup {
+      const group = usePhotoGroup(() => owner(id.value), { ready, ...more })
+      groups.push({ group, when })
       return group
     },
 
     save(button: SaveButton<Stored, Answer>): void {
       const isDraft = !button.status
-      const problems = [form.check({ isDraft }), ...groups.map((group) => !isDraft && group.check())]
+      const problems = [form.check({ isDraft }), ...inUse().map((group) => !isDraft && group.check())]
       const problem = problems.find(Boolean)
       if (problem) return void (alerts ? tell(problem) : toast(problem))
-      const isRising = groups.some(({ progress }) => progress.value !== undefined)
+      const isRising = inUse().some(({ progress }) => progress.value !== undefined)
       void write(() => send(button), {
         wait: isRising ? '图片上传中...' : wait,
         changed: () => changed(button.status),

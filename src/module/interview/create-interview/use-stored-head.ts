@@ -1,4 +1,4 @@
-import type { Ref } from 'vue'
+import { watch } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen } from '@/host/windows'
 import { findInterviewDetailById, getInterviewPage, saveInterviewParentInfoNew } from '@/api/visit'
@@ -7,22 +7,23 @@ import { day } from '@/common/dates'
 import type { Id } from '@/common/types'
 import { isInReview } from '@/records/review/review'
 import { visitWritten } from '@/records/visit/visit-changed'
-import type { Form } from '@/ui/input/use-form'
 import { attempt, NETWORK_FAILED, run } from '@/ui/run'
-import { useFirstSave } from '@/ui/record-form/use-first-save'
-import { headNames, type StoredVisit, type VisitEntry } from './visit-entry'
+import type { RecordForm, Saved } from '@/ui/record-form/use-record-form'
+import { headNames, takeNames, type StoredVisit, type VisitEntry } from './visit-entry'
 
-async function ownDrafts(customerId: Id): Promise<Id[]> {
+export async function ownDrafts(customerId: Id): Promise<Id[]> {
   const own = { statusList: '0', createByName: app.getUser().crmUserName }
   const { list } = await getInterviewPage({ pageNo: 1, pageSize: 100, customerId, ...own })
   return list.map(({ proCstmrInterviewDetail }) => proCstmrInterviewDetail.id)
 }
 
+type VisitForm = Pick<RecordForm<VisitEntry, StoredVisit, Saved>, 'id' | 'form' | 'found' | 'store'>
+
 /**
  * Keeps the head of a visit on the server as the user has it, as soon as it is complete. The user goes on meanwhile; what
  * he changes then is stored next.
  */
-export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
+export function useStoredHead({ id, form, found, store: save }: VisitForm) {
   const window = currentWindow()!
   const { entry } = form
   const head = (of = entry) => JSON.stringify(headNames.map((name) => String(of[name])))
@@ -31,7 +32,17 @@ export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
   let known = ''
   let inReview = false
   let storing: Promise<void> | undefined
-  const save = useFirstSave(ownDrafts, id, () => entry.customerId)
+  watch(
+    found,
+    (visit) => {
+      if (!visit) return
+      // The user may have changed the head already.
+      known = head(visit)
+      inReview = isInReview(visit)
+      void takeNames(form)
+    },
+    { flush: 'sync' },
+  )
 
   async function store() {
     while (isComplete() && head() !== known) {
@@ -64,11 +75,6 @@ export function useStoredHead(id: Ref<Id>, form: Form<VisitEntry>) {
 
   return {
     isComplete,
-    /** The record was loaded; the user may have changed its head already. */
-    taken(visit: StoredVisit) {
-      known = head(visit)
-      inReview = isInReview(visit)
-    },
     /** Answers whether the server has the head as it shows. */
     async store(): Promise<boolean> {
       if (head() !== known) await (storing ??= store().finally(() => (storing = undefined)))

@@ -1,4 +1,3 @@
-import type { Ref } from 'vue'
 import { getDepsByCompanyId, getInterviewPperson, getInterviewPpersonsByIds } from '@/api/user'
 import { findCompanysForMb } from '@/api/trade'
 import { findInterviewDetailById } from '@/api/visit'
@@ -24,8 +23,6 @@ export interface VisitEntry {
   interviewUserIds: string
   interviewUserNames: string
   interviewDate: string
-  /** 1 while it is handed in, which needs more than a draft. */
-  interviewStatus: 0 | 1
   field1: string
   field2: string
   field3: string
@@ -69,7 +66,6 @@ export function newEntry({ customerId = '', customerName = '' }: VisitExtras): V
     interviewUserIds: String(user.crmUserId),
     interviewUserNames: user.crmUserName,
     interviewDate: today(),
-    interviewStatus: 0,
     field1: '',
     field2: '',
     field3: '',
@@ -78,12 +74,11 @@ export function newEntry({ customerId = '', customerName = '' }: VisitExtras): V
   }
 }
 
-/** Fills a form with a stored visit; null when there is none. */
-export async function takeVisit(form: Form<VisitEntry>, id: Id): Promise<StoredVisit | null> {
+export async function loadVisit(id: Id): Promise<StoredVisit | null> {
   const visit = await findInterviewDetailById(id)
   if (!visit) return null
   const { interviewUserIds = '', interviewDate, ...detail } = visit.proCstmrInterviewDetail
-  return form.fill<StoredVisit>({
+  return {
     status: detail.interviewStatus,
     createCompanyId: visit.createCompanyId ?? '',
     createCompanyName: visit.createCompanyName ?? '',
@@ -95,13 +90,12 @@ export async function takeVisit(form: Form<VisitEntry>, id: Id): Promise<StoredV
     interviewUserIds,
     interviewUserNames: '',
     interviewDate: day(interviewDate) || today(),
-    interviewStatus: 0,
     field1: detail.field1 ?? '',
     field2: detail.field2 ?? '',
     field3: detail.field3 ?? '',
     field4: detail.field4 ?? '',
     field5: detail.field5 ?? '',
-  })
+  }
 }
 
 /** Finds the names of the people who went; the form doesn't wait for them. */
@@ -116,11 +110,10 @@ export async function takeNames(form: Form<VisitEntry>) {
 
 /** The head of a visit. Once it is stored, company and customer stay; `settled` keeps all but the people. */
 export function headFields(
-  id: Ref<Id>,
+  isStored: () => boolean,
   { interviewId, isChecked }: VisitExtras,
   settled = false,
 ): FormField<VisitEntry>[] {
-  const isStored = () => id.value !== ''
   return [
     {
       label: '一级部门',
@@ -178,8 +171,9 @@ export const dateField: FormField<VisitEntry> = {
 }
 
 /** A chosen day is written as "2025-3-5", and the server is told it so. */
-export const shortenDate = (entry: VisitEntry) =>
-  void (entry.interviewDate = entry.interviewDate.replace(/-0/g, '-'))
+export function shortenDate(field: string, entry: VisitEntry): void {
+  if (field === 'interviewDate') entry.interviewDate = entry.interviewDate.replace(/-0/g, '-')
+}
 
 /** The texts of all templates; those of the chosen one show. */
 export const textFields = visitTemplates.flatMap(({ type, items }) =>
