@@ -51,14 +51,15 @@ test.each<[string, string, [x: number, after: number][], number]>([
     2,
   ],
   [
-    'three taps',
+    'four taps',
     'once',
     [
       [5, 0],
       [9, 150],
       [9, 280],
+      [9, 520],
     ],
-    2,
+    1,
   ],
   [
     'three taps where they may be fast',

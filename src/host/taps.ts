@@ -9,7 +9,7 @@ let deeds = 0
 
 /** The finger or mouse went down and its click hasn't come. Keys, labels and programs click without it. */
 let press: PointerEvent | undefined
-/** The last tap, unless it was the second of two. */
+/** The last tap, also one that did nothing: a series of quick taps is one. */
 let before: MouseEvent | undefined
 
 /** Phones don't count the taps in a click's `detail`, as browsers do for a mouse. */
@@ -20,8 +20,8 @@ const isSecond = (tap: MouseEvent, first: MouseEvent, { pointerType }: PointerEv
       Math.hypot(tap.clientX - first.clientX, tap.clientY - first.clientY) < 30
 
 /**
- * Watches what the user does, for all windows. The second tap of a double tap does nothing: it would undo the first one,
- * or hit what that has just opened. Below `data-quick` taps may follow each other as fast as they like.
+ * Watches what the user does, for all windows. Of quick taps in one place only the first counts: the next would undo it, or
+ * hit what it has just opened. Below `data-quick` taps may follow each other as fast as they like.
  */
 export function watchTaps(): void {
   const listeners = new AbortController()
@@ -35,7 +35,7 @@ export function watchTaps(): void {
       const pressed = press
       press = undefined
       if (pressed && before && isSecond(tap, before, pressed)) {
-        before = undefined
+        before = tap
         tap.stopPropagation()
         tap.preventDefault()
         return

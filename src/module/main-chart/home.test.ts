@@ -107,6 +107,16 @@ test('messages that could not be loaded don’t look like none, and come with an
   await expect.element(screen.getByText('业务经办确认')).toBeVisible()
 })
 
+test('an item that was deleted no longer counts', async () => {
+  const screen = await openAs('demo', homePage)
+  await expect.element(screen.getByText('业务经办确认')).toBeVisible()
+  const toDos = screen.getByRole('button', { name: /^待办/ })
+  const count = Number(toDos.element().querySelector('small')!.textContent)
+  document.querySelector<HTMLElement>('.van-swipe-cell__right button')!.click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.element(toDos).toHaveTextContent(`待办${count - 1}`)
+})
+
 test('after the last reminder something else shows', async () => {
   await turn('getRemindAndReadMsgCount', 'answer', { answer: '{"remindCount":0,"alertCount":1}' })
   const screen = await openAs('demo', homePage)

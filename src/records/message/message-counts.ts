@@ -20,7 +20,7 @@ export const messageCounts = reactive({ ...none })
 export const countsKnown = ref(false)
 
 let session = ''
-/** Asks for the session's counts; those of a former one are forgotten, also when they come late. */
+/** Asks for the session's counts; those of a former one are forgotten. */
 async function count<Answer>(request: () => Promise<Answer>, take: (answer: Answer) => void) {
   const token = app.getToken()
   if (token !== session) {
@@ -28,8 +28,7 @@ async function count<Answer>(request: () => Promise<Answer>, take: (answer: Answ
     Object.assign(messageCounts, none)
     countsKnown.value = false
   }
-  const answer = await request()
-  if (token === app.getToken()) take(answer)
+  take(await request())
 }
 
 let asked: Promise<void> | undefined

@@ -3,6 +3,7 @@ import { editPendingStatus, urgeDeal, type MessageItem } from '@/api/message'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { run, useWrite } from '@/ui/run'
+import { countToDos } from './message-counts'
 
 /** What a user can do with a message besides opening it. */
 export function useMessageActions() {
@@ -26,6 +27,7 @@ export function useMessageActions() {
     const then = () => {
       gone = true
       toast('删除成功！')
+      void run(countToDos, { fail: false })
     }
     await confirmed('确认删除该条待办？', () => write(() => editPendingStatus(id), { then }))
     return gone
