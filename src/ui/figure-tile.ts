@@ -8,6 +8,6 @@ export interface FigureTile<Item> {
   count(record: Item): [count: number | string, unit: string]
   /** Without it the tile always shows, with 0 in grey. */
   shown?(record: Item): unknown
-  tone?(record: Item): 'bad' | undefined
+  tone?(record: Item): 'bad' | 'within' | undefined
   open(record: Item): void
 }

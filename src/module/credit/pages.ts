@@ -8,13 +8,11 @@ const asItStands = (record: object) => {
   return `${id} ${updateDate}`
 }
 
-/** The credit applications of a unit. */
-export const creditList = page<{ officeId?: Id; companyId?: Id }, { reloadSuspendingList: object }>(
-  'credit/credit-list',
-  {
-    key: ['officeId', 'companyId'],
-  },
-)
+/** The credit applications of a unit, beginning with those in force or those under way. */
+export const creditList = page<
+  { officeId?: Id; companyId?: Id; pending?: boolean },
+  { reloadSuspendingList: object }
+>('credit/credit-list', { key: ['officeId', 'companyId', 'pending'] })
 export const creditNew = page('credit/creditNew', { id: 'credit' })
 export const creditDetailList = page<{ companyId: Id; companyName: string }>('credit/credit-detail-list', {
   key: ['companyId'],

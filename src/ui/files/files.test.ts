@@ -132,10 +132,10 @@ describe('photos of a record', () => {
   const onChanged = vi.fn()
   const uploads = () => sent.filter(({ path }) => /^sys\/file(\/batchUploadImgs)?$/.test(path))
 
-  const mount = (options = {}) => {
+  const mount = (options = {}, owner = { busiType: 'pro_comment', busiId: '' }) => {
     const app = createApp({
       setup() {
-        group = usePhotoGroup(() => ({ busiType: 'pro_comment', busiId: '' }), { onChanged, ...options })
+        group = usePhotoGroup(() => owner, { onChanged, ...options })
         return () => h('p')
       },
     })
@@ -185,6 +185,14 @@ describe('photos of a record', () => {
     const [first, second, ...others] = group.photos.value
     await Promise.all([first, second].map((photo) => group.remove(photo!.id)))
     expect(group.photos.value).toEqual([second, ...others])
+  })
+
+  test('that a record has already are not named again with its next save', async () => {
+    mount({}, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
+    await vi.waitFor(() => expect(group.photos.value).toHaveLength(1))
+    await group.fromAlbum()
+    const [, first, second] = group.photos.value
+    expect(await group.ids()).toBe(`${first!.id},${second!.id},`)
   })
 
   test('that were not stored are told, stay in sight, and go up with the next try', async () => {

@@ -202,13 +202,15 @@ export function usePhotoGroup(
     retry,
 
     /**
-     * The ids of all photos, each with a comma behind it, once all are stored; those that weren't are tried again.
-     * `undefined` where one can't be.
+     * The ids of the photos that were added here, each with a comma behind it, once all are stored; those that weren't are
+     * tried again. `undefined` where one can't be.
      */
     async ids(): Promise<string | undefined> {
       await storing
       if (added.value.length) await retry()
-      return added.value.length ? undefined : photos.value.map(({ id }) => `${id},`).join('')
+      if (added.value.length) return undefined
+      const isNew = !owner().busiId
+      return photos.value.flatMap(({ id, copy }) => (isNew || copy ? `${id},` : [])).join('')
     },
 
     async fromCamera() {

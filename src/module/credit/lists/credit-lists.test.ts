@@ -38,7 +38,7 @@ test('a reminder that is refused is told and changes nothing', async () => {
   await toastSays('执行催办成功')
 })
 
-test('units are sorted by the server, most first', async () => {
+test('units are sorted by the server, most first, and a count opens what it counted', async () => {
   const screen = await openAs('demo', credit)
   await screen.getByRole('columnheader', { name: '授信客户数' }).getByRole('button').click()
   await screen.getByRole('columnheader', { name: '授信客户数' }).getByRole('button').click()
@@ -48,6 +48,10 @@ test('units are sorted by the server, most first', async () => {
     { creditMoneySort: '', creditCustomerSort: '1', creditPendingCountSort: '' },
     { creditMoneySort: '', creditCustomerSort: '2', creditPendingCountSort: '' },
   ])
+  await screen.getByRole('row').last().getByRole('button').last().click()
+  await vi.waitFor(() => expect(openWindows()).toHaveLength(2))
+  const pending = (await topWindow()).getByRole('tab', { name: /^待处理/ })
+  await expect.element(pending).toHaveAttribute('aria-selected', 'true')
 })
 
 test('a division leads to its companies, and a company to its customers', async () => {

@@ -280,12 +280,14 @@ type OpenSite = (site: ProductionSite, number: number) => void
 export const scrapFindingsOf = (form: CreditInvestigationForm, openSite: OpenSite): RowSection[] =>
   same(form.scrapsteel?.supplierType, PERSON) ? personFindings(form) : companyFindings(form, openSite)
 
+const known = <Item>(fields: Record<string, keyof Item & string>) => rowsOf<Item>(fields, orDashes)
+
 /** What stands on a production site. */
 export const siteParts = (site: ProductionSite, number: number, hasDevices: boolean): RowPart[] => [
   part(site, [{ label: `生产地址${number}`, value: placeText }]),
   part(
     site.productAddressLinkInfo,
-    rowsOf<SiteInfo>({
+    known<SiteInfo>({
       权属: 'landOwner',
       '是否抵押/担保': 'landGuarantee',
       '租赁年限（年）': 'landRentYear',
@@ -297,7 +299,7 @@ export const siteParts = (site: ProductionSite, number: number, hasDevices: bool
   ...each(
     '生产设备',
     hasDevices ? site.productAddressLinkInfoDevice : [],
-    rowsOf({
+    known({
       设备名称: 'deviceType',
       权属: 'deviceOwner',
       '是否抵押/担保': 'deviceGuarantee',
@@ -307,7 +309,7 @@ export const siteParts = (site: ProductionSite, number: number, hasDevices: bool
   ),
   part(
     site.productAddressLinkInfo,
-    rowsOf<SiteInfo>({
+    known<SiteInfo>({
       权属: 'factoryOwner',
       '是否抵押/担保': 'factoryGuarantee',
       '租赁年限（年）': 'factoryRentYear',
@@ -316,7 +318,7 @@ export const siteParts = (site: ProductionSite, number: number, hasDevices: bool
   ),
   part(
     site.productAddressLinkInfo,
-    rowsOf<SiteInfo>({
+    known<SiteInfo>({
       权属: 'wharfOwner',
       '是否抵押/担保': 'wharfGuarantee',
       '租赁年限（年）': 'wharfRentYear',

@@ -25,7 +25,7 @@ test('the view counts the logistics side, which is followed by itself', async ()
 })
 
 test.each([
-  [{ dayActualWeight: 20_000, creditWeights: 2 }, '日库存20,000.000吨', undefined],
+  [{ dayActualWeight: 20_000, creditWeights: 2 }, '日库存20,000.000吨', 'within'],
   [{ dayActualWeight: 20_001, creditWeights: 2 }, '日库存20,001.000吨', 'bad'],
   [{ creditWeights: 2 }, '日库存', undefined],
 ])('with %o the stock says "%s"', async (countInfo, text, tone) => {

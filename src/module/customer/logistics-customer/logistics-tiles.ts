@@ -21,6 +21,7 @@ import {
   IconUsers,
 } from '@/ui/icons'
 import { customerBasicInfo, customerOtherBasicInfo } from '../customer-detail/pages'
+import { stockTone } from '../customer-detail/view-360/tile'
 import type { FigureTile } from '@/ui/figure-tile'
 import * as pages from './pages'
 import type { LogisticsCustomer } from './use-logistics-customer'
@@ -88,8 +89,7 @@ export const businessTiles: FigureTile<LogisticsCustomer>[] = [
     icon: IconBuildingWarehouse,
     shown: ({ warehouses }) => warehouses.length,
     count: known('dayActualWeight', ({ dayActualWeight }) => [weight(dayActualWeight), '吨']),
-    tone: ({ counts: { dayActualWeight = 0, creditWeights = 0 } }) =>
-      dayActualWeight > creditWeights * 10_000 ? 'bad' : undefined,
+    tone: ({ counts }) => stockTone(counts.dayActualWeight, counts.creditWeights),
     open: ({ own, warehouses }) =>
       openPage(dailyReportList, {
         name: own.custName,

@@ -140,10 +140,11 @@ export const usageFacts: Row[] = [
   fact('使用部门', 'sapDepList', { as: orDashes }),
 ]
 
-export const accountFacts: FieldRow<CustomerBankAccount>[] = [
+/** `number` is what a page calls the account's number. */
+export const accountFacts = (number: string): FieldRow<CustomerBankAccount>[] => [
   { label: '国家', value: ({ area }) => area?.name },
   { label: '银行代码', value: 'bankCode' },
   { label: '银行名称', value: 'bankName' },
-  { label: '银行帐号', value: 'bankAccount' },
+  { label: number, value: 'bankAccount' },
   { label: '银行户主', value: 'accountName' },
 ]

@@ -34,7 +34,7 @@ import {
   IconUser,
 } from '@/ui/icons'
 import * as pages from '../pages'
-import { count, some, timesAndMoney } from './tile'
+import { count, some, stockTone, timesAndMoney } from './tile'
 import type { FigureTile } from '@/ui/figure-tile'
 import type { Customer360 } from './use-customer-360'
 
@@ -178,8 +178,7 @@ export const customerTiles: FigureTile<Customer360>[] = [
     icon: IconBuildingWarehouse,
     shown: ({ counts }) => counts.dayActualWeight,
     count: ({ counts }) => [weight(counts.dayActualWeight), '吨'],
-    tone: ({ counts }) =>
-      (counts.dayActualWeight ?? 0) > (counts.lgstCreditWeights ?? 0) * 10_000 ? 'bad' : undefined,
+    tone: ({ counts }) => stockTone(counts.dayActualWeight, counts.lgstCreditWeights),
     open: openStock(0),
   },
   {

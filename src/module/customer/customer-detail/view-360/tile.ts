@@ -1,6 +1,10 @@
 import type { CustomerCounts } from '@/api/customer'
 import { wan } from '@/common/amounts'
 
+/** A stock in tons beside the credit for it, in ten thousand tons: above it, or within. */
+export const stockTone = (stock = 0, credit = 0) =>
+  stock > credit * 10_000 ? 'bad' : stock > 0 ? 'within' : undefined
+
 interface Counted {
   counts: CustomerCounts
 }
