@@ -140,7 +140,7 @@ const open = new Set([
 /**
  * A CRM server with sample data of its own, which last as long as it does. `enter` is for phones that hold a line to it.
  */
-export function createServer(): Hono & Pick<ReturnType<typeof meetingRooms>, 'enter'> {
+export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'tell'> {
   const data = createData()
   const server = new Hono({ getPath: (request) => new URL(request.url).pathname.replace(/\/{2,}/g, '/') })
 
@@ -153,7 +153,7 @@ export function createServer(): Hono & Pick<ReturnType<typeof meetingRooms>, 'en
   server.get('/sample/photos/:key', ({ req }) =>
     storedPhoto(data.photos.get(req.param('key')), req.query('x-bce-process')),
   )
-  const { enter, tell } = meetingRooms(server, data)
+  const { tell, ...lines } = meetingRooms(server, data)
   for (const [place, operations] of Object.entries(families)) {
     for (const [name, operation] of Object.entries(operations)) {
       server.all(`/api/${place}${name}`, async (context) => {
@@ -173,5 +173,5 @@ export function createServer(): Hono & Pick<ReturnType<typeof meetingRooms>, 'en
       })
     }
   }
-  return Object.assign(server, { enter })
+  return Object.assign(server, lines)
 }

@@ -17,7 +17,7 @@ export interface Line {
 }
 /** What the other end of a line has done. */
 export interface LineEvents {
-  heard(text: string): void
+  heard(text: string): Promise<void>
   left(): void
 }
 
@@ -153,5 +153,13 @@ export function meetingRooms(server: Hono, data: Data) {
     }
   }
 
-  return { enter, tell }
+  return {
+    enter,
+    tell,
+    /** Phones that find their line broken enter anew. */
+    breakLines(): void {
+      for (const { line } of present) line.close()
+      present.clear()
+    },
+  }
 }

@@ -13,6 +13,8 @@ interface ImportMetaEnv {
   readonly VITE_OCR_CLIENT_SECRET?: string
   /** The sound that keeps the app alive on Android. */
   readonly VITE_SILENT_SOUND?: string
+  /** The id of a stored file: what a risk meeting looks things up in. */
+  readonly VITE_MEETING_DOCUMENT?: string
   /** "0" turns diagnostic lines off. */
   readonly VITE_DEBUG?: string
   readonly VITE_SAMPLE?: string

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { listenForBackKey } from './host/back-key'
+import { keepAboveKeyboard } from './host/keyboard'
 import { isFramed, restart } from './host/life'
 import { frontWindow, openPage } from './host/windows'
 import { app } from './common/app'
@@ -12,6 +13,7 @@ else start()
 function start() {
   startApp('#app')
   listenForBackKey()
+  keepAboveKeyboard()
 
   // Another tab of the browser has signed in or out: this one must not go on as the former user.
   addEventListener('storage', ({ key, newValue }) => {

@@ -1,5 +1,6 @@
 import { createServer } from '@server/index'
 import type { BadDay } from '@server/switch'
+import type { SentRecord } from '@/api/risk-meeting'
 
 let server = createServer()
 
@@ -75,6 +76,8 @@ window.XMLHttpRequest = class extends XMLHttpRequest {
 export function startServer(): void {
   server = createServer()
   sent.length = 0
+  lines.length = 0
+  isCut = false
 }
 
 /** Makes the server slow, failing, refusing or answering something else, for a part of a path. */
@@ -83,4 +86,68 @@ export async function turn(path: string, how: BadDay['how'], more: Omit<BadDay, 
     method: 'POST',
     body: new URLSearchParams({ path, how, ...more }),
   })
+}
+
+/** The lines that phones hold to a meeting, the latest last. Other sockets are those of the tests themselves. */
+const lines: MeetingLine[] = []
+const RealSocket = window.WebSocket
+
+class MeetingLine implements Partial<WebSocket> {
+  onopen?: () => void
+  onmessage?: (event: { data: string }) => void
+  onclose?: () => void
+  readonly #path: string
+  #other?: ReturnType<typeof server.enter>
+
+  constructor(address: string) {
+    const url = new URL(address.replace(/^ws/, 'http'))
+    this.#path = url.pathname.slice(1)
+    lines.push(this)
+    queueMicrotask(() => {
+      if (isCut) return this.cut()
+      this.onopen?.()
+      this.#other = server.enter(url, { send: (data) => this.onmessage?.({ data }), close: () => this.cut() })
+    })
+  }
+  send(text: string): void {
+    if (text !== 'ping') sent.push({ path: this.#path, fields: JSON.parse(text) })
+    this.#other?.heard(text)
+  }
+  close(): void {
+    this.#other?.left()
+  }
+  cut(): void {
+    this.close()
+    this.onclose?.()
+  }
+}
+window.WebSocket = new Proxy(RealSocket, {
+  construct: (_, [address, ...more]) =>
+    String(address).includes('/meetingOnline/')
+      ? new MeetingLine(String(address))
+      : new RealSocket(address, ...more),
+})
+
+let isCut = false
+/** Breaks all lines to meetings, or lets phones in again. */
+export function cutLines(now = true): void {
+  isCut = now
+  if (now) for (const line of lines.splice(0)) line.cut()
+}
+
+/** Brings a text to every phone in a meeting, as if the server had sent it. */
+export function tellPhones(data: string): void {
+  for (const line of lines) line.onmessage?.({ data })
+}
+
+/** Somebody else says something in a meeting, on a phone of his own. */
+export async function sayAs(account: string, meetingId: number, said: SentRecord): Promise<void> {
+  const form = new URLSearchParams({ userName: account, password: 'demo' })
+  const { token } = await (await server.request('/api/login', { method: 'POST', body: form })).json()
+  const body = new URLSearchParams({ token })
+  const { id } = await (await server.request('/api/crm/user/getUserForMb', { method: 'POST', body })).json()
+  const address = new URL(`/meetingOnline/${meetingId}?id=${id}&token=${token}`, location.href)
+  const { heard, left } = server.enter(address, { send() {}, close() {} })
+  await heard(JSON.stringify(said))
+  left()
 }

@@ -7,6 +7,7 @@ const {
   VITE_OCR_CLIENT_ID,
   VITE_OCR_CLIENT_SECRET,
   VITE_SILENT_SOUND,
+  VITE_MEETING_DOCUMENT,
   VITE_DEBUG,
   VITE_SAMPLE,
 } = import.meta.env
@@ -18,6 +19,9 @@ export const ws_url = VITE_WS_URL || api_url.replace(/^http/, 'ws')
 
 /** The sound that keeps the app alive on Android. */
 export const silent_sound = VITE_SILENT_SOUND || ''
+
+/** The file that the room of a risk meeting offers to look things up in; the sample server has one. */
+export const meeting_document = VITE_MEETING_DOCUMENT || (VITE_SAMPLE === '1' ? '904' : '')
 
 /** Writes what went wrong to the console. */
 export const debug = VITE_DEBUG !== '0'

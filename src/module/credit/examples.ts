@@ -34,6 +34,12 @@ export default examples(
   [pages.creditNewApprove, application(3041), 'logistics'],
   [pages.contractApprove, application(3003)],
 
+  [pages.creditRiskMeeting, { meetingId: 100_001 }],
+  [pages.creditRiskMeeting, { meetingId: 100_008 }, 'leader'],
+  [pages.creditRiskMeeting, { meetingId: 100_002 }, 'risk'],
+  [pages.creditRiskMeeting, { meetingId: 100_012 }, 'risk'],
+  [pages.creditRiskMeeting, { meetingId: 100_016 }, 'boss'],
+
   [pages.creditTempDetail, { bussId: 18_004 }],
   [pages.creditTempAudit, async () => ({ detail: (await getProCreditTemporaryDetail(18_004))! }), 'risk'],
 

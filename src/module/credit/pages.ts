@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
@@ -23,9 +23,29 @@ export const creditDetailNew = page<
 >('credit/credit-detail-new', {
   key: ['creditId'],
 })
-export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef>('credit/credit-risk-meeting', {
-  key: ['meetingId'],
-})
+/** The room in which a meeting of risk control is held. */
+export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef, { refreshMeeting: object }>(
+  'credit/credit-risk-meeting',
+  { key: ['meetingId'] },
+)
+/** Writes the report, which the room then sends, and tells how it went: `note` is what the user has to know. */
+export const meetingToReport = page<
+  { meetingId: Id },
+  { reportStatus: { meetingId: Id; note?: string; isWaiting?: boolean } },
+  { reportMsg: { content: string } }
+>('credit/meeting-to-report', { key: ['meetingId'], fresh: true })
+const byMeeting = ({ meetingInfo }: { meetingInfo: object }) => (meetingInfo as { id?: Id }).id
+export const meetingMember = page<{ meetingInfo: object }>('credit/meeting-member', { key: byMeeting })
+export const meetingToSummary = page<{ meetingInfo: object }>('credit/meeting-to-summary', { key: byMeeting })
+/** The document of a summary that is still to be saved. */
+export const readMeetingDoc = page<{
+  fileId: Id
+  meetingId: Id
+  summary: string
+  result: string
+  basicInfo: string
+  businessModel: string
+}>('credit/read-meeting-doc', { id: 'read-document', key: ['fileId'] })
 /** A temporary credit line, and the step at which it is decided. */
 export const creditTempDetail = page<{ bussId: Id }, { refreshStatus: object }>('credit/credit-temp-detail', {
   key: ['bussId'],
@@ -45,7 +65,7 @@ export const creditPdfView = page<{
   reportTime: Code
 }>('credit/credit_pdf_view', { key: ['crmAttr', 'customerId', 'reportTime'] })
 export const creditStatisticsReport = page('credit/credit-statistics-report')
-export const creditRiskList = page('credit/credit-risk-list')
+export const creditRiskList = page<NoExtras, { freshMeetingList: object }>('credit/credit-risk-list')
 export const creditRiskRequisition = page<{ riskId: Id; riskRequisitionCode?: string }>(
   'credit/credit-risk-requisition',
   { key: ['riskId'] },

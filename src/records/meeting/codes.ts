@@ -1,6 +1,5 @@
 import type { RiskMeeting } from '@/api/risk-meeting'
 import { same, type Code } from '@/common/types'
-import type { Tone } from '@/ui/field-rows'
 import { codeOptions, optionText, textOptions } from '@/ui/input/fields'
 
 // Codes of the online meetings of risk control.
@@ -37,9 +36,5 @@ export function statusText({ status, node, level }: Standing): string {
   return same(status, 3) ? (at(SUMMARY) ? '维护纪要' : '已完成') : '--'
 }
 
-export const statusTone = ({ status, node }: Standing): Exclude<Tone, 'key'> =>
-  same(node, 20) ? 'bad' : same(node, 0) || (same(status, 3) && !same(node, SUMMARY)) ? 'faint' : 'waiting'
-
 /** How a meeting ends. */
 export const results = textOptions(['通过', '否决', '终止', '一票否决'])
-export const resultTone = (result?: string) => (result === '通过' ? 'good' : 'bad')

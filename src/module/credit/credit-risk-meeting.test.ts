@@ -1,0 +1,136 @@
+import { expect, test } from 'vitest'
+import { pressBack } from '@/host/windows'
+import { openAs, toastSays } from '@tests/app'
+import { cutLines, sayAs, sentTo, tellPhones, turn } from '@tests/server'
+import { actionOf, emptyDraft, type ActionName, type Draft } from './meeting/actions'
+import { creditRiskMeeting } from './pages'
+
+/** The functional experts vote in it: the leader, logistics and a third. */
+const VOTING = 100_008
+const LINE = `meetingOnline/${VOTING}`
+
+const enter = async (account: string, meetingId = VOTING) => {
+  const room = await openAs(account, creditRiskMeeting, { meetingId })
+  await expect.element(room.getByText('已连接')).toBeVisible()
+  return room
+}
+/** The phone wakes up, and looks at once whether its line still holds. */
+const wake = () => document.dispatchEvent(new Event('visibilitychange'))
+
+test.each<[ActionName, Partial<Draft>, object]>([
+  ['vote', { choice: '不同意' }, { type: 1, result: '不同意', content: '' }],
+  ['report', { text: '如材料' }, { type: 1, content: '如材料' }],
+  ['talk', { text: ' 好' }, { type: 2, content: ' 好', focusId: '' }],
+  [
+    'talk',
+    { toId: 4, toName: '韩立群', photos: ['a.jpg'] },
+    { type: 2, content: '@韩立群 ', focusId: 4, picJson: '["a.jpg"]' },
+  ],
+  ['pause', { text: '等材料' }, { type: 4, status: 2, content: '等材料' }],
+  ['restart', { text: '继续' }, { type: 4, status: 1, content: '继续' }],
+  ['end', { choice: 5, text: '重来' }, { type: 4, status: '5', content: '重来' }],
+  ['veto', { text: '风险过高' }, { type: 4, status: 7, content: '风险过高' }],
+])('%s sends its record', (name, draft, record) => {
+  expect(actionOf(name).record({ ...emptyDraft(), ...draft })).toEqual(record)
+})
+
+test('a vote needs a choice, goes out once, and counts once', async () => {
+  const room = await enter('leader')
+  await room.getByRole('button', { name: '表决', exact: true }).click()
+  const send = room.getByRole('button', { name: '发表' })
+  await send.click()
+  await toastSays('请勾选您的表决意见！')
+  await room.getByRole('button', { name: '不同意' }).click()
+  ;(send.element() as HTMLElement).click()
+  ;(send.element() as HTMLElement).click()
+
+  await expect.element(send).not.toBeInTheDocument()
+  await expect.element(room.getByText('表决意见：不同意')).toBeVisible()
+  await expect.element(room.getByRole('button', { name: '表决', exact: true })).not.toBeInTheDocument()
+  expect(sentTo(LINE)).toEqual([{ type: 1, result: '不同意', content: '', node: 50 }])
+  // Whose vote is missing
+  await expect.element(room.getByText('待表决：韩立群、梅清扬')).toBeVisible()
+
+  const vote = { id: 1, type: 1, result: '同意', participantId: 4, participantName: '韩立群' }
+  for (let time = 0; time < 2; time++) tellPhones(JSON.stringify({ recordList: [vote, vote] }))
+  tellPhones('<h1>Bad Gateway</h1>')
+  await room.getByRole('tab', { name: '表决结果' }).click()
+  await expect
+    .element(room.getByText(/共有表决人员/))
+    .toHaveTextContent('共有表决人员 9 名，已表决：3 人；未表决：6 人')
+})
+
+test('a vote whose answer was lost is found again, and not sent twice', async () => {
+  const room = await enter('leader')
+  await room.getByRole('button', { name: '表决', exact: true }).click()
+  await room.getByRole('button', { name: '同意', exact: true }).click()
+  await turn('meetingOnline', 'lose')
+  await room.getByRole('button', { name: '发表' }).click()
+  await expect.element(room.getByText(/还不知道是否已经发出/)).toBeVisible()
+  await turn('', 'off')
+  wake()
+  await toastSays('刚才的内容已经发出')
+  await expect.element(room.getByText('表决意见：同意').nth(1)).toBeVisible()
+  expect(sentTo(LINE)).toHaveLength(1)
+})
+
+test('what never arrived stays, with the buttons to send it again', async () => {
+  const room = await enter('logistics')
+  await room.getByRole('button', { name: '表决', exact: true }).click()
+  await room.getByRole('button', { name: '同意', exact: true }).click()
+  await room.getByRole('textbox').fill('另附仓单复印件')
+  await turn('meetingOnline', 'fail')
+  await room.getByRole('button', { name: '发表' }).click()
+  await expect.element(room.getByText('正在连接…')).toBeVisible()
+  await turn('', 'off')
+  wake()
+  await expect.element(room.getByText(/会议记录中没有刚才的内容/)).toBeVisible()
+  await expect.element(room.getByRole('textbox')).toHaveValue('另附仓单复印件')
+  expect(sentTo(LINE)).toHaveLength(1)
+  await room.getByRole('button', { name: '发表' }).click()
+  await expect.element(room.getByText('另附仓单复印件')).toBeVisible()
+  await expect.element(room.getByRole('textbox')).not.toBeInTheDocument()
+})
+
+test('what somebody writes stays when the meeting is paused or the line breaks', async () => {
+  const room = await enter('leader')
+  await room.getByRole('button', { name: '自由沟通' }).click()
+  await room.getByRole('textbox').fill('担保方是谁？')
+  await sayAs('risk', VOTING, { type: 4, status: 2, content: '等材料' })
+  await expect.element(room.getByText(/会议当前为“暂停”/)).toBeVisible()
+  await expect.element(room.getByRole('button', { name: '发布' })).toBeDisabled()
+  await sayAs('risk', VOTING, { type: 4, status: 1, content: '继续' })
+  await expect.element(room.getByRole('button', { name: '发布' })).toBeEnabled()
+  cutLines()
+  await expect.element(room.getByText(/未连接到会议室/)).toBeVisible()
+  // Back closes the dialog first.
+  pressBack()
+  cutLines(false)
+  wake()
+  await room.getByRole('button', { name: '自由沟通' }).click()
+  await room.getByRole('button', { name: '发布' }).click()
+  await expect.element(room.getByText('担保方是谁？')).toBeVisible()
+  expect(sentTo(LINE)).toHaveLength(1)
+})
+
+test('the manager convenes a meeting, or rejects it with a reason of his own', async () => {
+  const room = await openAs('risk', creditRiskMeeting, { meetingId: 100_002 })
+  await expect.element(room.getByText('待召集').first()).toBeVisible()
+  expect(room.getByRole('tab').elements()).toHaveLength(2)
+  await room.getByRole('button', { name: '召集风控会' }).click()
+  await room.getByRole('button', { name: '驳回' }).click()
+  await toastSays('请填写您的驳回意见')
+  await room.getByRole('button', { name: '马上召集' }).click()
+  await toastSays('您已成功召集此风控会。')
+  expect(sentTo('crm/creditRisk/auditMeeting')).toMatchObject([
+    {
+      id: '100002',
+      node: '10',
+      status: '0',
+      level: '1',
+      content: '审议授信额度与担保方式，请各位提前阅读会议材料。',
+    },
+  ])
+  await expect.element(room.getByText(/会议开始，请业务组汇报/)).toBeVisible()
+  await expect.element(room.getByRole('button', { name: '暂停' })).toBeVisible()
+})

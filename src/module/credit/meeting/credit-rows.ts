@@ -1,0 +1,70 @@
+import { openPage } from '@/host/windows'
+import type { MeetingCreditItem, RiskMeeting } from '@/api/risk-meeting'
+import { kept, wanTons, wanYuan, type Amount } from '@/common/amounts'
+import { day } from '@/common/dates'
+import { same, type Id } from '@/common/types'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+import { logisticsFinanceDetail } from '@/module/logistics-finance/pages'
+import { openCredit } from '@/records/meeting/open-credit'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
+
+export const FINANCE = 2
+
+/** With its own decimals, where it has some. */
+export const money = (amount: Amount) => wanYuan(amount, kept)
+const isFinanced = ({ creditType }: RiskMeeting) => same(creditType, FINANCE)
+const isCustomers = ({ creditVariety }: MeetingCreditItem) => same(creditVariety, 0)
+
+/** The whole amount of a credit; only those of customers and banks have a known unit. */
+export const amountOf = (meeting: RiskMeeting, credit: MeetingCreditItem): string =>
+  isFinanced(meeting)
+    ? money(credit.jrsxApproveMoney)
+    : (isCustomers(credit) ? money : kept)(credit.creditNum)
+
+export const openCustomer = (custId?: Id, custName = '') => {
+  if (custId) openPage(customerDetailNew, { custId, custName }, { fresh: true })
+}
+
+const temporary = ({ temporaryMoney, temporaryWeight, expiryDate }: MeetingCreditItem) =>
+  `${money(temporaryMoney)}/${wanTons(temporaryWeight, kept)}--${day(expiryDate) || '--'}`
+
+/** What a meeting tells of one of its credits. */
+export function creditRows(meeting: RiskMeeting, credit: MeetingCreditItem): FieldRow<MeetingCreditItem>[] {
+  const customers = isCustomers(credit) ? (credit.creditList ?? []) : [credit]
+  const financed = isFinanced(meeting)
+  return [
+    ...(financed ? [] : customers).map(({ customerId, customerName }): FieldRow<MeetingCreditItem> => ({
+      label: '授信客户',
+      value: () => customerName,
+      open: () => openCustomer(customerId, customerName),
+    })),
+    {
+      label: '授信单号',
+      value: 'creditCode',
+      open: ({ creditVariety, creditId }) =>
+        financed
+          ? openPage(logisticsFinanceDetail, { bussId: creditId }, { fresh: true })
+          : openCredit(creditVariety, creditId),
+    },
+    { label: '额度类型', value: 'quotaType', as: orDashes },
+    { label: '授信总额\n(不含云仓)', value: (item) => amountOf(meeting, item) },
+    {
+      label: '云仓额度',
+      value: ({ cloudWarehouseLimit }) => money(cloudWarehouseLimit),
+      when: ({ cloudWarehouseLimit }) => !!Number(cloudWarehouseLimit),
+    },
+    {
+      label: '临额/有效期',
+      value: temporary,
+      when: ({ creditVariety, temporaryMoney, temporaryWeight }) =>
+        !financed && same(creditVariety, 1) && !!Number(temporaryMoney) && !!Number(temporaryWeight),
+    },
+    { label: '业务抬头', value: 'businessup', as: orDashes, when: () => financed },
+    { label: '授信部门', value: 'depName' },
+    {
+      label: '授信客户',
+      value: ({ jrsxApproveCstmrTotal }) => `${jrsxApproveCstmrTotal ?? 0}家`,
+      when: () => financed,
+    },
+  ]
+}

@@ -1,0 +1,79 @@
+import { ref } from 'vue'
+import { pickPhotos, takePhoto } from '@/host/camera'
+import { toast } from '@/host/dialogs'
+import { uploadBOS } from '@/api/risk-meeting'
+import { app } from '@/common/app'
+import type { Id } from '@/common/types'
+import { smallPicture } from '@/ui/camera/small-picture'
+import { newKey } from './photos'
+
+/** So many pictures go with one pick. */
+const MOST = 9
+
+interface Rising {
+  key: string
+  file: File
+  copy: string
+  failed: boolean
+}
+
+/** Photos that go up for what is being written; once one is stored, its key joins `keys`. */
+export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
+  const rising = ref<Rising[]>([])
+  /** The phone's own small copies, by the keys. */
+  const copies = ref<Record<string, string>>({})
+  const sending = new Set<Promise<void>>()
+
+  async function store(photo: Rising) {
+    photo.failed = false
+    try {
+      await uploadBOS(photo.key, photo.file)
+      copies.value[photo.key] = photo.copy
+      // Taken away while it went up
+      if (rising.value.includes(photo)) keys().push(photo.key)
+      giveUp(photo)
+    } catch {
+      photo.failed = true
+      // Had only the answer been lost, the key would be taken.
+      photo.key = newKey(`${meetingId}-${app.getUser().crmUserId}`, photo.file.name)
+      toast('图片上传失败,请重新上传', { middle: true })
+    }
+  }
+  function send(photo: Rising) {
+    const way = store(photo).finally(() => sending.delete(way))
+    sending.add(way)
+  }
+  function giveUp(photo: Rising) {
+    rising.value = rising.value.filter((each) => each !== photo)
+  }
+
+  async function add(files: File[]) {
+    if (files.length > MOST) toast(`一次最多选择 ${MOST} 张`, { middle: true })
+    for (const file of files.slice(0, MOST)) {
+      const copy = await smallPicture(file).catch(() => '')
+      if (!copy) continue
+      const key = newKey(`${meetingId}-${app.getUser().crmUserId}`, file.name)
+      rising.value.push({ key, file, copy, failed: false })
+      send(rising.value[rising.value.length - 1]!)
+    }
+  }
+
+  return {
+    rising,
+    copies,
+    retry: send,
+    giveUp,
+    async fromCamera() {
+      toast('开始拍照')
+      const photo = await takePhoto().catch(() => undefined)
+      if (photo) await add([photo])
+    },
+    fromAlbum: async () => add(await pickPhotos()),
+    /** Waits for those on their way. False where one could not be stored. */
+    async arrival(): Promise<boolean> {
+      await Promise.all(sending)
+      return rising.value.length === 0
+    },
+  }
+}
+export type TalkPhotos = ReturnType<typeof useTalkPhotos>
