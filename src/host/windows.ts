@@ -20,8 +20,12 @@ export interface AppWindow {
   showing: Record<string, unknown>
   /** Names what it was opened for, see `namesOf`. */
   readonly name: string
-  /** What its page held when the phone ended the app, by its parts. */
+  /** What an earlier window of its name has left, by the parts of the page. */
   left?: Record<string, object>
+  /** Its extras without what was left. */
+  readonly asked: object
+  /** Runs when the user goes back from it. */
+  onLeave?(): void
   readonly opener?: AppWindow
   /** The frame that this window is a tab of. */
   readonly frame?: AppWindow
@@ -205,6 +209,7 @@ function newWindow(
     showing: { ...going },
     name,
     left: unfinished?.parts,
+    asked: markRaw(extras),
     ...place,
     tab: undefined,
     still,
@@ -319,7 +324,10 @@ export function pressBack(window = frontWindow()): void {
   else if (window.preview) window.preview = undefined
   else if (back) goBack(window, back)
   else if (window.frame) pressBack(window.frame)
-  else closeWindow(window)
+  else {
+    window.onLeave?.()
+    closeWindow(window)
+  }
 }
 
 /** A page whose own step fails is left all the same. */

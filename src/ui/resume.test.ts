@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { nativeStorage } from '@/host/storage'
-import { closeWindows, openPage } from '@/host/windows'
+import { closeWindows, openPage, pressBack } from '@/host/windows'
 import { uploadFiles } from '@/api/file'
 import { getLogisticsInvestDetials } from '@/api/logistics-invest'
 import { saveVisitTexts } from '@/api/visit'
@@ -51,6 +51,33 @@ test('what was written when the phone ended the app is there again, once', async
   turnAway(false)
   closeWindows(() => true)
   openPage(createUpdateTask)
+  await expect.element(await purpose()).toHaveValue('')
+})
+
+test('who goes back by accident finds again what he wrote, for a while; “取消” gives it up', async () => {
+  const leave = async (how: () => unknown) => {
+    await (await purpose()).fill('了解用钢计划')
+    await how()
+    await windowsAre(0)
+  }
+  await openAs('leader', createUpdateTask)
+  await leave(pressBack)
+  openPage(createUpdateTask)
+  await toastSays('已恢复上次未保存的内容')
+  await expect.element(await purpose()).toHaveValue('了解用钢计划')
+  await (await button('重新填写')).click()
+  await expect.element(await purpose()).toHaveValue('')
+  await expect.element(await button('重新填写')).not.toBeInTheDocument()
+
+  await leave(async () => (await button('取消')).click())
+  openPage(createUpdateTask)
+  await expect.element(await purpose()).toHaveValue('')
+
+  await leave(pressBack)
+  const now = Date.now()
+  vi.spyOn(Date, 'now').mockReturnValue(now + 6 * 60 * 1000)
+  openPage(createUpdateTask)
+  vi.mocked(Date.now).mockRestore()
   await expect.element(await purpose()).toHaveValue('')
 })
 

@@ -2,7 +2,7 @@ import { toast } from '@/host/dialogs'
 import { onLife } from '@/host/life'
 import { nativeStorage } from '@/host/storage'
 import { keepUnfinished, takeUnfinished } from '@/host/unfinished'
-import { isOpen, namesOf, type AppWindow } from '@/host/windows'
+import { closeWindow, inWindow, isOpen, namesOf, openPage, type AppWindow } from '@/host/windows'
 import { app } from '@/common/app'
 
 /** Tells what a part of a page holds that isn't stored; nothing where all is. */
@@ -26,20 +26,42 @@ function letGo(): void {
   }
 }
 
+function keep(windows: AppWindow[], ms?: number): void {
+  for (const window of windows) {
+    const parts = heldBy(window)
+    if (!Object.keys(parts).length) continue
+    // The way to a second step leads through the record that its first one has stored.
+    for (const each of isFirst(window.opener, window) ? [window.opener, window] : [window])
+      keepUnfinished(namesOf(each), { showing: each.showing, parts: heldBy(each) }, ms)
+  }
+}
+
 // A phone may end an app that isn't in front. One that comes back still has its forms.
 onLife((event) => {
   for (const window of holding.keys()) namesOf(window).forEach(takeUnfinished)
   letGo()
   // In another tab of the browser somebody has signed out, or in: nothing of this user may stay.
   if (event === 'resume' || (nativeStorage.get('token') ?? '') !== app.getToken()) return
-  for (const window of holding.keys()) {
-    const parts = heldBy(window)
-    if (!Object.keys(parts).length) continue
-    // The way to a second step leads through the record that its first one has stored.
-    for (const each of isFirst(window.opener, window) ? [window.opener, window] : [window])
-      keepUnfinished(namesOf(each), { showing: each.showing, parts: heldBy(each) })
-  }
+  keep([...holding.keys()])
 })
+
+/** Who has gone back from a form by accident returns soon. */
+const SOON = 5 * 60 * 1000
+
+/** A first step takes what was written on its second one along. */
+const keepLeft = (left: AppWindow) =>
+  keep(
+    [...holding.keys()].filter((each) => (each === left ? !isFirst(left.opener, left) : isFirst(left, each))),
+    SOON,
+  )
+
+/** Gives up what a form has found again, and opens it as if nothing had been left. */
+export function beginAnew(window: AppWindow): void {
+  holding.delete(window)
+  closeWindow(window)
+  const { page, asked, opener, id } = window
+  inWindow(opener ?? window, () => openPage(page, asked, { fresh: true, still: true, id }))
+}
 
 /** A second step that was left and opens again from the same first one. */
 function findLeft(window: AppWindow): AppWindow | undefined {
@@ -50,8 +72,9 @@ function findLeft(window: AppWindow): AppWindow | undefined {
 }
 
 /**
- * Has a part of a page keep what isn't stored when the phone ends the app, and in the second step of a form also when the
- * user looks back at the first one. Answers what was kept the last time.
+ * Has a part of a page keep what isn't stored when the user goes back from it or the phone ends the app, and in the second
+ * step of a form for as long as the first one is open. Answers what was kept the last time. A page that closes by itself,
+ * as after its save or a tap on "取消", keeps nothing.
  */
 export function resume<Held extends object>(
   window: AppWindow | undefined,
@@ -67,6 +90,7 @@ export function resume<Held extends object>(
     else if (left) window.left = heldBy(left)
     if (left) holding.delete(left)
     holding.set(window, new Map())
+    window.onLeave = () => keepLeft(window)
   }
   if (isStep) steps.add(window)
   const parts = holding.get(window)!
