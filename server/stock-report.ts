@@ -15,6 +15,9 @@ const reported = ({ data, fields }: Ask) =>
       warehouseType: is(({ warehouseType }) => warehouseType),
       tradeType: is(({ tradeType }) => tradeType),
       bigArea: is(({ bigArea }) => bigArea),
+      businessType: is(({ businessType }) => businessType),
+      classId: is(({ className }) => className),
+      warehouseId: is(({ warehouseId }) => warehouseId),
     }),
   )
 
@@ -41,6 +44,24 @@ export function stockByUnit(goods: ReturnType<typeof stockOn>, level: 'officeId'
   })
 }
 
+function groupBy<Row>(rows: Row[], name: keyof Row): [string, Row[]][] {
+  const found = new Map<string, Row[]>()
+  for (const row of rows) {
+    const key = String(row[name] ?? '')
+    found.set(key, [...(found.get(key) ?? []), row])
+  }
+  return [...found]
+}
+const groups = <Row, Part>(rows: Row[], name: keyof Row, partOf: (own: Row[]) => Part) =>
+  Object.fromEntries(groupBy(rows, name).map(([key, own]) => [key, partOf(own)]))
+
+/** Each row tells what its group comes to. */
+const totals = (prefix: string, goods: ReturnType<typeof stockOn>) => ({
+  [`${prefix}AvailableWeight`]: sumOf(goods.map(({ availableWeight }) => availableWeight)),
+  [`${prefix}ActualWeight`]: sumOf(goods.map(({ actualWeight }) => actualWeight)),
+  [`${prefix}EnRouteWeight`]: sumOf(goods.map(({ enRouteWeight }) => enRouteWeight)),
+})
+
 /** Reports on stock, below the path of inventories. */
 export const stockReport: Operations = {
   findWarehouseDailyReportPage(ask) {
@@ -48,4 +69,38 @@ export const stockReport: Operations = {
     return { pageNo: 1, totalPage: 1, count: list.length, list }
   },
   findWarehouseListTwo: (ask) => stockByUnit(reported(ask), 'depId'),
+
+  findReportList(ask) {
+    const { offices, companies } = ask.data
+    const level = ({ 3: 'officeId', 1: 'companyId' } as const)[ask.fields.flag ?? ''] ?? 'depId'
+    return stockByUnit(reported(ask), level).map((row) => ({
+      ...row,
+      officeName: offices.find(({ id }) => id === row.officeId)?.officeName,
+      companyName: companies.find(({ id }) => id === row.companyId)?.companyName,
+    }))
+  },
+  findReportForBusiType: (ask) =>
+    groups(reported(ask), 'businessType', (own) =>
+      groupBy(own, 'className').map(([className, goods]) => ({
+        classId: className,
+        className,
+        availableWeight: sumOf(goods.map(({ availableWeight }) => availableWeight)),
+        actualWeight: sumOf(goods.map(({ actualWeight }) => actualWeight)),
+        ...totals('totalType', own),
+      })),
+    ),
+  findReportForArea: (ask) =>
+    groups(reported(ask), 'bigArea', (area) =>
+      groups(
+        area.map((each) => ({ ...each, key: `${each.warehouseName}:${each.warehouseId}` })),
+        'key',
+        (own) => own.map((each) => ({ ...each, ...totals('total', own), ...totals('totalType', area) })),
+      ),
+    ),
+  findReportForClassName: (ask) =>
+    groups(reported(ask), 'className', (category) =>
+      groups(category, 'depName', (own) =>
+        own.map((each) => ({ ...each, ...totals('total', own), ...totals('totalType', category) })),
+      ),
+    ),
 }

@@ -23,7 +23,8 @@ export interface Goods extends Omit<WarehouseDailyRow, 'actualWeight'> {
 const categories = ['热轧卷板', '螺纹钢', '中厚板', '生铁', '废钢']
 const tradeTypes = ['内贸', '内贸', '进口', '港口现货', '出口']
 const businessTypes = ['自营', '代理采购', '配供']
-const areas = ['华东区', '华东区', '华南区', '华北区', '华中区']
+/** Some lie in none. */
+const areas = ['华东区', '华东区', '', '华北区', '华中区']
 const warehouseTypes = ['仓库', '港口', '仓库', '港口（货代控货）']
 
 export const createGoods = (warehouses: Warehouse[], departments: DepartmentRow[]): Goods[] =>

@@ -1,4 +1,5 @@
-import { http, listing, listOf, pageOf } from '@/common/http'
+import { sum } from '@/common/amounts'
+import { http, listing, listOf, pageOf, recordOf } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 
 /** What a department has of a category in a warehouse at the end of a day, in tons. */
@@ -66,3 +67,115 @@ export const findDepartmentStock = (
   query: Pick<DailyStockQuery, 'reportDate' | 'officeId' | 'companyId' | 'depId' | 'orgType'>,
 ) =>
   listOf<UnitStockRow>(http.post('api/crm/logistics/inventory/findWarehouseListTwo', dated(query), listing))
+
+/** The stock by units of one level: 3 divisions, 1 companies, 0 departments, these below one unit or all. */
+export const findReportList = (query: { flag: 3 | 1 | 0; officeId: Id; companyId: Id; reportDate: string }) =>
+  listOf<UnitStockRow>(
+    http.post('api/crm/logistics/inventory/findReportList', dated(query), { timeout: 60_000 }),
+  )
+
+/** What is in stock under one heading, in tons. */
+export interface StockPart {
+  id: Id
+  name: string
+  available: number
+  actual: number
+  enRoute: number
+}
+export interface StockGroup extends Omit<StockPart, 'id'> {
+  parts: StockPart[]
+}
+
+interface GroupedRow extends DailyStockRow {
+  classId?: Id
+  depId?: Id
+  /** Of the row's warehouse or department. */
+  totalAvailableWeight?: number | string
+  totalActualWeight?: number | string
+  totalEnRouteWeight?: number | string
+  /** Of its business type, area or category. */
+  totalTypeAvailableWeight?: number | string
+  totalTypeActualWeight?: number | string
+  totalTypeEnRouteWeight?: number | string
+}
+type Named<Value> = Record<string, Value | undefined>
+
+const grouped = async <Answer extends object>(name: string, query: { reportDate: string }) =>
+  recordOf(http.post<Answer>(`api/crm/logistics/inventory/${name}`, dated(query), { timeout: 60_000 }))
+
+const weights = (available: unknown, actual: unknown, enRoute?: unknown) => ({
+  available: Number(available ?? 0),
+  actual: Number(actual ?? 0),
+  enRoute: Number(enRoute ?? 0),
+})
+const ownWeights = (row: GroupedRow) => weights(row.availableWeight, row.actualWeight, row.enRouteWeight)
+const partWeights = (row: GroupedRow = {}) =>
+  weights(row.totalAvailableWeight, row.totalActualWeight, row.totalEnRouteWeight)
+const groupWeights = (row: GroupedRow = {}) =>
+  weights(row.totalTypeAvailableWeight, row.totalTypeActualWeight, row.totalTypeEnRouteWeight)
+
+/** A row that has more of both stands first; others keep their order as far as that allows. */
+export function largestFirst(parts: StockPart[]): StockPart[] {
+  const sorted: StockPart[] = []
+  for (const part of parts) {
+    let place = sorted.length
+    while (place && part.available > sorted[place - 1]!.available && part.actual > sorted[place - 1]!.actual)
+      place--
+    sorted.splice(place, 0, part)
+  }
+  return sorted
+}
+
+/** By business type, each with its categories. */
+export async function findStockByType(query: { businessType: string; classId: Id; reportDate: string }) {
+  const types = await grouped<Named<GroupedRow[]>>('findReportForBusiType', query)
+  return Object.entries(types).map(([name, rows = []]): StockGroup => ({
+    name,
+    ...groupWeights(rows[0]),
+    parts: largestFirst(
+      rows.map((row) => ({ id: row.classId ?? '', name: row.className ?? '', ...ownWeights(row) })),
+    ),
+  }))
+}
+
+/** By area, each with its warehouses. Those without an area have an empty name. */
+export async function findStockByArea(query: { bigArea: string; warehouseId: Id; reportDate: string }) {
+  const areas = await grouped<Named<Named<GroupedRow[]>>>('findReportForArea', query)
+  return Object.entries(areas).map(([name, warehouses = {}]): StockGroup => {
+    const rows = Object.values(warehouses).flatMap((own = []) => own)
+    const sumOf = (weight: keyof ReturnType<typeof weights>) =>
+      sum(rows.map((row) => ownWeights(row)[weight]))
+    return {
+      name,
+      ...(name
+        ? groupWeights(rows[rows.length - 1])
+        : { available: sumOf('available'), actual: sumOf('actual'), enRoute: sumOf('enRoute') }),
+      parts: largestFirst(
+        Object.entries(warehouses).map(([key, own = []]) => {
+          const [warehouseName = '', id = ''] = key.split(':')
+          return { id, name: warehouseName, ...partWeights(own[0]) }
+        }),
+      ),
+    }
+  })
+}
+
+/** By category, each with the departments that have any of it. */
+export async function findStockByClass(query: {
+  orgType: Code
+  officeId: Id
+  companyId: Id
+  reportDate: string
+}) {
+  const classes = await grouped<Named<Named<GroupedRow[]>>>('findReportForClassName', query)
+  return Object.entries(classes).map(([name, departments = {}]): StockGroup => {
+    const firsts = Object.values(departments).flatMap((own) => own?.slice(0, 1) ?? [])
+    return {
+      name,
+      ...groupWeights(firsts[firsts.length - 1]),
+      parts: largestFirst(
+        firsts.map((row) => ({ id: row.depId ?? '', name: row.depName ?? '', ...partWeights(row) })),
+      ),
+    }
+  })
+}

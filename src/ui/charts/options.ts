@@ -209,7 +209,7 @@ export const lyingBarChart = (
 ): ChartOption => ({
   tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, confine: true },
   legend: { ...legend(), top: 0, data: bars.map(({ name }) => name) },
-  grid: { left: 10, top: 30, right: 24, bottom: 6, containLabel: true },
+  grid: { left: 10, top: 30, right: 24, bottom: 6, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' },
   color: seriesColors(),
   xAxis: { ...valueAxis('', 'right', true), scale: false },
   yAxis: {

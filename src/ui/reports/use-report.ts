@@ -28,9 +28,12 @@ export function useReport<Row, Query extends object>(
   const fields = [...(report.choices ?? []), ...(report.filter?.fields ?? [])]
   const choices = useEntry(report.choices ?? [], emptyEntry(fields, report.start), { lazy: true })
   const query = choices.entry
-  // A choice that something else has made shows its text only with its options.
-  if (report.choices?.some((field) => field.control === 'choice' && choices.valueOf(field.field)))
-    choices.askAgain()
+  // What holds from the start shows its text only with its options.
+  const lacksText = (field: (typeof fields)[number]) =>
+    field.control === 'choice' &&
+    !choices.options[field.field] &&
+    (field.start !== undefined || !!choices.valueOf(field.field))
+  if (report.choices?.some(lacksText)) choices.askAgain()
 
   const order = shallowRef(report.order)
   let first = given as ReportAnswer<Row, Query> | undefined

@@ -1,0 +1,136 @@
+import { openPage } from '@/host/windows'
+import { findStockByArea, findStockByClass, findStockByType, type StockGroup } from '@/api/stock-report'
+import { yesterday } from '@/common/dates'
+import { same, type Code, type Id } from '@/common/types'
+import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
+import { levelFirst, shortCompanies } from '@/records/unit/unit-fields'
+import { lyingBarChart, ringChart } from '@/ui/charts/options'
+import { toOptions, type Option, type QueryField } from '@/ui/input/fields'
+import type { Report } from '@/ui/reports/report'
+import { reportDay } from './unit-stock'
+
+/** What the parts of a group are, and what a tap on one opens. */
+export interface Grouping<Query extends { reportDate: string }> extends Report<StockGroup, Query> {
+  part: string
+  /** What is on its way belongs to a warehouse. */
+  enRoute?: boolean
+  open?(id: Id, reportDate: string): void
+}
+
+const ring = (groups: readonly StockGroup[]) =>
+  ringChart(groups.map(({ name, available }) => ({ name, value: available })))
+
+/** Choices among what the last answer has brought; the first option stands for all. */
+type Shown = () => readonly StockGroup[]
+const named = (groups: readonly StockGroup[], all: string): Option[] => [
+  { value: '', text: all },
+  ...groups.map(({ name }) => ({ value: name, text: name })),
+]
+const partsOf = (groups: readonly StockGroup[], name: Code, all: string): Option[] => [
+  { value: '', text: all },
+  ...toOptions(groups.find((group) => group.name === name)?.parts ?? [], 'name'),
+]
+
+interface OfType {
+  businessType: string
+  classId: Id
+  reportDate: string
+}
+export const byType = (shown: Shown, reportDate = yesterday()): Grouping<OfType> => ({
+  title: '业务类型',
+  part: '品类',
+  start: { reportDate },
+  choices: [
+    {
+      label: '业务类型',
+      field: 'businessType',
+      control: 'choice',
+      start: '',
+      options: () => named(shown(), '业务类型'),
+    },
+    {
+      label: '品类',
+      field: 'classId',
+      below: 'businessType',
+      control: 'choice',
+      start: '',
+      options: ({ businessType }) =>
+        businessType ? partsOf(shown(), businessType, '品类') : partsOf([], '', '品类'),
+    },
+    reportDay,
+  ],
+  load: findStockByType,
+  columns: () => [],
+  chart: ring,
+  chartHeight: 290,
+})
+
+/** Stands for the warehouses without an area, whom the server can't be asked for alone. */
+const OTHERS = '其它'
+interface OfArea {
+  bigArea: string
+  warehouseId: Id
+  reportDate: string
+}
+export const byArea = (shown: Shown, reportDate = yesterday()): Grouping<OfArea> => ({
+  title: '仓库',
+  part: '仓库',
+  enRoute: true,
+  start: { reportDate },
+  choices: [
+    {
+      label: '区域',
+      field: 'bigArea',
+      control: 'choice',
+      start: '',
+      options: () => named(shown(), '全部区域'),
+    },
+    {
+      label: '仓库',
+      field: 'warehouseId',
+      below: 'bigArea',
+      control: 'choice',
+      start: '',
+      options: ({ bigArea }) => partsOf(shown(), bigArea || OTHERS, '请选择'),
+    },
+    reportDay,
+  ],
+  async load({ bigArea, ...query }) {
+    const areas = await findStockByArea({ ...query, bigArea: bigArea === OTHERS ? '' : bigArea })
+    return areas
+      .map((area) => ({ ...area, name: area.name || OTHERS }))
+      .filter(({ name }) => bigArea !== OTHERS || name === OTHERS)
+  },
+  columns: () => [],
+  chart: (areas) =>
+    lyingBarChart(
+      areas.map(({ name }) => name),
+      [
+        { name: '库存可用', values: areas.map(({ available }) => available) },
+        { name: '总实物量', values: areas.map(({ actual }) => actual) },
+      ],
+    ),
+  chartHeight: 260,
+  open: (warehouseId, reportDate) => openPage(dailyReportList, { warehouseId, reportDate }),
+})
+
+interface OfUnit {
+  queryType?: Code
+  officeId?: Id
+  companyId?: Id
+  reportDate: string
+}
+export const byClass = (reportDate = yesterday()): Grouping<OfUnit> => ({
+  title: '品类',
+  part: '部门',
+  start: { reportDate },
+  choices: [
+    ...(levelFirst({ 事业部: 'officeId', 一级部门: 'companyId' }, shortCompanies) as QueryField<OfUnit>[]),
+    reportDay,
+  ],
+  load: ({ officeId = '', companyId = '', reportDate }, { entry }) =>
+    findStockByClass({ orgType: same(entry.queryType, 2) ? '2' : '1', officeId, companyId, reportDate }),
+  columns: () => [],
+  chart: ring,
+  chartHeight: 290,
+})
