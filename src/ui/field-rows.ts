@@ -45,6 +45,12 @@ export const inWords =
   (code: unknown) =>
     texts[String(code ?? '')] ?? otherwise
 
+/** For `as`: what a question was answered with. Who hasn't answered has said neither yes nor no. */
+export const answered =
+  (...words: Parameters<typeof inWords>) =>
+  (code: unknown) =>
+    String(code ?? '') === '' ? '--' : inWords(...words)(code)
+
 export function fieldText<Item>({ value, as }: FieldRow<Item>, record: Item): string {
   const found = typeof value === 'function' ? value(record) : record[value]
   return as ? as(found) : String(found ?? '')

@@ -35,7 +35,7 @@ async function decide(account: string, reqId: number, choice: string, node?: str
   }
   await screen.getByRole('button', { name: '确认' }).click()
   await screen.getByRole('button', { name: '确定' }).click()
-  await toastSays('审核通过')
+  await toastSays(`审核意见已提交：${choice}`)
   await vi.waitFor(() => expect(frontWindow()!.id).toBe('supply-chain-detail'))
   const [sent] = sentTo(AUDIT)
   closeWindows(() => true)

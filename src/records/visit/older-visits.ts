@@ -1,5 +1,7 @@
+import { toast } from '@/host/dialogs'
 import { fire, openPage } from '@/host/windows'
 import { olderVisitPassed, olderVisitRejected, type OlderVisit } from '@/api/older-visit'
+import { findInterviewDetailById } from '@/api/visit'
 import { app } from '@/common/app'
 import { same, type Code, type Id } from '@/common/types'
 import { customerZoufangHistoryDetail } from '@/module/customer/customer-zoufang-history-detail/pages'
@@ -8,6 +10,7 @@ import {
   createDynamicInterviewRecord1,
   createStaticInterviewRecord1,
 } from '@/module/interview/older-visit/pages'
+import { lookUp } from '@/ui/look-up'
 import type { RecordAction } from '@/ui/actions/record-action'
 import { visitChanged } from './visit-changed'
 
@@ -47,16 +50,24 @@ export function olderVisitWritten(): void {
   visitChanged()
 }
 
+/** Answers are changed among the newer visits, where the same id may stand for another visit, or for none. */
+async function editAnswer(interviewId: Id, code: string) {
+  const found = await lookUp(() => findInterviewDetailById(interviewId), { wait: '' })
+  if (found?.proCstmrInterviewDetail.interviewCode === code)
+    openPage(interviewReplyStep1, { interviewId, operationType: 'update' })
+  else if (found !== undefined) toast('该历史走访表不能在手机上修改，请到电脑端修改')
+}
+
 export const olderVisitActions: RecordAction<OlderVisit>[] = [
   {
     title: '修改',
     when: ({ interviewStatus, createBy }) =>
       isEditable(interviewStatus) && same(createBy?.id, app.getUser().crmUserId),
-    open({ id: interviewId, interviewType }) {
+    open({ id: interviewId, interviewCode, interviewType }) {
       const edited = { interviewId, operationType: 'visitedUpdate' }
       if (same(interviewType, STATIC)) openPage(createStaticInterviewRecord1, edited)
       if (same(interviewType, DYNAMIC)) openPage(createDynamicInterviewRecord1, edited)
-      if (same(interviewType, ANSWER)) openPage(interviewReplyStep1, { interviewId, operationType: 'update' })
+      if (same(interviewType, ANSWER)) return editAnswer(interviewId, interviewCode)
     },
   },
   {

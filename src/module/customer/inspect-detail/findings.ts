@@ -2,8 +2,7 @@ import type { CreditInvestigationForm } from '@/api/invest'
 import { known, percent } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
-import { same } from '@/common/types'
-import type { FieldRow } from '@/ui/field-rows'
+import { answered, type FieldRow } from '@/ui/field-rows'
 import { part, rowsOf, type RowSection } from '@/ui/row-parts'
 
 export const words = (...texts: unknown[]) => texts.filter(Boolean).join(' ')
@@ -22,10 +21,10 @@ const coded = (label: string, codes: Partial<Record<keyof CreditInvestigationFor
     ),
 })
 
-/** Only a 0 or an empty text says no. */
 const yesOrNo = (label: string, field: 'isOwnOre' | 'isFirstAngent'): Row => ({
   label,
-  value: ({ [field]: answer }) => (answer === '' || same(answer, 0) ? '否' : '是'),
+  value: field,
+  as: answered({ 0: '否' }, '是'),
 })
 
 const share = known(percent)

@@ -43,6 +43,22 @@ test('a record sent back is changed in two steps, handed in, and shown as it is 
   ])
 })
 
+test('the answer to a task is changed only where it is the same visit among the newer ones', async () => {
+  const { id, interviewCode } = await visitOf('demo', 3, 0, true)
+  const screen = await openAs('demo', customerZoufangHistoryDetail, { interviewId: id })
+  const foundAs = (code: string) =>
+    turn('findInterviewDetailById', 'answer', {
+      answer: JSON.stringify({ proCstmrInterviewDetail: { id, interviewCode: code, interviewType: 10 } }),
+    })
+  await foundAs('ZF1')
+  await screen.getByRole('button', { name: '修改' }).click()
+  await toastSays('该历史走访表不能在手机上修改')
+  await windowsAre(1)
+  await foundAs(interviewCode)
+  await screen.getByRole('button', { name: '修改' }).click()
+  await windowsAre(2)
+})
+
 test('a reviewer rejects without a reason, and the record follows', async () => {
   const { id } = await visitOf('leader', 1, 1)
   const screen = await openAs('leader', customerZoufangHistoryDetail, { interviewId: id })

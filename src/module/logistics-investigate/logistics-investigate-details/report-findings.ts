@@ -2,7 +2,7 @@ import { ask } from '@/host/dialogs'
 import type { InvestigationReport } from '@/api/logistics-invest-report'
 import { day, minute } from '@/common/dates'
 import { same } from '@/common/types'
-import { inWords, orDashes, type FieldRow } from '@/ui/field-rows'
+import { answered, inWords, orDashes, type FieldRow } from '@/ui/field-rows'
 import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-parts'
 import { contactText } from './texts'
 
@@ -13,8 +13,8 @@ type EachOf<Name extends keyof Report> = Of<Name> extends (infer Item)[] ? Item 
 export const PROJECT = 0
 export const SUPPLIER = 1
 
-const isIt = inWords({ 1: '是' }, '否')
-const hasIt = inWords({ 1: '是' }, '无')
+const isIt = answered({ 1: '是' }, '否')
+const hasIt = answered({ 1: '是' }, '无')
 const equipment = inWords({ 1: '行车', 2: '龙门吊' })
 
 /** The server writes some empty texts as "null". */
@@ -63,12 +63,12 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
         [workStartTime, workEndTime].map((time) => orDashes(minute(String(time ?? '')))).join(' - '),
     },
     ...managed({ 是否支持加班: 'isSupportOverwork', 是否支持电子提单: 'isSupportLadingbill' }, isIt),
-    { label: '信息系统', value: ({ isHasSysteminfo }) => hasIt(system && isHasSysteminfo) },
+    { label: '信息系统', value: ({ isHasSysteminfo }) => (system ? hasIt(isHasSysteminfo) : '无') },
     ...(system ? within(system, systemRows) : []),
     ...managed({ 当前库存量: 'currentStorage' }, knownOrDashes),
     ...managed({ 主要厂家: 'mainFactory', 月吞吐量: 'monthThroughput' }),
     ...managed({ 费用情况: 'priceInfo' }, knownOrDashes),
-    ...managed({ 免堆期: 'freeDays' }, inWords({ 1: '30天以上' }, '无')),
+    ...managed({ 免堆期: 'freeDays' }, answered({ 1: '30天以上' }, '无')),
     ...managed(
       { 管理水平: 'manageStandard' },
       inWords({ 1: '差', 2: '较差', 3: '一般', 4: '较好', 5: '好' }, ''),

@@ -1,7 +1,7 @@
 import { ask } from '@/host/dialogs'
 import type { CreditInvestigationTable } from '@/api/logistics-invest'
 import { day } from '@/common/dates'
-import { inWords, orDashes, type FieldRow } from '@/ui/field-rows'
+import { answered, inWords, orDashes, type FieldRow } from '@/ui/field-rows'
 import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-parts'
 import { contactText } from './texts'
 
@@ -48,7 +48,7 @@ export const companyFindings = (table: Table): RowSection[] => [
           注册地址: 'registeredAddress',
           经营地址: 'businessAddress',
         }),
-        ...plain({ 是否上市公司: 'isListedCompany' }, inWords({ 1: '是' }, '否')),
+        ...plain({ 是否上市公司: 'isListedCompany' }, answered({ 1: '是' }, '否')),
         ...told({ 一级母公司: 'topClassCompany', 受益所有人: 'benefitOwners' }),
         ...plain({ 行业口碑: 'professionPraise' }, inWords({ 1: '良好', 2: '一般', 3: '较差' })),
         ...told({ 经营范围: 'businessRange', 股东信息: 'shareholderInfo' }),
@@ -87,7 +87,7 @@ export const companyFindings = (table: Table): RowSection[] => [
   },
 ]
 
-const guarantee = plain({ 有无担保: 'hasGuarantee' }, inWords({ 0: '无' }, '有'))
+const guarantee = plain({ 有无担保: 'hasGuarantee' }, answered({ 0: '无' }, '有'))
 
 /** Of international carriers. */
 export const carrierFindings = (table: Table): RowPart[] => [
@@ -106,7 +106,7 @@ export const carrierFindings = (table: Table): RowPart[] => [
     table,
     [
       ...plain({ 注册资本: 'registeredMoney', 企业性质: 'firmNature', 股东结构: 'shareholderInfo' }),
-      ...plain({ 是否上市公司: 'isListedCompany' }, inWords({ 0: '否' }, '是')),
+      ...plain({ 是否上市公司: 'isListedCompany' }, answered({ 0: '否' }, '是')),
       ...plain({ 净资本: 'previousPropertyTotal', 上期利润总额: 'previousProfitTotal' }),
       ...guarantee,
       ...plain({ 所在地: 'businessAddress' }),

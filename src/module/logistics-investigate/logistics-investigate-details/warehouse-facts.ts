@@ -1,9 +1,9 @@
 import type { WarehouseInfoForm } from '@/api/logistics-warehouse-form'
-import { inWords, type FieldRow } from '@/ui/field-rows'
+import { answered, type FieldRow } from '@/ui/field-rows'
 import { rowsOf } from '@/ui/row-parts'
 
 const rows = rowsOf<WarehouseInfoForm>
-const hasIt = inWords({ 1: '有' }, '无')
+const hasIt = answered({ 1: '有' }, '无')
 
 /** What there is to know of a warehouse, by sides of it. */
 export const warehouseFacts: Record<string, FieldRow<WarehouseInfoForm>[]> = {
