@@ -34,6 +34,11 @@ const creditFilters = ({ departments }: Data): Filters<AnyCredit> => ({
   companyId: (credit, value) => same(byId(departments, String(credit.depId))?.companyId, value),
   'createBy.id': is(({ createBy }) => createBy.id),
   depId: is(({ depId }) => depId),
+  fromStandingBook: ({ creditStatus }, value) =>
+    value === '11' ? creditStatus === 10 : value !== '13' || isPending(creditStatus),
+  queryDate: ({ createDate }, value) => createDate.slice(0, 7).replace('-', '') === value,
+  hasTemporary: (credit, value) => value !== 'true' || ('hasTemporary' in credit && !!credit.hasTemporary),
+  hasGuaranteeCond: ({ hasGuarantee }, value) => value !== 'true' || same(hasGuarantee, 1),
   creditType: is(({ creditType }) => creditType),
   useStatus: is(({ useStatus }) => useStatus),
   riskCtrlLevel: is(({ riskCtrlLevel }) => riskCtrlLevel),
@@ -52,12 +57,14 @@ const auditedFilters = (data: Data): Filters<AnyCredit> => ({
     data.logs.some(({ busiId, createBy }) => busiId === id && String(createBy.id) === value),
 })
 
+const isPending = (creditStatus: number) => ![1, 6, 10, 12].includes(creditStatus)
+
 const money = (credits: AnyCredit[]) =>
   credits.reduce((sum, { approveMoney, applyMoney }) => sum + Number(approveMoney ?? applyMoney), 0)
 
 function sumsOf(credits: AnyCredit[]): CreditSums {
   const effective = credits.filter(({ creditStatus }) => creditStatus === 10)
-  const audits = credits.filter(({ creditStatus }) => ![1, 6, 10, 12].includes(creditStatus))
+  const audits = credits.filter(({ creditStatus }) => isPending(creditStatus))
   return {
     totalCount: credits.length,
     totalMoney: money(credits),
@@ -65,6 +72,23 @@ function sumsOf(credits: AnyCredit[]): CreditSums {
     totalEffectiveMoney: money(effective),
     totalAuditsCount: audits.length,
     totalAuditsMoney: money(audits),
+  }
+}
+
+/** The credits of a unit, by their departments and by levels of risk control. */
+function creditReport({ data, fields }: Ask) {
+  const credits = select(data.credits, fields, creditFilters(data))
+  const group = <Row extends object>(rowOf: (credit: Credit) => Row) =>
+    countBy(credits, rowOf).map(({ num, ...row }) => ({
+      ...row,
+      creditPendingCount: num,
+      approveMoneySum: money(
+        credits.filter((credit) => JSON.stringify(rowOf(credit)) === JSON.stringify(row)),
+      ),
+    }))
+  return {
+    depList: group(({ depId, depName }) => ({ depId, depName })),
+    riskList: group(({ riskCtrlLevel }) => ({ riskCtrlLevel })),
   }
 }
 
@@ -110,6 +134,7 @@ export const company: Operations = {
   }),
   getCreditPage4Company360: credits.page,
   findCreditStatics4Company360: credits.sums,
+  getCreditReport4Company360New: creditReport,
   getLogisticsCreditPage4Cmp360: logisticsCredits.page,
   findLgCreditStatics4Cmp360: logisticsCredits.sums,
 }

@@ -11,6 +11,8 @@ export interface CreditRow {
   /** It has a temporary credit line. */
   hasTemporary?: boolean
   creditList?: { customerId: Id; customerName: string }[]
+  /** All of them as one text. */
+  customerName?: string
   approveMoney?: number | string
   applyMoney?: number | string
   usedMoney?: number | string
@@ -35,6 +37,24 @@ export interface CreditFilter extends OfPerson {
   riskCtrlLevel: Code
   /** 1 adds the conditions of the organisation's statistics. */
   staConditionFlag: Code
+}
+
+/** The credits of a unit. */
+export interface UnitCreditFilter extends CreditFilter {
+  officeId: Id
+  companyId: Id
+  /** "11": in force, "12": of the month `queryDate`, "13": on their way. */
+  fromStandingBook: Code
+  /** "202503" */
+  queryDate: string
+  /** "0" where a report on amounts leads to the credits of a unit. */
+  moneyLevelFlag?: string
+  /** "true" leaves those with a temporary line, or with a guarantee. */
+  hasTemporary?: string
+  hasGuaranteeCond?: string
+  /** 1 leaves those that take up quota, or more than theirs. */
+  isOccupy?: number
+  isExcess?: number
 }
 
 /** What all credits of a query come to. */

@@ -1,5 +1,6 @@
 import { http, listing, listOf, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, UnitRef } from '@/common/types'
+import type { UnitCreditFilter } from './credit-lists'
 import type { CustomerListRow } from './customer-lists'
 import type { UserRecord } from './user'
 
@@ -78,6 +79,36 @@ export const getCustomerProvinces = (unit: UnitRef) =>
       stamped,
     ),
   ).then(({ distributList = [] }) => distributList)
+
+/* Its credits */
+
+/** How many credits there are, and what they come to. */
+export interface CreditGroup {
+  depId?: Id
+  depName?: string
+  riskCtrlLevel?: Code
+  creditPendingCount?: number
+  approveMoneySum?: number | string
+}
+
+/** By departments and by levels of risk control. */
+export const getCreditReport4Company360New = (
+  query: Partial<
+    Pick<
+      UnitCreditFilter,
+      | 'officeId'
+      | 'companyId'
+      | 'depId'
+      | 'fromStandingBook'
+      | 'queryDate'
+      | 'staConditionFlag'
+      | 'moneyLevelFlag'
+    >
+  >,
+) =>
+  recordOf<{ depList?: CreditGroup[]; riskList?: CreditGroup[] }>(
+    http.post('api/crm/company/getCreditReport4Company360New', query, { ...stamped, ...listing }),
+  )
 
 /* Its departments and people, which come whole */
 

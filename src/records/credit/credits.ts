@@ -18,8 +18,8 @@ import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText } from './texts'
 
-const fields: QueryField<CreditFilter>[] = [
-  ...unitFields({ 二级部门: 'depId' }),
+/** What any list of credits can be narrowed by. */
+export const creditFields: QueryField<CreditFilter>[] = [
   { label: '客户名称', field: 'customerName', control: 'text' },
   { label: '授信类型', field: 'creditType', control: 'choice', options: () => dictOptions('credit_type') },
   { label: '有效期', field: 'beginDate', until: 'endDate', control: 'days' },
@@ -28,7 +28,12 @@ const fields: QueryField<CreditFilter>[] = [
     label: '风控类别',
     field: 'riskCtrlLevel',
     control: 'choice',
-    options: () => dictOptions('risk_ctrl_level'),
+    // The ledger of credits in force knows two levels.
+    options: (entry) =>
+      dictOptions('risk_ctrl_level').slice(
+        0,
+        'fromStandingBook' in entry && entry.fromStandingBook === '11' ? 2 : undefined,
+      ),
   },
   { label: '状态', field: 'useStatus', control: 'choice', options: () => dictOptions('use_status') },
   hiddenField('staConditionFlag'),
@@ -52,15 +57,16 @@ const rows: FieldRow<CreditRow>[] = [
   { label: '状态', value: 'creditStatusName', tone: 'state' },
 ]
 
-const kind: CardList<CreditRow, CreditFilter, CreditSums> = {
+export const creditCards: CardList<CreditRow, CreditFilter, CreditSums> = {
   title: '客户授信',
-  filter: { title: '客户授信查询', fields },
+  filter: { title: '客户授信查询', fields: [...unitFields({ 二级部门: 'depId' }), ...creditFields] },
   load: getCreditPage4Company360,
   sums: findCreditStatics4Company360,
   head: (_, sums) =>
     `已生效：${sums?.totalEffectiveCount ?? 0}笔 / ${wan(sums?.totalEffectiveMoney)}\n` +
     `审批中：${sums?.totalAuditsCount ?? 0}笔 / ${wan(sums?.totalAuditsMoney)}`,
-  name: ({ creditList }) => (creditList ?? []).map(({ customerName }) => customerName).join('、'),
+  name: ({ creditList, customerName = '' }) =>
+    creditList?.map((customer) => customer.customerName).join('、') || customerName,
   tags: ({ hasTemporary, hasGuarantee }) => [
     ...(hasTemporary ? ['临额'] : []),
     ...(same(hasGuarantee, 1) ? ['担保'] : []),
@@ -70,11 +76,11 @@ const kind: CardList<CreditRow, CreditFilter, CreditSums> = {
 }
 
 /** The credit applications of customers. */
-export const credits = listKind(kind)
+export const credits = listKind(creditCards)
 
 /** Those that a user has decided about. */
 export const auditedCredits = listKind({
-  ...kind,
+  ...creditCards,
   load: findAuditedCreditPage,
   sums: getAuditedCreditStatics,
   head: totalText,

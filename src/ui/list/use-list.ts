@@ -11,6 +11,8 @@ export interface RecordList extends PagedList<object> {
   scope(): object
   /** What the filter panel holds. */
   filter: Readonly<Ref<object>>
+  /** The filter that the rows belong to, for a title that names it. */
+  shown: Readonly<Ref<object>>
   /** Takes another filter, for the next time that the list loads. What it doesn't name is emptied. */
   narrow(filter: object): void
   sums: Readonly<Ref<object | undefined>>
@@ -42,14 +44,18 @@ export function useList<Query extends object>(
     // Without an answer none show: the last ones may belong to other rows.
     if (latest === query) sums.value = answer
   }
+  let asked = filter.value
+  const shown = shallowRef(asked)
   const list = usePagedList(
     async (query) => {
+      const by = asked
       if (kind.sums && query.pageNo === 1) void sumUp(query)
       const answer = await kind.load(query)
+      if (by === asked) shown.value = by
       return Array.isArray(answer) ? { count: answer.length, list: answer } : answer
     },
     {
-      query: () => ({ ...sentOf(kind.filter?.fields ?? [], filter.value), ...scope() }),
+      query: () => ({ ...sentOf(kind.filter?.fields ?? [], (asked = filter.value)), ...scope() }),
       size: kind.size,
       wait: kind.wait === false ? undefined : (kind.wait ?? ''),
     },
@@ -63,6 +69,7 @@ export function useList<Query extends object>(
     kind,
     scope,
     filter,
+    shown,
     narrow: (by) => (filter.value = { ...emptyFilter(kind), ...by }),
     sums,
   }

@@ -1,5 +1,23 @@
 import { page } from '@/host/pages'
-import type { Code, Id, UnitRef } from '@/common/types'
+import type { Code, UnitRef } from '@/common/types'
+
+interface CreditListExtras {
+  /** The page that leads here. */
+  fromType?: string
+  titleName?: string
+  /** "11": the credits in force, "12": those of the month `queryDate`. */
+  fromStandingBook?: string
+  /** "202503" */
+  queryDate?: string
+  /** The level that the filter begins with: 1 divisions, 2 companies. */
+  queryType?: Code
+  useStatus?: Code
+  staConditionFlag?: Code
+  /** Shows one total of count and amount. */
+  isMoneyLevel?: boolean
+  /** 1: the customers of the division share a quota. */
+  quotaPool?: Code
+}
 
 /**
  * What there is on a unit: the three levels share each page, which takes the unit by the id of its level. `name` is that
@@ -19,6 +37,21 @@ const unitPages = (folder: string, name: string) => {
     })
   return {
     customers: list<{ queryDate?: string }>('customers', `${name}-customer-list`, { key: ['queryDate'] }),
+    credits: page<UnitRef & CreditListExtras, { refreshList: object }>(`${folder}/credit-list`, {
+      id: `${name}-credit-list`,
+      key: [
+        'officeId',
+        'companyId',
+        'depId',
+        'fromType',
+        'fromStandingBook',
+        'staConditionFlag',
+        'queryDate',
+        'useStatus',
+      ],
+      file: 'company/company-detail/unit-credits',
+      setting: name === 'dep' ? 'department' : name,
+    }),
     people: page<UnitRef & { curIndex?: number }>(`${folder}/dep-list`, {
       id: name === 'dep' ? 'dep-list' : `${name}-dep-list`,
       key: ['officeId', 'companyId', 'depId'],
@@ -37,34 +70,3 @@ const unitPages = (folder: string, name: string) => {
 export const companyPages = unitPages('company/company-detail', 'company')
 export const departmentPages = unitPages('department/company-detail', 'dep')
 export const officePages = unitPages('office/office-detail', 'office')
-/** The credits of a unit, be it a division, a company or a department. */
-export const companyCreditList = page<{
-  officeId?: Id
-  companyId?: Id
-  depId?: Id
-  /** The page that leads here. */
-  fromType?: string
-  titleName?: string
-  /** "11": the credits in force, "12": those of the month `queryDate`. */
-  fromStandingBook?: string
-  /** "202503" */
-  queryDate?: string
-  /** The level that the filter begins with: 1 divisions, 2 companies. */
-  queryType?: Code
-  useStatus?: Code
-  staConditionFlag?: Code
-  /** Shows one total of count and amount. */
-  isMoneyLevel?: boolean
-}>('company/company-detail/credit-list', {
-  id: 'company-credit-list',
-  key: [
-    'officeId',
-    'companyId',
-    'depId',
-    'fromType',
-    'fromStandingBook',
-    'staConditionFlag',
-    'queryDate',
-    'useStatus',
-  ],
-})

@@ -42,3 +42,37 @@ test('a count of a department opens what it counted, whatever narrowed the list 
     interviewStartTime: '',
   })
 })
+
+test('credits are titled by the unit that they belong to, and a sum opens its credits', async () => {
+  const path = 'crm/company/getCreditPage4Company360'
+  const screen = await openAs('boss', companyPages.credits, {
+    companyId: 101,
+    useStatus: 1,
+    staConditionFlag: 1,
+    fromType: 'credit-statistics-report',
+    titleName: '苏南建材授信明细',
+  })
+  const title = (name: string) => screen.getByRole('heading', { name, exact: true })
+  await expect.element(title('苏南建材授信明细')).toBeVisible()
+  await screen.getByRole('tab', { name: '客户授信统计' }).click()
+  const row = screen.getByRole('row', { name: /^钢结构二部/ })
+  const count = (await vi.waitFor(() => row.element())).children[2]!.textContent.trim()
+  await row.getByRole('button').click()
+  await expect
+    .element(screen.getByRole('tab', { name: '客户授信列表' }))
+    .toHaveTextContent(`客户授信列表 ${count}`)
+  await expect.element(title('钢结构二部授信明细')).toBeVisible()
+  expect(sentTo(path).at(-1)).toMatchObject({
+    companyId: '101',
+    depId: '1002',
+    useStatus: '',
+    staConditionFlag: '1',
+  })
+  expect(sentTo(path).at(-1)).not.toHaveProperty('depName')
+
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '事业部', exact: true }).click()
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await expect.element(title('客户授信管理')).toBeVisible()
+  expect(sentTo(path).at(-1)).toMatchObject({ companyId: '', depId: '', staConditionFlag: '' })
+})

@@ -5,7 +5,7 @@ import { getMonth } from '@/common/dates'
 import { openAs, toastSays } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
 import { creditStatisticsReport } from '../pages'
-import { listTitle } from './credit-statistics'
+import { listTitle } from '@/records/credit/texts'
 
 const answer = (path: string, rows: unknown) => turn(path, 'answer', { answer: JSON.stringify(rows) })
 

@@ -13,7 +13,8 @@ import {
 import { fixed, share } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
-import { companyCreditList } from '@/module/company/company-detail/pages'
+import { companyPages } from '@/module/company/company-detail/pages'
+import { listTitle } from '@/records/credit/texts'
 import { levelFirst, shortCompanies } from '@/records/unit/unit-fields'
 import { barChart, lineBarChart } from '@/ui/charts/options'
 import type { QueryField } from '@/ui/input/fields'
@@ -67,14 +68,9 @@ export const levels: Level[] = [
 
 const shareOf = (part = 0, whole = 0) => (whole ? share(part, whole) : '0%')
 
-export function listTitle(name = ''): string {
-  if (!name) return '客户授信管理'
-  return `${name.length > 9 ? `${name.slice(0, 9)}...` : name}授信明细`
-}
-
 /** Opens the credits behind a row: those in force, or with a month those of that month. */
 const openCredits = ({ name, queryType }: Level, row: OrgUnit, query: Parent & Partial<Month>) =>
-  openPage(companyCreditList, {
+  openPage(companyPages.credits, {
     fromType: 'credit-statistics-report',
     officeId: row.officeId,
     companyId: row.companyId,

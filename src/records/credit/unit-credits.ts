@@ -1,0 +1,67 @@
+import { findCreditStatics4Company360, getCreditPage4Company360 } from '@/api/company'
+import type { UnitCreditFilter } from '@/api/credit-lists'
+import { findAllCompanys } from '@/api/user'
+import type { Code, PageQuery } from '@/common/types'
+import { hiddenField, type QueryField } from '@/ui/input/fields'
+import { listKind } from '@/ui/list/list-kind'
+import { levelFirst, unitName, unitPart, withNames } from '../unit/unit-fields'
+import { creditCards, creditFields } from './credits'
+import { guaranteeField } from './guarantee-field'
+import { totalText } from './texts'
+
+const units = withNames(
+  levelFirst(
+    { 事业部: 'officeId', 一级部门: 'companyId', 二级部门: 'depId' },
+    { companies: findAllCompanys },
+  ),
+)
+/** The name of the unit that a filter names, and all that it says of the unit. */
+export const creditedBy = (filter: object) => unitName(units, filter)
+export const unitOf = (filter: object) => unitPart(units, filter)
+
+/** What the panel of a level also lets through: "true" leaves only these. */
+const only = {
+  company: [guaranteeField('hasTemporary', '有临额')],
+  department: [],
+  office: [
+    guaranteeField('occupies', '占用额度'),
+    guaranteeField('exceeds', '超额'),
+    guaranteeField('hasGuaranteeCond', '有担保'),
+  ],
+}
+export type UnitLevel = keyof typeof only
+
+interface Filter extends UnitCreditFilter {
+  /** The level that the user chooses from. */
+  queryType?: Code
+  hasTemporary: string
+  hasGuaranteeCond: string
+  occupies: string
+  exceeds: string
+}
+
+/** A report on amounts counts a unit's credits in its own way. */
+export const moneyLevelFlag = (
+  { officeId, companyId, depId }: Partial<UnitCreditFilter>,
+  isMoneyLevel?: boolean,
+) => (isMoneyLevel && (officeId || companyId || depId) ? '0' : '')
+
+/** The credits of a unit, and of any other that the user chooses instead. */
+export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
+  const sent = ({ occupies, exceeds, ...query }: Filter): UnitCreditFilter => ({
+    ...query,
+    ...(level === 'company' && { moneyLevelFlag: moneyLevelFlag(query, isMoneyLevel) }),
+    ...(level === 'office' && {
+      isOccupy: Number(occupies === 'true'),
+      isExcess: Number(exceeds === 'true'),
+    }),
+  })
+  const fields: QueryField<Filter>[] = [...units, ...creditFields, ...only[level], hiddenField('queryDate')]
+  return listKind({
+    ...creditCards,
+    filter: { title: '客户授信查询', fields },
+    load: (query: Filter & PageQuery) => getCreditPage4Company360(sent(query)),
+    sums: (query: Filter) => findCreditStatics4Company360(sent(query)),
+    head: isMoneyLevel ? totalText : creditCards.head,
+  })
+}
