@@ -60,12 +60,20 @@ export function useEntry<Entry extends object>(
     if (fields.some((field) => 'options' in field && !options[field.field])) tries.value++
   }
 
+  const valueOf = (name: string) => (entry as Record<string, unknown>)[name] as string
+
   return {
     entry,
     options,
     set,
     askAgain,
-    valueOf: (name: string) => (entry as Record<string, unknown>)[name] as string,
+    valueOf,
+    /** Says what has to be chosen before a field has anything to offer. */
+    wants(field: (typeof fields)[number]): string | undefined {
+      if (options[field.field]?.length !== 0) return undefined
+      const above = fields.find((each) => isBelow(field, each.field) && valueOf(each.field) === '')
+      return above && `请先选择${above.label}`
+    },
     shows: ({ when }: Pick<FormField<Entry>, 'when'>) => !when || when(entry),
   }
 }
