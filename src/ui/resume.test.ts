@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { nativeStorage } from '@/host/storage'
 import { closeWindows, openPage, pressBack } from '@/host/windows'
 import { uploadFiles } from '@/api/file'
@@ -17,6 +17,7 @@ import { sentTo, turn } from '@tests/server'
 const HEAD = 'crm/interviewParent/saveInterviewParentInfoNew'
 const customer = { customerId: 503, customerName: '某客户', isChecked: true }
 
+afterEach(() => vi.restoreAllMocks())
 function turnAway(hidden: boolean) {
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
   document.dispatchEvent(new Event('visibilitychange'))
