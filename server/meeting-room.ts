@@ -63,7 +63,8 @@ function settle({ meetings, credits, logisticsCredits }: Data, meeting: Meeting,
  */
 export function meetingRooms(server: Hono, data: Data) {
   const present = new Set<Present>()
-  const thinking = new Set<Meeting>()
+  /** What had been said in a meeting when somebody began to think. */
+  const thinking = new Map<Meeting, number>()
 
   const meetingOf = (id: string) => byId(data.meetings, id)
 
@@ -106,9 +107,11 @@ export function meetingRooms(server: Hono, data: Data) {
 
   /** Whoever has his turn and isn't there acts by himself, one after the other. A report waits for those who are. */
   function playOn(meeting: Meeting): void {
-    if (thinking.has(meeting)) return
-    thinking.add(meeting)
+    const said = meeting.records.length
+    if (thinking.get(meeting) === said) return
+    thinking.set(meeting, said)
     setTimeout(() => {
+      if (thinking.get(meeting) !== said) return
       thinking.delete(meeting)
       const there = [...present].filter((each) => each.meeting === meeting).map(({ person }) => person)
       const waited = data.people.filter((person) => meeting.status === 1 && hasTurn(meeting, person))

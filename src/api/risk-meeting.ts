@@ -1,5 +1,5 @@
 import { app } from '@/common/app'
-import { http, listOf, RequestFailure, type Fields } from '@/common/http'
+import { http, listOf, RequestFailure, unlessRefused, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
 import type { ApprovalLogEntry, UserEntry } from './user'
@@ -211,10 +211,12 @@ export interface MeetingSummary {
 
 /** Makes the document of a summary. */
 export const createSummaryDocument = (meetingId: Id, summary: MeetingSummary) =>
-  http.post<Partial<OperationResult> & { fileId?: Id }>(
-    'api/crm/credit/riskSummaryPdf/createAndUpload',
-    { meetingId, ...summary },
-    { stamp: true, needs: 'meetingId' },
+  unlessRefused(
+    http.post<{ fileId?: Id } & Partial<OperationResult>>(
+      'api/crm/credit/riskSummaryPdf/createAndUpload',
+      { meetingId, ...summary },
+      { stamp: true, needs: 'meetingId' },
+    ),
   )
 
 export const saveRiskCtrlEditSummarys = (id: Id, summary: MeetingSummary) =>

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { pressBack } from '@/host/windows'
-import { openAs, toastSays } from '@tests/app'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { cutLines, sayAs, sentTo, tellPhones, turn } from '@tests/server'
 import { actionOf, emptyDraft, type ActionName, type Draft } from './meeting/actions'
 import { creditRiskMeeting } from './pages'
@@ -133,4 +133,71 @@ test('the manager convenes a meeting, or rejects it with a reason of his own', a
   ])
   await expect.element(room.getByText(/会议开始，请业务组汇报/)).toBeVisible()
   await expect.element(room.getByRole('button', { name: '暂停' })).toBeVisible()
+})
+
+test('a report goes out in one piece, and its page closes once it has been heard', async () => {
+  const room = await enter('demo', 100_006)
+  await room.getByRole('button', { name: '汇报' }).click()
+  const page = await topWindow()
+  const send = page.getByRole('button', { name: '汇报完毕' })
+  await page.getByRole('textbox').fill('  ')
+  await send.click()
+  await toastSays('请填写您的汇报内容。')
+  await page.getByRole('textbox').fill('申请 650 万元')
+  cutLines()
+  await send.click()
+  await expect.element(page.getByText(/未连接到会议室/)).toBeVisible()
+  cutLines(false)
+  wake()
+  await vi.waitFor(async () => {
+    await send.click()
+    await toastSays('谢谢,您的意见已汇报完毕。')
+  })
+  await expect.element(room.getByText('申请 650 万元')).toBeVisible()
+  expect(sentTo('meetingOnline/100006')).toMatchObject([{ type: 1, content: '申请 650 万元' }])
+})
+
+test('members go out in the order of their choice, groups that have voted stay as they are', async () => {
+  const room = await enter('risk', 100_012)
+  await room.getByRole('button', { name: '人员变更' }).click()
+  const page = await topWindow()
+  await page.getByRole('button', { name: /职能专家组/ }).click()
+  for (const name of ['顾明哲', '蓝亦辰', '顾明哲'])
+    await page.getByRole('button', { name, exact: true }).click()
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
+  await toastSays('与会人员变更成功！')
+  expect(sentTo('crm/creditRisk/saveModifyPeople')).toMatchObject([
+    { id: '100012', node: '50', tradeGroup: '', officeManager: '', expertGroupArray: '4,21,27,2' },
+  ])
+  await expect.element(room.getByText('与会人员已变更。')).toBeVisible()
+})
+
+test('a summary becomes a document, and with its save the meeting is over', async () => {
+  const room = await openAs('risk', creditRiskMeeting, { meetingId: 100_013 })
+  await room.getByRole('button', { name: '添加风控纪要' }).click()
+  const form = await topWindow()
+  await form.getByRole('button', { name: '纪要附件预览' }).click()
+  await toastSays('请勾选表决结果。')
+  await form.getByRole('button', { name: '通过' }).click()
+  await form.getByRole('textbox').last().fill('担保落实后生效')
+  await turn('getBaiduDoc', 'fail')
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  try {
+    await form.getByRole('button', { name: '纪要附件预览' }).click()
+    await vi.waitFor(async () => {
+      await vi.advanceTimersByTimeAsync(2000)
+      expect(sentTo('crm/user/getBaiduDoc')).toHaveLength(6)
+    })
+  } finally {
+    vi.useRealTimers()
+  }
+  const preview = await topWindow()
+  await expect.element(preview.getByText('预览失败！')).toBeVisible()
+  await preview.getByRole('button', { name: '保存' }).click()
+  await windowsAre(1)
+  await expect.element(room.getByText('通过', { exact: true })).toBeVisible()
+  expect(sentTo('crm/creditRisk/saveRiskCtrlEditSummarys')).toEqual([
+    expect.objectContaining({ id: '100013', result: '通过', summary: '担保落实后生效', businessModel: '' }),
+  ])
 })

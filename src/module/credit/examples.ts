@@ -1,12 +1,14 @@
 import { examples } from '@/host/examples'
 import { findApplyInfo } from '@/api/credit'
 import { getProCreditTemporaryDetail } from '@/api/credit-risk'
+import { findMeetingInfo } from '@/api/risk-meeting'
 import { getMonth } from '@/common/dates'
 import type { Id } from '@/common/types'
 import * as pages from './pages'
 
 /** The decisions take the application that they are about. */
 const application = (creditId: Id) => async () => ({ creditDetails: (await findApplyInfo(creditId))! })
+const meeting = (id: Id) => async () => ({ meetingInfo: (await findMeetingInfo(id))! })
 const customer = { crmAttr: 1, customerId: 502 }
 
 export default examples(
@@ -39,6 +41,21 @@ export default examples(
   [pages.creditRiskMeeting, { meetingId: 100_002 }, 'risk'],
   [pages.creditRiskMeeting, { meetingId: 100_012 }, 'risk'],
   [pages.creditRiskMeeting, { meetingId: 100_016 }, 'boss'],
+  [pages.meetingToReport, { meetingId: 100_001 }],
+  [pages.meetingMember, meeting(100_012), 'risk'],
+  [pages.meetingToSummary, meeting(100_013), 'risk'],
+  [
+    pages.readMeetingDoc,
+    {
+      fileId: 904,
+      meetingId: 100_013,
+      result: '通过',
+      summary: '同意授信。',
+      basicInfo: '',
+      businessModel: '',
+    },
+    'risk',
+  ],
 
   [pages.creditTempDetail, { bussId: 18_004 }],
   [pages.creditTempAudit, async () => ({ detail: (await getProCreditTemporaryDetail(18_004))! }), 'risk'],

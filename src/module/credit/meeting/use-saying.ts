@@ -19,6 +19,13 @@ interface Underway {
   state: 'sent' | 'unsure' | 'missing'
 }
 
+/** What the user has to know of it. */
+export const sendingNotes: Record<Underway['state'], string | undefined> = {
+  sent: undefined,
+  unsure: '连接中断，还不知道是否已经发出。重新连接后会自动核对，请不要重复发送。',
+  missing: '会议记录中没有刚才的内容，请核对后重新发送。',
+}
+
 /** So long an answer may take until the phone looks whether the line still holds. */
 const PATIENCE = 8000
 

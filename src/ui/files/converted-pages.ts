@@ -1,4 +1,4 @@
-import { webAddress } from '@/ui/clean-markup'
+import { webAddress } from '../clean-markup'
 
 /** The page images of a converted document; undefined while it has none to show. */
 export function convertedPages(baidudocInfo?: string): string[] | undefined {
