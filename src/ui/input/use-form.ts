@@ -24,6 +24,8 @@ interface FormOptions<Entry> {
   onChange?(field: string, entry: Entry): void
   /** A second step: who goes back to the first one, and on again, finds here what he had written. */
   isStep?: boolean
+  /** Nothing can be changed now. */
+  isClosed?(): boolean
   /**
    * Decisions begin anew when the phone has ended the app: their record goes on without them. Other forms keep what was
    * written.
@@ -35,7 +37,7 @@ interface FormOptions<Entry> {
 export function useForm<Entry extends object>(
   fields: FormField<NoInfer<Entry>>[],
   initial: Entry,
-  { onChange, isStep, fleeting }: FormOptions<NoInfer<Entry>> = {},
+  { onChange, isStep, isClosed, fleeting }: FormOptions<NoInfer<Entry>> = {},
 ) {
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
@@ -88,6 +90,8 @@ export function useForm<Entry extends object>(
     }
     if ((await inWindow(window, () => ask(question))) === 0) giveUp()
   }
+
+  const isFixed = ({ fixed }: FormField<Entry>) => !!isClosed?.() || !!fixed?.(entry)
 
   const problemOf = (field: FormField<Entry>, isDraft: boolean) => {
     const { label, required, draft, problem } = field
@@ -151,6 +155,7 @@ export function useForm<Entry extends object>(
     fields,
     entry,
     chooseFrom,
+    isFixed,
     /** What is wrong, by fields; it stands under the field until the user changes it. */
     problems,
     /** How often it was looked through. */
@@ -181,7 +186,7 @@ export function useForm<Entry extends object>(
       for (const { field } of fields) delete problems[field]
       for (const field of fields.filter(rest.shows)) {
         // What the user can't enter isn't asked of him, say a warehouse that is gone.
-        const problem = !field.fixed?.(entry) && problemOf(field, isDraft)
+        const problem = !isFixed(field) && problemOf(field, isDraft)
         if (problem) problems[field.field] = problem
       }
       checks.value++

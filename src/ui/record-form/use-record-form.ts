@@ -40,18 +40,19 @@ interface Sent<Stored> {
   found?: Stored
 }
 
+/**
+ * The user's own records about a customer that still wait, by their ids: where only the answer to the first save was lost,
+ * the record is among them, and the next save makes no second one.
+ */
+type FindOwn = (customerId: Id) => Promise<Id[]>
+
 type Identity =
-  | {
-      /** The extra that holds the id of a stored record; a new one has none yet. */
-      idName: string
-      /**
-       * The user's own records about a customer that still wait, by their ids: where only the answer to the first save was
-       * lost, the record is among them, and the next save makes no second one.
-       */
-      findOwn(customerId: Id): Promise<Id[]>
-    }
+  /** The extra that holds the id of a stored record; a new one has none yet. */
+  | { idName: string; findOwn: FindOwn }
   /** There is a record already. */
   | { id: Id; findOwn?: undefined }
+  /** The form closes with its save, so its window never stands for a record. */
+  | { id?: Id; findOwn: FindOwn }
 
 export type RecordFormOptions<Entry extends object, Stored extends object, Answer> = Identity & {
   /** What the record is called among all others, as in "visit": one write at a time goes out for it. */
@@ -93,18 +94,14 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const { wait = '保存中...', loading = '' } = options
   const { extras, shows, close } = useWindow<Record<string, Id | undefined>>()
   const { idName } = 'idName' in options ? options : {}
-  const id = ref(idName ? (extras[idName] ?? '') : 'id' in options ? options.id : '') as Ref<Id>
+  const id = ref(idName ? (extras[idName] ?? '') : 'id' in options ? (options.id ?? '') : '') as Ref<Id>
   // A form that has stored its record stands for that record.
   if (idName) watch(id, (now) => shows({ [idName]: now }))
   const isStored = () => id.value !== ''
   const act = isStored() ? '修改' : '创建'
 
   const fields = typeof options.fields === 'function' ? options.fields(isStored) : options.fields
-  const form = useForm<Entry>(
-    fields.map((field) => ({ ...field, fixed: (entry) => !!why.value || !!field.fixed?.(entry) })),
-    start,
-    { onChange, isStep: !!stepFor },
-  )
+  const form = useForm<Entry>(fields, start, { onChange, isStep: !!stepFor, isClosed: () => !!why.value })
   const loaded: LoadedRecord<{ found?: Stored }> = useRecord(
     async () => {
       if (!isStored() && !begin) return {}

@@ -1,0 +1,13 @@
+import type { Page } from '@/host/pages'
+import { openPage, openWindows } from '@/host/windows'
+import type { Id } from '@/common/types'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+
+/** Shows what was written about a customer, unless one of these pages is open and does. */
+export function showCustomer(
+  pages: Pick<Page, 'address'>[],
+  { customerId, customerName }: { customerId: Id; customerName: string },
+): void {
+  if (!openWindows().some(({ page }) => pages.some(({ address }) => address === page.address)))
+    openPage(customerDetailNew, { custId: customerId, custName: customerName })
+}
