@@ -41,6 +41,7 @@ const creditFilters = ({ departments }: Data): Filters<AnyCredit> => ({
   hasGuaranteeCond: ({ hasGuarantee }, value) => value !== 'true' || same(hasGuarantee, 1),
   creditType: is(({ creditType }) => creditType),
   useStatus: is(({ useStatus }) => useStatus),
+  staConditionFlag: ({ useStatus }) => useStatus === '1',
   riskCtrlLevel: is(({ riskCtrlLevel }) => riskCtrlLevel),
   creditStatus: ({ creditStatus }, value) => (groups[value] ?? [Number(value)]).includes(creditStatus),
   customerName: has(({ customerName }) => customerName),
@@ -77,7 +78,7 @@ function sumsOf(credits: AnyCredit[]): CreditSums {
 
 /** The credits of a unit, by their departments and by levels of risk control. */
 function creditReport({ data, fields }: Ask) {
-  const credits = select(data.credits, fields, creditFilters(data))
+  const credits = select(data.credits, { ...fields, staConditionFlag: '1' }, creditFilters(data))
   const group = <Row extends object>(rowOf: (credit: Credit) => Row) =>
     countBy(credits, rowOf).map(({ num, ...row }) => ({
       ...row,

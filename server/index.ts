@@ -49,6 +49,7 @@ import { textRecognition } from './text-recognition'
 import { trade } from './trade'
 import { tradeReport } from './trade-report'
 import { unit, unitPeople } from './unit'
+import { unit360 } from './unit-360'
 import { user } from './user'
 import { olderVisit, olderVisits } from './older-visit'
 import { visit } from './visit'
@@ -83,7 +84,7 @@ const families: Record<string, Operations> = {
     ...steel,
     ...businessNetwork,
   },
-  'crm/company/': { ...company, ...unit },
+  'crm/company/': { ...company, ...unit, ...unit360 },
   'crm/credit/': { ...credit, ...creditLists, 'riskSummaryPdf/createAndUpload': createSummary },
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,

@@ -31,7 +31,7 @@ const levels = {
 }
 
 /** The sales of one unit, or of all. Some rows name a company as a department. */
-const soldBy = ({ data, fields: { officeId, companyId, depId } }: Ask) =>
+export const soldBy = ({ data, fields: { officeId, companyId, depId } }: Ask) =>
   data.ladings.filter((lading) => {
     const department = departmentOf(data, lading)
     const isOne = (id: string | undefined, ...units: number[]) => !id || units.map(String).includes(id)

@@ -9,9 +9,9 @@ import type { UserRecord } from './user'
 const stamped = { stamp: true, token: true }
 
 /** The operation for the level of a unit. */
-const at = ({ officeId, depId }: UnitRef, office: string, company: string, department: string) =>
+export const at = ({ officeId, depId }: UnitRef, office: string, company: string, department: string) =>
   `api/crm/company/${officeId ? office : depId ? department : company}`
-const idOf = ({ officeId, companyId, depId }: UnitRef) => officeId ?? depId ?? companyId
+export const idOf = ({ officeId, companyId, depId }: UnitRef) => officeId ?? depId ?? companyId
 
 /* Its customers */
 

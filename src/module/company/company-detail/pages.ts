@@ -1,5 +1,5 @@
 import { page } from '@/host/pages'
-import type { Code, UnitRef } from '@/common/types'
+import type { Code, Id, UnitRef } from '@/common/types'
 
 interface CreditListExtras {
   /** The page that leads here. */
@@ -23,7 +23,7 @@ interface CreditListExtras {
  * What there is on a unit: the three levels share each page, which takes the unit by the id of its level. `name` is that
  * of the level in file names.
  */
-const unitPages = (folder: string, name: string) => {
+const unitPages = (folder: string, name: string, level = name) => {
   const list = <Extras extends object = object>(
     setting: string,
     file: string,
@@ -36,6 +36,13 @@ const unitPages = (folder: string, name: string) => {
       setting,
     })
   return {
+    /** All that there is on the unit, which its row in a list brings. */
+    view: page<{ company?: { id: Id }; office?: { id: Id } }>(`${folder}/${name}-detail`, {
+      id: name === 'dep' ? 'department-detail' : `${name}-detail`,
+      key: ({ company, office }) => (office ?? company)?.id,
+      file: 'company/company-detail/unit-detail',
+      setting: level,
+    }),
     customers: list<{ queryDate?: string }>('customers', `${name}-customer-list`, { key: ['queryDate'] }),
     credits: page<UnitRef & CreditListExtras, { refreshList: object }>(`${folder}/credit-list`, {
       id: `${name}-credit-list`,
@@ -50,7 +57,7 @@ const unitPages = (folder: string, name: string) => {
         'useStatus',
       ],
       file: 'company/company-detail/unit-credits',
-      setting: name === 'dep' ? 'department' : name,
+      setting: level,
     }),
     people: page<UnitRef & { curIndex?: number }>(`${folder}/dep-list`, {
       id: name === 'dep' ? 'dep-list' : `${name}-dep-list`,
@@ -68,5 +75,5 @@ const unitPages = (folder: string, name: string) => {
   }
 }
 export const companyPages = unitPages('company/company-detail', 'company')
-export const departmentPages = unitPages('department/company-detail', 'dep')
+export const departmentPages = unitPages('department/company-detail', 'dep', 'department')
 export const officePages = unitPages('office/office-detail', 'office')

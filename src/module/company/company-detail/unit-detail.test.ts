@@ -1,0 +1,52 @@
+import { expect, test, vi } from 'vitest'
+import { closeWindow, fire, frontWindow } from '@/host/windows'
+import { homePage } from '@/module/main-chart/pages'
+import { openAs, topWindow, windowsAre } from '@tests/app'
+import { turn } from '@tests/server'
+import { companyPages, departmentPages, officePages } from './pages'
+
+const trade = ['客户授信', '客户资信调查', '客户走访']
+const storage = ['物流授信', '储运资信调查', '物流走访']
+
+test.each([
+  ['division', officePages, { office: { id: 3 } }, [...storage, '盘点报告']],
+  ['company', companyPages, { company: { id: 101 } }, [...trade, '客户', '成员', '二级部门']],
+  ['department', departmentPages, { company: { id: 1001 } }, [...trade, '物流授信', '客户新增']],
+])('each figure of a %s is what its list holds', async (_, pages, row, figures) => {
+  const screen = await openAs('boss', pages.view, row)
+  await expect.element(screen.getByText('主要业务指数')).toBeVisible()
+  for (const title of figures) {
+    const figure = screen
+      .getByRole('navigation')
+      .getByRole('button', { name: new RegExp(`^${title}\\s*\\d|^\\d+\\s*${title}$`) })
+    const count = /\d+/.exec(figure.first().element().textContent)![0]
+    await figure.first().click()
+    await windowsAre(2)
+    const list = await topWindow()
+    await vi.waitFor(() =>
+      expect(list.element().textContent).toMatch(
+        new RegExp(`(列表|部门|成员) ${count}\\D|[：共]\\s?${count}\\D`),
+      ),
+    )
+    closeWindow(frontWindow()!)
+    await windowsAre(1)
+  }
+})
+
+test('the ways lead on from a unit whose figures do not come', async () => {
+  await turn('get360', 'fail')
+  const screen = await openAs('boss', companyPages.view, { company: { id: 101 } })
+  await expect.element(screen.getByRole('button', { name: '重新加载' })).toBeVisible()
+  await screen.getByRole('button', { name: '物流走访' }).click()
+  expect(frontWindow()).toMatchObject({ id: 'logistics-interview-list', extras: { companyId: 101 } })
+})
+
+test('the home page opens the overview of units, which leads to each', async () => {
+  await openAs('boss', homePage)
+  fire(homePage, 'toOrganList', { currIndex: 1 })
+  await windowsAre(2)
+  const overview = await topWindow()
+  await overview.getByRole('button', { name: '浙北建材' }).click()
+  await windowsAre(3)
+  await expect.element((await topWindow()).getByRole('heading', { name: '浙北建材' })).toBeVisible()
+})
