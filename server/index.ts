@@ -28,6 +28,7 @@ import { logisticsCreditLists } from './logistics-credit-lists'
 import { dailyTracks } from './logistics-daily-track'
 import { logisticsVisitForm, logisticsVisits } from './logistics-interview'
 import { logisticsInventory, logisticsInventoryForm } from './logistics-inventory'
+import { logisticsSupervise } from './logistics-supervise'
 import { logisticsInvestForm, logisticsInvests } from './logistics-invest'
 import { investReportForm, investReports } from './logistics-invest-report'
 import { warehouseForms } from './logistics-warehouse-form'
@@ -88,6 +89,7 @@ const families: Record<string, Operations> = {
   'crm/credit/': { ...credit, ...creditLists, 'riskSummaryPdf/createAndUpload': createSummary },
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,
+  'crm/proLogisticsInterviewSupervise/': logisticsSupervise,
   'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
   'crm/logistics/inventory/': { ...logisticsInventory, ...stockReport },
   'crm/logisticsFinanceCredit/': financeCredit,

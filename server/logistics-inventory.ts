@@ -41,6 +41,12 @@ export const logisticsInventory: Operations = {
       fields,
     ),
 
+  findPage4Mb: ({ data, fields }) =>
+    paged(
+      data.inventories.map((report) => ({ ...report, warehouseNum: 1, totalDep: 1 + (report.id % 3) })),
+      fields,
+    ),
+
   findCommAsksByIvnId: ({ data, fields }) =>
     data.inventoryQuestions.filter(({ inventoryId }) => String(inventoryId) === fields.inventoryId),
   findCommuReplyedList: ({ data, fields }) =>

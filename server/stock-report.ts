@@ -1,6 +1,6 @@
 import type { UnitStockRow } from '@/api/stock-report'
-import { stockOn, type Goods } from './data/stock'
-import { is, select, type Ask, type Operations } from './operation'
+import { dayAgo, stockOn, type Goods } from './data/stock'
+import { is, paged, select, type Ask, type Operations } from './operation'
 
 /** The goods that a report is narrowed to, as they lay there on its day. */
 const reported = ({ data, fields }: Ask) =>
@@ -69,6 +69,25 @@ export const stockReport: Operations = {
     return { pageNo: 1, totalPage: 1, count: list.length, list }
   },
   findWarehouseListTwo: (ask) => stockByUnit(reported(ask), 'depId'),
+
+  findPageGroupByReportDate({ data, fields }) {
+    const several = (name: 'depId' | 'warehouseId') => new Set(data.goods.map((each) => each[name])).size
+    const days = Array.from({ length: 60 }, (_, index) => dayAgo(index + 1))
+    const page = paged(days, fields)
+    return {
+      ...page,
+      list: page.list.map((day) => {
+        const goods = stockOn(day, data.goods)
+        return {
+          reportDate: day.toISOString().slice(0, 10),
+          depQuantity: several('depId'),
+          warehouseQuantity: several('warehouseId'),
+          availableWeight: sumOf(goods.map(({ availableWeight }) => availableWeight)),
+          actualWeight: sumOf(goods.map(({ actualWeight }) => actualWeight)),
+        }
+      }),
+    }
+  },
 
   findReportList(ask) {
     const { offices, companies } = ask.data

@@ -5,7 +5,7 @@ import type { Data } from './data'
 import type { Customer } from './data/customers'
 import { daysAgo } from './data/days'
 import { dayAgo, stockOn, weightOn } from './data/stock'
-import { has, is, paged, select, type Ask, type Operations } from './operation'
+import { countBy, has, is, paged, select, type Ask, type Operations } from './operation'
 
 const totalOf = (weights: (number | string | undefined)[]) =>
   Number(weights.reduce<number>((sum, weight) => sum + Number(weight ?? 0), 0).toFixed(3))
@@ -39,14 +39,37 @@ const warehousesOf = ({ data, fields }: Ask) =>
 const isNew = (place: number, all: unknown[]) => place > 0 && place === all.length - 1
 
 export const warehouse: Operations = {
-  findWarehouseForMb: ({ data, fields }) =>
-    paged(
-      recordsOf(data.warehouses, customerOf(data, fields.customerId)).map((warehouse) => ({
+  findWarehouseForMb({ data, fields }) {
+    const ofCustomer = fields.customerId
+      ? recordsOf(data.warehouses, customerOf(data, fields.customerId))
+      : data.warehouses
+    const rows = select(
+      ofCustomer.map((warehouse) => ({
         ...warehouse,
         warehouse,
+        collectId: data.warehouseForms.find(({ warehouseId }) => warehouseId === warehouse.id)?.id,
       })),
       fields,
-    ),
+      {
+        warehouseName: has(({ warehouseName }) => warehouseName),
+        warehouseType: is(({ warehouseType }) => warehouseType),
+        fitStoreVariety: has(({ fitStoreVariety }) => fitStoreVariety),
+        provinceName: is(({ provinceName }) => provinceName),
+        bigArea: is(({ bigArea }) => bigArea),
+        collectFlag: ({ collectId }, ticked) => ticked === '0' || !!collectId,
+        systemFlag: ({ system }, ticked) => ticked === '0' || !!system,
+      },
+    )
+    const contractEnd = ({ contractValidityDate = '' }: (typeof rows)[number]) => contractValidityDate
+    if (fields.orderBy) rows.sort((a, b) => contractEnd(b).localeCompare(contractEnd(a)))
+    if (fields.orderBy === '0') rows.reverse()
+    return paged(rows, { pageSize: String(rows.length), ...fields })
+  },
+  findWarehouseDistributionForMb: ({ data }) =>
+    countBy(
+      data.warehouses.filter(({ bigArea }) => bigArea),
+      ({ bigArea }) => ({ distribution: bigArea }),
+    ).map(({ distribution, num }) => ({ distribution, countNum: num })),
 
   findWarehouseDailyReportPage({ data, fields }) {
     const goods = recordsOf(data.goods, customerOf(data, fields.customerId))

@@ -27,6 +27,7 @@ import {
   logisticsVisitWay,
   warehouseFormWay,
 } from './logistics-records'
+import { createLogisticsSupervisions } from './logistics-supervisions'
 import { pastSteps } from './logs'
 import { createMeetings, meetingWay } from './meetings'
 import { createMessages, messagesAbout } from './messages'
@@ -124,6 +125,7 @@ export function createData() {
     applications,
     warehouses,
     goods: createGoods(warehouses, organisation.departments),
+    logisticsSupervisions: createLogisticsSupervisions(people, customers),
     monitors: createMonitors(people, customers),
     riskEvents: createRiskEvents(customers),
     news: createNews(customers),

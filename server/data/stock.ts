@@ -23,12 +23,10 @@ export interface Goods extends Omit<WarehouseDailyRow, 'actualWeight'> {
 const categories = ['热轧卷板', '螺纹钢', '中厚板', '生铁', '废钢']
 const tradeTypes = ['内贸', '内贸', '进口', '港口现货', '出口']
 const businessTypes = ['自营', '代理采购', '配供']
-/** Some lie in none. */
-const areas = ['华东区', '华东区', '', '华北区', '华中区']
 const warehouseTypes = ['仓库', '港口', '仓库', '港口（货代控货）']
 
 export const createGoods = (warehouses: Warehouse[], departments: DepartmentRow[]): Goods[] =>
-  warehouses.flatMap(({ id, customerId, warehouseName }) =>
+  warehouses.flatMap(({ id, customerId, warehouseName, bigArea }) =>
     Array.from({ length: 2 + (id % 3) }, (_, place) => {
       const number = id + place
       const { id: depId, companyId, officeId, depName } = departments[(id * 3 + place) % departments.length]!
@@ -43,7 +41,7 @@ export const createGoods = (warehouses: Warehouse[], departments: DepartmentRow[
         className: categories[number % categories.length]!,
         tradeType: tradeTypes[number % tradeTypes.length]!,
         businessType: businessTypes[number % businessTypes.length]!,
-        bigArea: areas[id % areas.length]!,
+        bigArea,
         warehouseType: warehouseTypes[id % warehouseTypes.length]!,
         remarks: number % 7 ? undefined : '部分货物待质检，暂不可提。',
         usualWeight: 2100.5 + ((id * 7 + place * 13) % 11) * 740.125,

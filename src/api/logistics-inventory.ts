@@ -1,5 +1,5 @@
 import { http, listing, listOf, pageOf } from '@/common/http'
-import type { Code, Id, OperationResult } from '@/common/types'
+import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 import {
   cancel,
@@ -112,6 +112,12 @@ export const saveLogisticsInventory = save(
 )
 export const cancelLogisticsInventory = cancel('cancelLogisticsInventory')
 export const inventoryReview = reviewAt('inventory/inventory')
+
+/** All reports, with what they come to. */
+export const findInventoryReports = (query: PageQuery) =>
+  pageOf<InventoryReport & { warehouseNum?: number; totalDep?: number }>(
+    http.get('api/crm/logistics/inventory/findPage4Mb', { ...query }, { ...listing, token: true }),
+  )
 
 /** The photos of an inventory check, under the report's id. */
 export interface InventoryPictures {

@@ -1,6 +1,6 @@
 import { sum } from '@/common/amounts'
 import { http, listing, listOf, pageOf, recordOf } from '@/common/http'
-import type { Code, Id } from '@/common/types'
+import type { Code, Id, PageQuery } from '@/common/types'
 
 /** What a department has of a category in a warehouse at the end of a day, in tons. */
 export interface DailyStockRow {
@@ -179,3 +179,23 @@ export async function findStockByClass(query: {
     }
   })
 }
+
+/** What all warehouses held at the end of a day. */
+export interface StockDay {
+  reportDate: string
+  /** How many departments had stock, in how many warehouses. */
+  depQuantity?: number
+  warehouseQuantity?: number
+  availableWeight?: number
+  actualWeight?: number
+}
+
+/** The latest day first. */
+export const findStockDays = (query: PageQuery) =>
+  pageOf<StockDay>(
+    http.get(
+      'api/crm/logistics/inventory/findPageGroupByReportDate',
+      { ...query },
+      { ...listing, token: true },
+    ),
+  )

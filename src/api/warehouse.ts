@@ -1,4 +1,4 @@
-import { http, listing, pageOf, recordOf } from '@/common/http'
+import { http, listing, listOf, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, PagedAnswer, PageQuery } from '@/common/types'
 
 const stamped = { stamp: true }
@@ -8,11 +8,53 @@ export interface CustomerWarehouse {
   warehouseName?: string
   /** The warehouse itself; the row collects what is known of it. */
   warehouse?: { id: Id; warehouseName?: string }
+  /** The form that its information was collected with. */
+  collectId?: Id
+  customerId?: Id
+  customerName?: string
+  warehouseGrade?: string
+  warehouseType?: string
+  /** What its stock is kept in. */
+  system?: string
+  provinceName?: string
+  contractValidityDate?: string | number
 }
 
-export const findWarehouseForMb = (query: { customerId: Id }) =>
+export interface WarehouseQuery {
+  customerId?: Id
+  warehouseName?: string
+  warehouseType?: string
+  /** What its goods are called. */
+  fitStoreVariety?: string
+  provinceName?: string
+  bigArea?: string
+  /** 1: only those whose information was collected, or whose stock is kept in a system. */
+  collectFlag?: Code
+  systemFlag?: Code
+  /** By the end of the contract: 1 the latest first, 0 the earliest. */
+  orderBy?: Code
+}
+
+/** All in one page, unless a part of them is asked for. */
+export const findWarehouseForMb = (query: WarehouseQuery & Partial<PageQuery>) =>
   pageOf<CustomerWarehouse>(
     http.post('api/crm/logistics/warehouse/findWarehouseForMb', { ...query }, listing),
+  )
+
+export interface WarehouseAreaCount {
+  /** The area's name. */
+  distribution: string
+  countNum: number
+}
+
+/** How many warehouses lie in each area. */
+export const findWarehouseAreas = () =>
+  listOf<WarehouseAreaCount>(
+    http.post(
+      'api/crm/logistics/warehouse/findWarehouseDistributionForMb',
+      { bigArea: 1, warehouseType: '' },
+      listing,
+    ),
   )
 
 /** Which warehouses are offered to choose from. */

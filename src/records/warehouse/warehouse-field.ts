@@ -8,3 +8,9 @@ export const findWarehouses =
     const answer = await getWarehousePageByName({ warehouseName: text, ...page, ...kind })
     return { ...answer, list: toOptions(answer.list, 'warehouseName') }
   }
+
+/** For those that narrow a list by the warehouse's name. */
+export const findWarehouseNames: FindOptions = async (query) => {
+  const answer = await findWarehouses()(query)
+  return { ...answer, list: answer.list.map(({ text }) => ({ value: text, text })) }
+}

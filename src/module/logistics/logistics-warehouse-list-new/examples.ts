@@ -1,7 +1,8 @@
 import { examples } from '@/host/examples'
-import { dailyReportList, dailyReportTwoList, showYearListHp } from './pages'
+import { dailyReportList, dailyReportTwoList, logisticsWarehouseList, showYearListHp } from './pages'
 
 export default examples(
+  [logisticsWarehouseList, {}, 'logistics'],
   [dailyReportList, {}, 'boss'],
   [dailyReportTwoList, { officeId: 1 }, 'boss'],
   [showYearListHp, {}, 'boss'],

@@ -1,10 +1,10 @@
 import { page } from '@/host/pages'
 import type { Code, Id, Turned } from '@/common/types'
 
-export const logisticsWarehouseList = page<{ customerId?: Id; customerName?: string }>(
-  'logistics/logistics-warehouse-list-new/logistics-warehouse-list',
-  { key: ['customerId'] },
-)
+export const logisticsWarehouseList = page<
+  { customerId?: Id; customerName?: string },
+  { 'refresh-logi-list': object }
+>('logistics/logistics-warehouse-list-new/logistics-warehouse-list', { key: ['customerId'] })
 export const warehouseWarningList = page('logistics/logistics-warehouse-list-new/warehouse-warning-list')
 
 /** Whose stock of which day is wanted. */
