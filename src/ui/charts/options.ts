@@ -60,23 +60,31 @@ export interface LineAndBars {
   bars: Series
 }
 
-const valueAxis = (name: string, align: 'center' | 'right', split: boolean) => ({
+/** What is counted in whole numbers has whole steps. */
+const valueAxis = (name: string, align: 'center' | 'right', split: boolean, values: number[] = []) => ({
   type: 'value' as const,
   name,
   nameGap: 12,
   scale: true,
+  minInterval: values.length && values.every(Number.isInteger) ? 1 : undefined,
   nameTextStyle: { ...text(), align },
   axisLabel: text(),
   splitLine: { show: split, lineStyle: { color: token('chart-grid') } },
 })
 
-/** The axis of bars begins below the smallest one, so that it is seen too. */
-const barAxis = ({ name, axis, values }: Series, split: boolean) => {
-  const least = Math.min(...values)
-  const span = Math.max(...values) - least || Math.abs(least) || 1
-  const room = least > 0 ? Math.min(0.1, least / span) : 0.1 * Number(least < 0)
-  return { ...valueAxis(axis ?? name, 'center', split), boundaryGap: [room, 0] as [number, number] }
-}
+const lineAxis = ({ name, axis, values }: Series, align: 'center' | 'right') =>
+  valueAxis(axis ?? name, align, true, values)
+
+/** Bars begin at 0, since their length is the amount. */
+const barAxis = (bars: Series[], split: boolean, name = '') => ({
+  ...valueAxis(
+    name,
+    'center',
+    split,
+    bars.flatMap(({ values }) => values),
+  ),
+  scale: false,
+})
 
 const barSeries = ({ name, values }: Series, color: string) => ({
   type: 'bar' as const,
@@ -113,21 +121,21 @@ const lineSeries = ({ name, values }: Series) => ({
 /** A line over bars, each with an axis of its own. */
 export const lineBarChart = ({ categories, line, bars }: LineAndBars): ChartOption => ({
   ...overCategories(categories, [line.name, bars.name]),
-  yAxis: [valueAxis(line.axis ?? line.name, 'right', true), barAxis(bars, false)],
+  yAxis: [lineAxis(line, 'right'), barAxis([bars], false, bars.axis ?? bars.name)],
   series: [{ ...barSeries(bars, 'chart-2'), yAxisIndex: 1 }, lineSeries(line)],
 })
 
 /** A line alone. */
 export const lineChart = (categories: string[], line: Series): ChartOption => ({
   ...overCategories(categories, [line.name]),
-  yAxis: valueAxis(line.axis ?? line.name, 'center', true),
+  yAxis: lineAxis(line, 'center'),
   series: lineSeries(line),
 })
 
 /** Bars alone. */
 export const barChart = (categories: string[], bars: Series): ChartOption => ({
   ...overCategories(categories, [bars.name]),
-  yAxis: barAxis(bars, true),
+  yAxis: barAxis([bars], true, bars.axis ?? bars.name),
   series: barSeries(bars, 'chart-1'),
 })
 
@@ -173,7 +181,7 @@ export function filledBarChart(categories: string[], whole: Series, parts: [Seri
   return {
     ...around,
     tooltip: { ...around.tooltip, axisPointer: { type: 'shadow' } },
-    yAxis: { ...valueAxis('', 'right', true), scale: false },
+    yAxis: barAxis([whole, ...parts], true),
     // The page scrolls on over the chart.
     dataZoom: [{ type: 'inside', preventDefaultMouseMove: false, zoomOnMouseWheel: false }],
     series: [
@@ -211,7 +219,7 @@ export const lyingBarChart = (
   legend: { ...legend(), top: 0, data: bars.map(({ name }) => name) },
   grid: { left: 10, top: 30, right: 24, bottom: 6, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' },
   color: seriesColors(),
-  xAxis: { ...valueAxis('', 'right', true), scale: false },
+  xAxis: barAxis(bars, true),
   yAxis: {
     type: 'category',
     data: categories,
