@@ -40,6 +40,7 @@ import { formOf, type Operations } from './operation'
 import { picture, storedPhoto } from './picture'
 import { overdue } from './overdue'
 import { relatedTrade, whitelist } from './quota'
+import { riskEvents } from './risk-event'
 import { createSummary, riskMeeting } from './risk-meeting'
 import { session, userOf } from './session'
 import { badDays } from './switch'
@@ -114,7 +115,7 @@ const families: Record<string, Operations> = {
     ...logisticsInventoryForm,
     ...logisticsVisitForm,
   },
-  'crm/monitor/': monitor,
+  'crm/monitor/': { ...monitor, ...riskEvents },
   'crm/qichaRisk/': { ...companyRisk, ...companyRisks },
   'crm/qichaSituation/': companySituation,
   'crm/tbzinf/': { ...companyData, ...companyRegisters },

@@ -2,6 +2,7 @@ import type { HomeCounts } from '@/api/message'
 import { customerOf } from './customer'
 import { now } from './data'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
+import { eventFor } from './risk-event'
 import { meetingsOf } from './risk-meeting'
 
 const own = ({ data, user }: Ask) => data.messages.filter(({ userId }) => userId === user.id)
@@ -98,7 +99,7 @@ export const message: Operations = {
   getRemindMessage: find,
   processReadMessageForNotify: find,
   geTmonMonitorReportHistory: find,
-  geTMonitorInfo: (ask) => select(own(ask), ask.fields, { bussId: is(({ bussId }) => bussId) })[0],
+  geTMonitorInfo: (ask) => eventFor(ask, byId(ask.data.riskEvents, ask.fields.bussId)),
 
   getCreditDetailsForMessage: (ask) => ({ id: find(ask)?.bussId }),
   getCreditDetailsForNotifyMessage: ({ fields }) => ({ id: fields.creditId }),

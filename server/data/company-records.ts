@@ -39,7 +39,7 @@ const parties = (at: number, name: string) => ({
 })
 const plots = ['锡山区东港镇港下路南侧', '惠山区钱桥街道晓陆路西侧', '江阴市临港街道滨江西路北侧']
 const plot = (at: number) => ({ Address: pick(plots, at), AdminArea: '江苏省无锡市', LandUse: '工业用地' })
-const paragraphs = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
+export const paragraphs = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 
 /** By the families of their paths. Every company that the registers know has records of all kinds. */
 export const registers: Record<'risk' | 'situation' | 'register', Register[]> = {
@@ -774,6 +774,14 @@ export const isUnknown = ({ key }: Registration) => key === 'qcc-503'
 export const isFailing = ({ key }: Registration) => key === 'qcc-504'
 
 /** What the news are about. */
+/** All that a register holds on its first record of a company. */
+export function recordIn(list: string, name: string): OutsideRecord {
+  const register = Object.values(registers)
+    .flat()
+    .find((each) => each.list === list)!
+  return { ...register.row(0, name), ...register.more?.(0, name) }
+}
+
 export const newsCategories = [
   { Value: '10', Desc: '经营合作' },
   { Value: '20', Desc: '法律纠纷' },

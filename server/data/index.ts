@@ -91,6 +91,7 @@ export function createData() {
     ...pastSteps(gradeWay, scoreSheets, people),
   ]
   const comments = createComments(people, customers)
+  const riskEvents = createRiskEvents(customers)
   const signIns: SignIn[] = []
 
   /** The latest stands first. */
@@ -127,7 +128,7 @@ export function createData() {
     goods: createGoods(warehouses, organisation.departments),
     logisticsSupervisions: createLogisticsSupervisions(people, customers),
     monitors: createMonitors(people, customers),
-    riskEvents: createRiskEvents(customers),
+    riskEvents,
     news: createNews(customers),
     visits,
     olderVisits,
@@ -142,7 +143,7 @@ export function createData() {
     scoreSheets,
     meetings,
     ...createFigures(customers, credits, organisation.departments),
-    messages: createMessages(people, customers, [
+    messages: createMessages(people, customers, riskEvents, [
       ...messagesAbout(creditWay, credits, people, logs),
       ...messagesAbout(temporaryWay, temporaryLines, people, logs),
       ...messagesAbout(logisticsCreditWay, logisticsCredits, people, logs),

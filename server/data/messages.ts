@@ -3,6 +3,7 @@ import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { LogEntry } from './logs'
 import type { Person } from './people'
+import type { RiskEventRow } from './risk-events'
 import { mayDecide, stepOf, type Decided, type Way } from './ways'
 
 export interface MessageRow extends MessageItem {
@@ -78,15 +79,29 @@ const others: [
   ['pro_credit_risk_ctrl', '风控会', '确认风控会议纪要', (name) => `${name}二级风控会纪要。`],
 ]
 
-const alerts: [busiType: string, type: string, content: string][] = [
-  ['pro_cstmr_basic_info', '', '客户标签有新的变化。'],
-  ['risk', '11', '新增裁判文书一份。'],
-  ['pro_cstmr_interview_special', '', '专访记录已更新。'],
-  ['risk', '99', '新增行政许可一项。'],
+const alerts: [busiType: string, content: string][] = [
+  ['pro_cstmr_basic_info', '客户标签有新的变化。'],
+  ['pro_cstmr_interview_special', '专访记录已更新。'],
 ]
 
+/** Reminds somebody of a risk event. */
+export const alertOf = (
+  { id: bussId, type, typeName, corpName: operateName, customerId }: RiskEventRow,
+  about: Pick<MessageRow, 'userId' | 'createBy' | 'createDate'>,
+  content = `新增${typeName}一条。`,
+): Draft => ({
+  ...{ kind: 'alert', busiType: 'risk', busiName: '风险', done: false },
+  ...{ bussId, type, operateName, customerId, content },
+  ...about,
+})
+
 /** The latest stands first. */
-export function createMessages(people: Person[], customers: Customer[], items: Draft[]): MessageRow[] {
+export function createMessages(
+  people: Person[],
+  customers: Customer[],
+  events: RiskEventRow[],
+  items: Draft[],
+): MessageRow[] {
   const drafts = [...items]
   // Those who sign in to look around find some of everything.
   for (const { id: userId, role } of people.slice(0, 5)) {
@@ -102,13 +117,25 @@ export function createMessages(people: Person[], customers: Customer[], items: D
       })
     })
     if (role === 'risk') continue
-    alerts.forEach(([busiType, type, content], index) => {
+    // One with a page of its own, and one without
+    for (const [index, type] of ['11', '4'].entries())
+      drafts.push(
+        alertOf(
+          events.find((event) => event.type === type)!,
+          {
+            userId,
+            createBy,
+            createDate: daysAgo(index * 2 + 1, 9, 12),
+          },
+        ),
+      )
+    alerts.forEach(([busiType, content], index) => {
       const { id: customerId, customerName: operateName } = customers[index]!
       drafts.push({
-        ...{ userId, kind: 'alert', busiType, busiName: '风险', type, operateName, createBy, customerId },
+        ...{ userId, kind: 'alert', busiType, busiName: '风险', operateName, createBy, customerId },
         bussId: 8001 + index,
         content,
-        createDate: daysAgo(index, 9, 12),
+        createDate: daysAgo(index * 2, 9, 12),
         done: false,
       })
     })

@@ -29,8 +29,8 @@ const privileges: Record<Privilege, [name: string, roles: Role[]]> = {
   'risk-guarantee-management': ['担保到期', ['risk', ...trade]],
   'risk-warehouse-management': ['库存超额', ['risk', 'logistics', 'boss']],
   'risk-over-occupy-management': ['占用超额', ['risk', 'boss']],
-  'monitor-to-auditor': ['上报客户部', ['manager', 'risk']],
-  'monitor-to-leader': ['上报公司领导', leaders],
+  'monitor-to-auditor': ['上报客户部', ['manager', 'leader']],
+  'monitor-to-leader': ['上报公司领导', ['risk', 'leader']],
 
   // Customers
   'customer-operation-quality-report': ['客户运营质量', trade],

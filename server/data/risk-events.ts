@@ -1,13 +1,22 @@
+import type { OutsideRecord } from '@/api/company-records'
 import type { MonitorNewsItem, RiskEvent } from '@/api/monitor'
+import type { RiskReport } from '@/api/risk-event'
+import { paragraphs, recordIn } from './company-records'
 import { mainSideOf, type Customer } from './customers'
 import { daysAgo } from './days'
 
 export interface RiskEventRow extends RiskEvent {
   id: number
+  mainType: string
+  corpName: string
   corpKeyNo: string
   changeDate: string
+  customerId: number
+  /** What the outside service tells of it, where it tells anything. */
+  record?: OutsideRecord
   /** Who has opened it, by user id. */
   readers: Set<number>
+  reports: RiskReport[]
 }
 
 export interface NewsRow extends MonitorNewsItem {
@@ -16,21 +25,82 @@ export interface NewsRow extends MonitorNewsItem {
   impact: 'none' | 'negative' | 'positive'
 }
 
-const risks: [type: number, typeName: string, beforeValue: string, afterValue: string][] = [
-  [13, '开庭公告', '', '买卖合同纠纷，被告，常州市中级人民法院'],
-  [9, '被执行人信息', '', '执行标的 186.4 万元'],
-  [18, '股权出质', '', '出质股权数额 1,200 万元，质权人为苏州银行'],
-  [4, '法定代表人', '顾明川', '方立群'],
-  [11, '裁判文书', '', '承揽合同纠纷一审民事判决书'],
-  [12, '法院公告', '', '起诉状副本及开庭传票'],
-  [32, '送达公告', '', '应诉通知书'],
-  [14, '司法拍卖', '', '数控龙门铣床两台，起拍价 92 万元'],
-  [27, '欠税公告', '', '增值税 31.7 万元'],
-  [33, '招投标', '', '轨道交通五号线钢结构采购中标公告'],
-  [10, '失信被执行人', '', '有履行能力而拒不履行'],
-  [26, '税收违法', '', '虚开增值税普通发票'],
-  [28, '融资动态', 'A 轮', 'B 轮'],
+interface Kind {
+  mainType: string
+  type: number
+  typeName: string
+  /** What has changed, as lists say it. */
+  beforeValue?: string
+  afterValue?: string
+  /** The register that its record stands in, and what lists say of that. */
+  list?: string
+  says?(record: OutsideRecord): string
+  /** What else is known of it. */
+  more?(record: OutsideRecord): OutsideRecord
+}
+
+const kinds: Kind[] = [
+  {
+    ...{ mainType: 'so2', type: 13, typeName: '开庭公告', list: 'getTCourtNoticeList' },
+    says: ({ CaseReason, ExecuteGov }) => `${CaseReason}，${ExecuteGov}`,
+  },
+  {
+    ...{ mainType: 'so2', type: 9, typeName: '被执行人信息', list: 'getTzhixingList' },
+    says: ({ AnNo, BiaoDi }) => `${AnNo}，执行标的 ${BiaoDi} 元`,
+  },
+  {
+    ...{ mainType: 'so3', type: 18, typeName: '股权出质', list: 'getTTEciPledgeList' },
+    says: ({ PledgedAmount }) => `出质股权数额 ${PledgedAmount} 万元，质权人为江苏银行无锡分行`,
+  },
+  { mainType: 'so1', type: 4, typeName: '法定代表人', beforeValue: '顾明川', afterValue: '方立群' },
+  {
+    ...{ mainType: 'so2', type: 11, typeName: '裁判文书', list: 'getTJudgementList' },
+    says: ({ CaseName }) => String(CaseName),
+    more: ({ TrialProcedure, CourtConsider, JudgeResult }) => ({
+      Content: `${TrialProcedure}${CourtConsider}${JudgeResult}`,
+    }),
+  },
+  {
+    ...{ mainType: 'so2', type: 12, typeName: '法院公告', list: 'getTCourtAnnouncementList' },
+    says: ({ Category }) => String(Category),
+  },
+  {
+    ...{ mainType: 'so2', type: 32, typeName: '送达公告', afterValue: '应诉通知书及举证通知书' },
+    more: () => ({
+      Content: paragraphs('因无法以其他方式送达，现依法公告送达。', '自公告之日起经过三十日即视为送达。'),
+    }),
+  },
+  {
+    ...{ mainType: 'so2', type: 14, typeName: '司法拍卖', list: 'getTTAuctionList' },
+    says: ({ Name }) => String(Name),
+  },
+  {
+    ...{ mainType: 'so3', type: 27, typeName: '欠税公告', list: 'getTTaxOweList' },
+    says: ({ Category, Balance }) => `${Category} ${Balance} 元`,
+  },
+  { mainType: 'so1', type: 33, typeName: '招投标', afterValue: '轨道交通五号线钢结构采购中标公告' },
+  {
+    ...{ mainType: 'so2', type: 10, typeName: '失信被执行人', list: 'getTshixinList' },
+    says: ({ ActionRemark }) => String(ActionRemark),
+  },
+  {
+    ...{ mainType: 'so3', type: 26, typeName: '税收违法', list: 'getTaxIllegalList' },
+    says: ({ CaseNature }) => String(CaseNature),
+  },
+  {
+    ...{ mainType: 'so3', type: 28, typeName: '融资动态', beforeValue: 'A 轮', afterValue: 'B 轮' },
+    more: () => ({ NewsUrl: `/sample/picture/${encodeURIComponent('完成 B 轮融资')}?page` }),
+  },
 ]
+
+/** Where it watches a company, the service writes its names with small letters. */
+const inSmall = (record: OutsideRecord): OutsideRecord =>
+  JSON.parse(
+    JSON.stringify(record).replace(
+      /"([A-Z])(\w*)":/g,
+      (_, first, rest) => `"${first.toLowerCase()}${rest}":`,
+    ),
+  )
 
 /** The companies that the outside service knows; some of them are quiet. */
 const watched = (customers: Customer[]) =>
@@ -41,20 +111,33 @@ const watched = (customers: Customer[]) =>
 
 /** The latest stand first. */
 export const createRiskEvents = (customers: Customer[]): RiskEventRow[] =>
-  watched(customers).flatMap(({ corpKeyNo, index }) =>
+  watched(customers).flatMap(({ id: customerId, customerName, corpKeyNo, index }) =>
     Array.from({ length: 3 + ((index * 5 + 11) % 13) }, (_, place) => {
-      const [type, typeName, beforeValue, afterValue] = risks[(index + place) % risks.length]!
+      const { list, says, more, type, ...kind } = kinds[(index + place) % kinds.length]!
+      const found = list ? recordIn(list, customerName) : {}
       const id = 21_001 + index * 20 + place
       return {
+        ...kind,
         id,
         type: `${type}`,
-        typeName,
-        beforeValue,
-        afterValue,
+        afterValue: says?.(found) ?? kind.afterValue,
+        corpName: customerName,
         changeDate: daysAgo(2 + place * 9 + (index % 5)),
         detailId: `risk-${id}`,
         corpKeyNo,
+        customerId,
+        record: list || more ? inSmall({ ...found, ...more?.(found) }) : undefined,
         readers: new Set(place % 3 === 2 ? [1] : []),
+        reports:
+          place % 4 === 1
+            ? [
+                {
+                  reporters: '陆静宜',
+                  receivedUserName: '顾明哲',
+                  content: '已电话核实，客户称正在协商，暂未影响付款。建议本月内上门走访。',
+                },
+              ]
+            : [],
       }
     }),
   )
@@ -75,6 +158,7 @@ export const createNews = (customers: Customer[]): NewsRow[] =>
       title: `${customerName.slice(2, 4)}${title}`,
       newsTagsDesc,
       impact,
+      impactDesc: { none: '中立', negative: '消极', positive: '积极' }[impact],
       source: ['财经日报', '冶金信息网', '江南晚报'][place % 3],
       publishTime: daysAgo(5 + place * 17),
       corpKeyNo,

@@ -24,6 +24,7 @@ interface CompanyDataAnswer<Result> {
   GroupItems?: { Items?: Category[] }[]
   status?: Code
   message?: string
+  msg?: string
   result?: Result
 }
 
@@ -42,7 +43,7 @@ export async function found<Result>(
 ) {
   const answer = (await request) ?? {}
   const { Status, Message, Result, Paging, GroupItems } = answer
-  const { status = Status, message = Message, result = Result } = answer
+  const { status = Status, message = Message ?? answer.msg, result = Result } = answer
   if (!same(status, 200) && !(anyStatus && result)) throw new RequestFailure('refused', '', message)
   // An empty result is there, though without a value.
   if (!('Result' in answer || 'result' in answer)) throw new RequestFailure('parsererror')

@@ -1,5 +1,6 @@
 import { http, listOf, pageOf } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
+import { found } from './company-data'
 
 const stamped = { stamp: true }
 
@@ -22,19 +23,41 @@ export interface RiskEvent {
   /** Says which page shows the event. */
   type: Code
   typeName: string
+  corpName?: string
   /** "已读" once the user has opened it. */
   read?: string
+  /** 0 while nobody has reported it. */
+  status?: Code
   beforeValue?: string
   afterValue?: string
   changeDate?: string
+  /** Its record at the outside service, and the list there that it was found in. */
   detailId?: Id
+  msource?: string
   corpKeyNo?: string
+  customerId?: Id
+  /** The customer that the company is to us. */
+  customer?: { id: Id; customerName: string; customerType?: Code }
 }
 
-export const findlistAll = (query: OfCompany & PageQuery) =>
+/** Events by their group and their type within it. */
+export interface EventFilter {
+  mainType?: Code
+  type?: Code
+}
+
+/** Those of one company. */
+export const findlistAll = (
+  query: OfCompany & EventFilter & { beginDate?: string; endDate?: string } & PageQuery,
+) =>
   pageOf<RiskEvent>(
     http.post('api/crm/monitor/findlistAll', { ...query }, { ...stamped, needs: 'corpKeyNo' }),
   )
+
+/** Those of the companies that the user watches, or with `isDel` 0 that anybody does. */
+export const findPageByexternalId = (
+  query: { isDel: Code } & Required<EventFilter> & { status: Code } & PageQuery,
+) => pageOf<RiskEvent>(http.post('api/crm/monitor/findPageByexternalId', { ...query }, stamped))
 
 /** Notes that the user has read a risk event. */
 export const browseRiskEvent = (id: Id) => http.post<unknown>('api/crm/monitor/browse', { id }, stamped)
@@ -45,6 +68,8 @@ export interface MonitorNewsItem {
   corpName: string
   title: string
   newsTagsDesc?: string
+  impact?: string
+  impactDesc?: string
   source?: string
   publishTime?: string
 }
@@ -57,6 +82,11 @@ export interface NewsFilter extends OfCompany {
 
 export const findMonitorNewsPage = (query: NewsFilter & PageQuery) =>
   pageOf<MonitorNewsItem>(http.post('api/crm/monitor/findMonitorNewsPage', { ...query }, stamped))
+
+export const getnewsDetail = ({ newsId, extrainfo1 }: MonitorNewsItem) =>
+  found<{ htmlContent?: string }>(
+    http.post('api/crm/monitor/getnewsDetail', { newsId, extrainfo1 }, { ...stamped, needs: 'newsId' }),
+  ).then(({ result }) => result?.htmlContent ?? '')
 
 /** Somebody who watches the risks of a customer. */
 export interface CustomerMonitor {

@@ -1,37 +1,61 @@
 import { page, type NoExtras } from '@/host/pages'
-import type { Id } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 
 /** A customer whose risks are watched; `idx` 0 shows the risk events, 1 the bad news. */
 export const monitorHome = page<{
-  data: { customerName?: string; externalId?: Id; customerId?: Id }
+  data: { customerName?: string; externalId?: Id; customerId?: Id; customerType?: Code }
   idx?: number
-}>('customer-monitor/monitor-home')
+}>('customer-monitor/monitor-home', {
+  key: ({ data, idx }) => [data.externalId ?? '', data.customerId ?? '', Number(idx ?? 0)],
+})
 
-/** The customers whose risks the user watches; `curPage` is the list to load again. */
-export const customerMonitorList = page<NoExtras, { refreshItem: { curPage: number } }>(
-  'customer-monitor/customer-monitor-list',
+/** The companies whose risks are watched, by the user or, with `currIndex` 1, by anybody. */
+export const customerMonitorList = page<
+  { currIndex?: number },
+  { refreshItem: { curPage?: number; idx?: number } }
+>('customer-monitor/customer-monitor-list')
+
+/** Puts customers under watch. */
+export const customerSelectList = page<NoExtras, { refreshBrowseList: object }>(
+  'customer-monitor/customer-select-list',
 )
 
-const riskPage = (name: string) =>
-  page<{ data: object }>(`customer-monitor/${name}`, { id: `monitor-${name}` })
+/** A page about one risk event, which comes as `data`. */
+const riskPage = (name: string, file?: string, setting?: string) =>
+  page<{ data: object }>(`customer-monitor/${name}`, {
+    id: `monitor-${name}`,
+    key: ({ data }) => (data as { id?: Id }).id,
+    file: file && `customer-monitor/${file}`,
+    setting,
+  })
+const recordPage = (name: string, kind: string) => riskPage(name, 'event-record', kind)
 
 /** What there is to say of a risk whose type has no page of its own. */
 export const riskDetail = riskPage('risk-detail')
 
-/** What the press writes about a company. */
-export const newDetail = page<{ data: object }>('customer-monitor/new-detail')
-
 /** The pages of single risks, by the type of the risk. */
 export const riskPages = {
-  9: riskPage('executee-detail'),
-  10: riskPage('shixin-detail'),
-  11: riskPage('judgment-detail'),
-  12: riskPage('courtAnn-detail'),
-  13: riskPage('court-notice-detail'),
-  14: riskPage('auction-detail'),
-  18: riskPage('equity-pledge-detail'),
-  26: riskPage('taxIllegal-detail'),
-  27: riskPage('tax-owe-detail'),
-  28: riskPage('financing-dynamics-detail'),
-  32: riskPage('court-send-detail'),
+  9: recordPage('executee-detail', 'enforcement'),
+  10: recordPage('shixin-detail', 'dishonesty'),
+  11: recordPage('judgment-detail', 'judgment'),
+  12: recordPage('courtAnn-detail', 'courtNotice'),
+  13: recordPage('court-notice-detail', 'hearing'),
+  14: recordPage('auction-detail', 'auction'),
+  18: recordPage('equity-pledge-detail', 'equityPledge'),
+  26: recordPage('taxIllegal-detail', 'taxViolation'),
+  27: recordPage('tax-owe-detail', 'taxArrears'),
+  28: recordPage('financing-dynamics-detail', 'financing'),
+  32: recordPage('court-send-detail', 'servedNotice'),
 }
+
+/** Reports a risk event: `monitorType` 1 to the customer department, 2 to the company's leaders. */
+export const createMonitorTask = page<
+  { data: { id: Id; monitorType: 1 | 2; customerId?: Id; curPage?: number; curIdx?: number } },
+  object,
+  { refreshLog: object }
+>('customer-monitor/create-monitor-task', { fresh: true })
+
+/** What the press writes about a company. */
+export const newDetail = page<{ data: object }>('customer-monitor/new-detail', {
+  key: ({ data }) => (data as { newsId?: Id }).newsId,
+})

@@ -5,11 +5,18 @@ import { run } from '@/ui/run'
 /** Texts of codes that the service writes in its records. Until they have come, and without one, the code itself shows. */
 const codeTexts = (load: () => Promise<Record<string, string> | null>, wait?: string) => {
   const texts = shallowRef<Record<string, string>>({})
+  let asked = false
+  async function ask() {
+    asked = true
+    texts.value = (await run(load, { wait })) ?? texts.value
+  }
   return {
-    textOf: (code: string) => texts.value[code] ?? code,
-    async ask() {
-      texts.value = (await run(load, { wait })) ?? texts.value
+    textOf(code: string) {
+      // A single record may be opened before any list.
+      if (code && !asked) void ask()
+      return texts.value[code] ?? code
     },
+    ask,
   }
 }
 

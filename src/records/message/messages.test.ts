@@ -163,7 +163,7 @@ describe('reminders', () => {
       'centre',
       { 'judgment-detail': { data: expect.objectContaining({ type: '11' }) } },
       true,
-      { bussId: 8002 },
+      { bussId: 21005 },
     ],
   ])('%s from %s', async (busiType, source, page, marks, more) => {
     await signInAs('demo')

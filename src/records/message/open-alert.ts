@@ -1,14 +1,14 @@
-import { ask } from '@/host/dialogs'
 import { openPage } from '@/host/windows'
 import { geTMonitorInfo, type MessageItem } from '@/api/message'
 import { BusiTypeEnum as Busi } from '@/common/global-enumerate'
 import { same } from '@/common/types'
 import { creditRiskMeeting } from '@/module/credit/pages'
 import { customerDetailNew, customerLabel } from '@/module/customer/customer-detail/pages'
-import { monitorHome, riskPages } from '@/module/customer-monitor/pages'
+import { monitorHome } from '@/module/customer-monitor/pages'
 import { interviewSuperviseDetail } from '@/module/itinerary/interview-supervise-detail/pages'
 import { superviseList } from '@/module/itinerary/supervise-list/pages'
 import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
+import { openRiskEvent } from '@/records/monitor/open-risk-event'
 import { lookUp } from '@/ui/look-up'
 import { stillThere, type MessageSource } from './record-routes'
 
@@ -48,25 +48,13 @@ export async function openAlert(
   } else {
     const risk =
       source === 'push' ? alert : stillThere(await lookUp(() => geTMonitorInfo(alert.bussId), { wait: '' }))
-    if (risk) await openRisk(risk, alert, markRead)
+    const { customerId = '', operateName } = alert
+    const customer = { custId: customerId, custName: operateName }
+    if (risk)
+      await openRiskEvent(risk, {
+        seen: markRead,
+        toCustomer: () => openPage(customerDetailNew, customer, { fresh: true }),
+        reload: true,
+      })
   }
-}
-
-async function openRisk(
-  risk: MessageItem,
-  { customerId = '', operateName }: MessageItem,
-  markRead: () => void,
-) {
-  const page = riskPages[risk.type as keyof typeof riskPages]
-  if (page) {
-    markRead()
-    return openPage(page, { data: risk }, reload)
-  }
-  const answer = await ask({
-    text: '当前风险动态，企查查暂未提供明细信息，请按以下路径查看：【客户详情—征信数据——风险信息】',
-    buttons: ['关闭', '马上查看'],
-  })
-  if (answer !== 1) return
-  markRead()
-  openPage(customerDetailNew, { custId: customerId, custName: operateName }, { fresh: true })
 }

@@ -4,50 +4,89 @@ import {
   browseRiskEvent,
   findlistAll,
   findMonitorNewsPage,
+  findPageByexternalId,
+  type EventFilter,
   type NewsFilter,
   type RiskEvent,
 } from '@/api/monitor'
 import { day } from '@/common/dates'
-import type { Code, Id, PageQuery } from '@/common/types'
-import { newDetail, riskDetail, riskPages } from '@/module/customer-monitor/pages'
+import { same, type Code, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+import { newDetail } from '@/module/customer-monitor/pages'
+import type { FieldRow } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
 import { run } from '@/ui/run'
+import { isRead, openRiskEvent } from './open-risk-event'
+import { datesOf, periodField, typeFields } from './risk-types'
 
-const READ = '已读'
+const browse = ({ id }: RiskEvent) => void run(() => browseRiskEvent(id), { fail: false })
 
-export interface RisksOfCompany {
+const rows: FieldRow<RiskEvent>[] = [
+  { label: '风险内容', value: ({ beforeValue, afterValue }) => beforeValue || afterValue || '--' },
+  { label: '变动日期', value: ({ changeDate }) => day(changeDate) || '--' },
+]
+
+const readTag = (event: RiskEvent) =>
+  event.read ? [{ text: event.read.trim(), tone: isRead(event) ? 'waiting' : 'good' } as const] : []
+const reportTag = ({ status }: RiskEvent) =>
+  same(status, 0) || status === ''
+    ? [{ text: '未上报', tone: 'waiting' } as const]
+    : [{ text: '已上报', tone: 'good' } as const]
+
+/** An event shows at once that it has been read. */
+const marked = (answer: PagedAnswer<RiskEvent>, more: Partial<RiskEvent>) => ({
+  ...answer,
+  list: answer.list.map((event) => shallowReactive({ ...event, ...more })),
+})
+
+export interface RisksOfCompany extends EventFilter {
   corpKeyNo?: string
   isDel?: Code
   /** The customer that the company is to us. */
   customerId: Id
-}
-
-function openRiskEvent(event: RiskEvent & { customerId: Id }) {
-  if (event.read !== READ) {
-    event.read = READ
-    void run(() => browseRiskEvent(event.id), { fail: false })
-  }
-  const page = riskPages[event.type as keyof typeof riskPages] ?? riskDetail
-  openPage(page, { data: { ...event, msource: '' } })
+  period?: Code
 }
 
 /** What has changed at a company or is brought against it. */
 export const riskEvents = listKind({
   title: '风险动态',
-  async load({ corpKeyNo, customerId, ...query }: RisksOfCompany & PageQuery) {
+  async load({ corpKeyNo, customerId, period, ...query }: RisksOfCompany & PageQuery) {
     // The outside service doesn't know every company.
     if (!corpKeyNo) return []
-    const answer = await findlistAll({ corpKeyNo, ...query })
-    // An event shows at once that it has been read.
-    return { ...answer, list: answer.list.map((event) => shallowReactive({ ...event, customerId })) }
+    const answer = await findlistAll({ corpKeyNo, ...query, ...datesOf(period) })
+    return marked(answer, { customerId, msource: '' })
   },
+  filter: { title: '风险查询', fields: [...typeFields, periodField] },
   name: ({ typeName }) => typeName,
-  tags: ({ read }) => (read ? [{ text: read, tone: read === READ ? 'waiting' : 'good' }] : []),
-  rows: [
-    { label: '风险内容', value: ({ beforeValue, afterValue }) => beforeValue || afterValue || '--' },
-    { label: '变动日期', value: ({ changeDate }) => day(changeDate) },
-  ],
-  open: openRiskEvent,
+  tags: readTag,
+  rows,
+  open: (event) => openRiskEvent(event, { seen: () => isRead(event) || browse(event) }),
+})
+
+/** The events of all companies that the user watches, or with `isDel` 0 that anybody does. */
+export const watchedEvents = listKind({
+  title: '风险动态',
+  async load({
+    isDel,
+    mainType = '',
+    type = '',
+    status = '',
+    ...page
+  }: { isDel: Code; status?: Code } & EventFilter & PageQuery) {
+    const answer = await findPageByexternalId({ isDel, mainType, type, status, ...page })
+    return marked(answer, { msource: same(isDel, 0) ? '' : '2' })
+  },
+  name: ({ corpName = '' }) => corpName,
+  // Who looks at everybody's wants to know what has been done about them.
+  tags: (event) => (event.msource ? readTag(event) : reportTag(event)),
+  rows: [{ label: '风险类型', value: ({ typeName }) => typeName || '--' }, ...rows],
+  open(event) {
+    const { id: custId = '', customerName: custName, customerType } = event.customer ?? {}
+    return openRiskEvent(event, {
+      seen: () => browse(event),
+      toCustomer: () => openPage(customerDetailNew, { custId, custName, customerType }),
+    })
+  },
 })
 
 /** What the press writes about a company, or without `corpKeyNo` about all that are watched. */
