@@ -15,6 +15,7 @@ const records = [
   'company-data',
   'monitor',
   'visit',
+  'supervision',
   'investigation',
   'meeting',
   'credit',

@@ -88,7 +88,7 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
     ).length,
     isSubCstmr: false,
 
-    superviseCount: customer.id % 3 ? 0 : 1,
+    superviseCount: data.supervisions.filter(({ customerId }) => customerId === customer.id).length,
   }
 }
 

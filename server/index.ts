@@ -28,7 +28,6 @@ import { logisticsCreditLists } from './logistics-credit-lists'
 import { dailyTracks } from './logistics-daily-track'
 import { logisticsVisitForm, logisticsVisits } from './logistics-interview'
 import { logisticsInventory, logisticsInventoryForm } from './logistics-inventory'
-import { logisticsSupervise } from './logistics-supervise'
 import { logisticsInvestForm, logisticsInvests } from './logistics-invest'
 import { investReportForm, investReports } from './logistics-invest-report'
 import { warehouseForms } from './logistics-warehouse-form'
@@ -46,6 +45,7 @@ import { session, userOf } from './session'
 import { badDays } from './switch'
 import { steel } from './steel'
 import { stockReport } from './stock-report'
+import { logisticsSupervision, specialVisit, supervision, supervisionStatistics } from './supervision'
 import { supplyChainCredit } from './supply-chain-credit'
 import { textRecognition } from './text-recognition'
 import { trade } from './trade'
@@ -90,7 +90,6 @@ const families: Record<string, Operations> = {
   'crm/credit/': { ...credit, ...creditLists, 'riskSummaryPdf/createAndUpload': createSummary },
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,
-  'crm/proLogisticsInterviewSupervise/': logisticsSupervise,
   'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
   'crm/logistics/inventory/': { ...logisticsInventory, ...stockReport },
   'crm/logisticsFinanceCredit/': financeCredit,
@@ -104,6 +103,10 @@ const families: Record<string, Operations> = {
   'crm/interviewParent/': { ...tradeVisits, ...visit, ...visitStatistics },
   'crm/invest/': invest,
   'crm/interview/': { ...visitTask, ...olderVisit },
+  'crm/itviewSupervise/': supervision,
+  'crm/itviewSpecial/': specialVisit,
+  'crm/cstmrInterviewApplication/': supervisionStatistics,
+  'crm/proLogisticsInterviewSupervise/': logisticsSupervision,
   'crm/logistics/interview/': logisticsVisits,
   'crm/logistics/invest/': logisticsInvests,
   'crm/logistics/investReport/': investReports,

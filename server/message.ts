@@ -1,9 +1,11 @@
 import type { HomeCounts } from '@/api/message'
 import { customerOf } from './customer'
 import { now } from './data'
+import { FINISHED } from './data/supervisions'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
 import { eventFor } from './risk-event'
 import { meetingsOf } from './risk-meeting'
+import { supervisionsOf } from './supervision'
 
 const own = ({ data, user }: Ask) => data.messages.filter(({ userId }) => userId === user.id)
 const open = (ask: Ask, kind: string) => own(ask).filter((row) => row.kind === kind && !row.done)
@@ -40,6 +42,8 @@ export const message: Operations = {
     const reports = unread.filter(({ announceType }) => announceType === 7).length
     const meetings = meetingsOf(ask)
     const held = meetings.filter(({ node }) => node === 100).length
+    const matters = supervisionsOf(ask.data, ask.user)
+    const finished = matters.filter(({ superviseStatus }) => superviseStatus === FINISHED).length
     return {
       remindCount: open(ask, 'toDo').length,
       alertCount: open(ask, 'alert').length,
@@ -47,10 +51,8 @@ export const message: Operations = {
       reportAncmtCount: reports,
       meetingCount: meetings.length - held,
       meetingCCount: held,
-      // Leaders have supervisions, everybody has dates.
-      ...(ask.user.role === 'boss' || ask.user.role === 'leader'
-        ? { itviewSuperviseCount: 5, superviseCountFinished: 3 }
-        : { itviewSuperviseCount: 0, superviseCountFinished: 0 }),
+      itviewSuperviseCount: matters.length - finished,
+      superviseCountFinished: finished,
       scheduleToDosCount: 3,
     }
   },

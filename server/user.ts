@@ -76,6 +76,10 @@ export const user: Operations = {
   getDepsByCompanyId: departmentsOf,
   findOrgs: ({ data }) => ({ Office: data.offices, Company: data.companies, SysDep: data.departments }),
 
+  getListAllUser: ({ data }) => [
+    ...data.people.map(({ id, userName }) => ({ id, userName })),
+    ...data.colleagues,
+  ],
   getInterviewPperson: ({ data, fields }) =>
     select(data.people, fields, { userName: has(({ userName }) => userName) }).map(userRecord),
   getInterviewPpersonsByIds: ({ data, fields: { ids = '' } }) =>

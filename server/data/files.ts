@@ -56,6 +56,13 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['个人资产清单.pdf', 'pro_credit_guarantee', '20001', true],
   ['房产证.jpg', 'pro_credit_guarantee', '20001', false],
   ['标识已补贴.jpg', 'pro_logistics_inventory_reply', '62001', false],
+  ['分期还款协议.pdf', 'pro_cstmr_interview_supervise', '5700202', true],
+  ['客户签字页.jpg', 'pro_cstmr_interview_supervise', '5700202', false],
+  ['专访纪要.docx', 'pro_cstmr_interview_special', '56002#1', true],
+  ['会谈现场.jpg', 'pro_cstmr_interview_special', '56002#2', false],
+  ['厂区参观.jpg', 'pro_cstmr_interview_special', '56002#2', false],
+  ['盘点差异表.xlsx', 'pro_logistics_interview_supervise', '58001', false],
+  ['库区现场.jpg', 'pro_logistics_interview_supervise', '58001', false],
   ['出库单补录说明.docx', 'pro_logistics_inventory_reply', '62001', true],
 ]
 

@@ -27,7 +27,6 @@ import {
   logisticsVisitWay,
   warehouseFormWay,
 } from './logistics-records'
-import { createLogisticsSupervisions } from './logistics-supervisions'
 import { pastSteps } from './logs'
 import { createMeetings, meetingWay } from './meetings'
 import { createMessages, messagesAbout } from './messages'
@@ -36,10 +35,11 @@ import { createOlderVisits } from './older-visits'
 import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createOutsideReports } from './outside-reports'
-import { createPeople, userRecord, type Person } from './people'
+import { createColleagues, createPeople, userRecord, type Person } from './people'
 import { createNews, createRiskEvents } from './risk-events'
 import { createGoods } from './stock'
 import { createScoreSheets, gradeWay } from './score-sheets'
+import { createLogisticsMatters, createSupervisions } from './supervisions'
 import { createSupplyChainCredits, supplyChainWay } from './supply-chain-credits'
 import { createTemporaryLines, temporaryWay } from './temporary-lines'
 import { createVisitTasks, taskWay } from './visit-tasks'
@@ -110,6 +110,7 @@ export function createData() {
   return {
     ...organisation,
     people,
+    colleagues: createColleagues(),
     customers,
     outsideCompanies: createOutsideCompanies(customers),
     outsideReports: createOutsideReports(customers),
@@ -126,7 +127,6 @@ export function createData() {
     applications,
     warehouses,
     goods: createGoods(warehouses, organisation.departments),
-    logisticsSupervisions: createLogisticsSupervisions(people, customers),
     monitors: createMonitors(people, customers),
     riskEvents,
     news: createNews(customers),
@@ -142,6 +142,8 @@ export function createData() {
     supplyChainCredits,
     scoreSheets,
     meetings,
+    ...createSupervisions(people, customers),
+    logisticsMatters: createLogisticsMatters(people, inventories),
     ...createFigures(customers, credits, organisation.departments),
     messages: createMessages(people, customers, riskEvents, [
       ...messagesAbout(creditWay, credits, people, logs),

@@ -69,6 +69,21 @@ export function createPeople({
   })
 }
 
+/** The rest of the group: names to choose from. */
+export function createColleagues(): { id: number; userName: string }[] {
+  const families = [...'赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨朱秦尤许何吕施张孔曹严华金魏']
+  const first = [...'文志明建国海晓雨思子']
+  const second = [...'杰敏强磊静涛婷鹏颖博']
+  return families.flatMap((family, index) =>
+    first.flatMap((one, place) =>
+      second.map((other, last) => ({
+        id: 10_001 + index * 100 + place * 10 + last,
+        userName: family + one + other,
+      })),
+    ),
+  )
+}
+
 const DIVISION = 1
 const COMPANY = 2
 const DEPARTMENT = 3

@@ -151,6 +151,10 @@ export const getAllDepsByCompanyId = (companyId: Id, officeId?: Id) =>
 /** All three levels at once. */
 export const findOrgs = () => http.get<OrgUnitSet>('api/crm/user/findOrgs', {}, lookup)
 
+/** Everybody in the group: thousands. */
+export const getListAllUser = () =>
+  listOf<Pick<UserEntry, 'id' | 'userName'>>(http.post('api/crm/user/getListAllUser'))
+
 /** The people whose name holds a text; an empty text finds all. */
 export const getInterviewPperson = (userName: string) =>
   listOf<UserEntry>(http.post('api/crm/user/getInterviewPperson', { userName }, { token: true }))

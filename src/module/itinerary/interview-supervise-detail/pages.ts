@@ -1,7 +1,12 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-export const interviewSuperviseDetail = page<{ superviseId: Id }>(
+/** A matter that leaders have handed to people. */
+export const interviewSuperviseDetail = page<{ superviseId: Id }, { 'refresh-detail': { id: Id } }>(
   'itinerary/interview-supervise-detail/interview-supervise-detail',
+  { key: ['superviseId'] },
+)
+export const interviewSuperviseUpdate = page<{ superviseId: Id }>(
+  'itinerary/interview-supervise-detail/interview-supervise-update',
   { key: ['superviseId'] },
 )

@@ -1,6 +1,18 @@
 import { page } from '@/host/pages'
+import type { Code } from '@/common/types'
 
-export const superviseList = page<{ willShow?: boolean; isShowZhouFang?: boolean; custName?: string }>(
-  'itinerary/supervise-list/supervise-list',
-  { key: ['isShowZhouFang', 'custName'] },
-)
+/** Matters that are followed, and the special visits that have raised some of them. */
+export const superviseList = page<
+  { willShow?: boolean; isShowZhouFang?: boolean; custName?: string; tabIndex?: string },
+  {
+    /** The open matters of the user have changed. */
+    'refresh-dbz-list': object
+    'refresh-list': object
+  }
+>('itinerary/supervise-list/supervise-list', { key: ['isShowZhouFang', 'custName'] })
+
+/** All matters on their side. The table goes on from the filter, the order and the rows that it had upright. */
+export const dubanAllH = page<
+  { allDbPage?: object; superviseStatus?: Code; filter?: object; order?: Code },
+  { 'refresh-list': object }
+>('itinerary/supervise-list/duban-all-h', { turned: true, fresh: true })

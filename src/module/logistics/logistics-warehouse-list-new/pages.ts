@@ -3,7 +3,10 @@ import type { Code, Id, Turned } from '@/common/types'
 
 export const logisticsWarehouseList = page<
   { customerId?: Id; customerName?: string },
-  { 'refresh-logi-list': object }
+  {
+    /** Something was reported on a supervised matter. */
+    'refresh-logi-list': object
+  }
 >('logistics/logistics-warehouse-list-new/logistics-warehouse-list', { key: ['customerId'] })
 export const warehouseWarningList = page('logistics/logistics-warehouse-list-new/warehouse-warning-list')
 

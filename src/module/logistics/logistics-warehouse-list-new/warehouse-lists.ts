@@ -1,7 +1,7 @@
 import { openPage } from '@/host/windows'
 import { findInventoryReports } from '@/api/logistics-inventory'
-import { getLogisticsSupervisions } from '@/api/logistics-supervise'
 import { findStockDays } from '@/api/stock-report'
+import { getLogisticsSupervisions } from '@/api/supervision'
 import { findWarehouseForMb, type WarehouseQuery } from '@/api/warehouse'
 import { known, tons, weight } from '@/common/amounts'
 import { app } from '@/common/app'

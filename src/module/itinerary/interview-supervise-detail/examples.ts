@@ -1,0 +1,7 @@
+import { examples } from '@/host/examples'
+import { interviewSuperviseDetail, interviewSuperviseUpdate } from './pages'
+
+export default examples(
+  [interviewSuperviseDetail, { superviseId: 57003 }, 'boss'],
+  [interviewSuperviseUpdate, { superviseId: 57003 }, 'boss'],
+)
