@@ -1,63 +1,9 @@
-import { findCompanys, getDepsByCompanyId, type Company } from '@/api/user'
-import { app } from '@/common/app'
 import type { Code, Id } from '@/common/types'
-import { codeOptions, toOptions, type FindOptions, type FormField } from '@/ui/input/fields'
+import { codeOptions, type FindOptions, type FormField } from '@/ui/input/fields'
 import { findCustomers, findViewCustomers, LOGISTICS } from '../customer/customer-field'
 import { findWarehouses } from '../warehouse/warehouse-field'
 
-// What the forms of all kinds begin with: a unit, a customer, and as a rule one of its warehouses.
-
-/** Records belong to who has created them, or to who has required them. */
-type Side = 'create' | 'require'
-type Unit<Of extends Side> = Record<`${Of}CompanyId` | `${Of}DepId`, Id> &
-  Record<`${Of}CompanyName` | `${Of}DepName`, string>
-
-/** The user's own unit, with which a new record begins. */
-export function ownUnit<Of extends Side>(side: Of): Unit<Of> {
-  const user = app.getUser()
-  return {
-    [`${side}CompanyId`]: user.crmUserCompanyId,
-    [`${side}CompanyName`]: user.crmUserCompanyName,
-    [`${side}DepId`]: user.crmUserDepId,
-    [`${side}DepName`]: user.crmUserDepName,
-  } as Unit<Of>
-}
-
-/** `isStored`: the unit was settled with the first save. */
-export function unitFields<Of extends Side>(
-  side: Of,
-  isStored: () => boolean,
-  companies: () => Promise<Company[]> = () => findCompanys(),
-): FormField<Unit<Of>>[] {
-  const [company, department] = side === 'require' ? ['需求公司', '需求部门'] : ['一级部门', '二级部门']
-  const companyId = `${side}CompanyId`
-  const depId = `${side}DepId`
-  const fields: FormField<Record<string, Id>>[] = [
-    {
-      label: '一级部门',
-      field: companyId,
-      text: `${side}CompanyName`,
-      control: 'choice',
-      required: true,
-      fixed: isStored,
-      problem: (entry) => !entry[companyId] && `请选择${company}`,
-      options: async () => (isStored() ? [] : toOptions(await companies(), 'companyName')),
-    },
-    {
-      label: '二级部门',
-      field: depId,
-      text: `${side}DepName`,
-      below: companyId,
-      control: 'choice',
-      required: true,
-      fixed: isStored,
-      problem: (entry) => !entry[depId] && `请选择${department}`,
-      options: async ({ [companyId]: id }) =>
-        isStored() || !id ? [] : toOptions(await getDepsByCompanyId(id), 'depName'),
-    },
-  ]
-  return fields as FormField<Unit<Of>>[]
-}
+// What the forms of all kinds begin with, besides their unit: a customer, and as a rule one of its warehouses.
 
 interface OfCustomer {
   customerId: Id

@@ -1,10 +1,11 @@
-import { getDepsByCompanyId, getInterviewPperson, getInterviewPpersonsByIds } from '@/api/user'
+import { getInterviewPperson, getInterviewPpersonsByIds } from '@/api/user'
 import { findCompanysForMb } from '@/api/trade'
 import { findInterviewDetailById } from '@/api/visit'
 import { app } from '@/common/app'
 import { day, today } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { findViewCustomers, TRADE } from '@/records/customer/customer-field'
+import { ownUnit, unitForm } from '@/records/unit/unit-form'
 import { allInterviewTypes, interviewTypeList } from '@/records/visit/codes'
 import { visitTemplates } from '@/records/visit/templates'
 import { toOptions, type FormField } from '@/ui/input/fields'
@@ -56,10 +57,7 @@ export interface VisitExtras {
 export function newEntry({ customerId = '', customerName = '' }: VisitExtras): VisitEntry {
   const user = app.getUser()
   return {
-    createCompanyId: user.crmUserCompanyId,
-    createCompanyName: user.crmUserCompanyName,
-    createDepId: user.crmUserDepId,
-    createDepName: user.crmUserDepName,
+    ...ownUnit('create'),
     customerId,
     customerName,
     interviewType: '',
@@ -115,26 +113,11 @@ export function headFields(
   settled = false,
 ): FormField<VisitEntry>[] {
   return [
-    {
-      label: '一级部门',
-      field: 'createCompanyId',
-      text: 'createCompanyName',
-      control: 'choice',
-      required: true,
-      fixed: isStored,
-      options: async () => (interviewId ? [] : toOptions(await findCompanysForMb(), 'companyName')),
-    },
-    {
-      label: '二级部门',
-      field: 'createDepId',
-      text: 'createDepName',
-      below: 'createCompanyId',
-      control: 'choice',
-      required: true,
-      fixed: () => settled && isStored(),
-      options: async ({ createCompanyId }) =>
-        createCompanyId ? toOptions(await getDepsByCompanyId(createCompanyId), 'depName') : [],
-    },
+    ...unitForm(
+      'create',
+      { fixed: isStored, department: () => settled && isStored() },
+      { companies: findCompanysForMb },
+    ),
     {
       label: '走访客户',
       field: 'customerId',
