@@ -12,6 +12,7 @@ import {
   storedSession,
   tableFrames,
 } from './measure.mjs'
+import { meetingTalk } from './measure-meeting.mjs'
 import { choosePhotos, signInAndTakePhoto } from './measure-photo.mjs'
 
 /** Taps that open a page: where the user is, and the text there. A page that matters gets its line. */
@@ -132,6 +133,11 @@ figure('- longest stall of the screen', '200 ms', ms(photos.map(({ stall }) => s
 const chosen = []
 for (let run = 0; run < 3; run++) chosen.push(await choosePhotos())
 figure('Longest stall while 20 photos go up', '200 ms', ms(chosen))
+
+const talks = []
+for (let run = 0; run < 3; run++) talks.push(await meetingTalk())
+figure('Meeting with 500 records after their answer', '300 ms', ms(talks.map(({ entered }) => entered)))
+figure('- a new record while the user types', '200 ms', ms(talks.map(({ heard }) => heard)))
 
 await stop()
 console.table(figures)

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { pressBack } from '@/host/windows'
+import { closeWindows, openPage, pressBack } from '@/host/windows'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { cutLines, sayAs, sentTo, tellPhones, turn } from '@tests/server'
 import { actionOf, emptyDraft, type ActionName, type Draft } from './meeting/actions'
@@ -111,6 +111,30 @@ test('what somebody writes stays when the meeting is paused or the line breaks',
   await room.getByRole('button', { name: '发布' }).click()
   await expect.element(room.getByText('担保方是谁？')).toBeVisible()
   expect(sentTo(LINE)).toHaveLength(1)
+})
+
+test('what somebody wrote is there again when the phone has ended the app', async () => {
+  const room = await enter('leader')
+  await room.getByRole('button', { name: '自由沟通' }).click()
+  await room.getByRole('textbox').fill('担保方是谁？')
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  wake()
+  hidden.mockRestore()
+  closeWindows(() => true)
+  openPage(creditRiskMeeting, { meetingId: VOTING })
+  const again = await topWindow()
+  await again.getByRole('button', { name: '自由沟通' }).click()
+  await expect.element(again.getByRole('textbox')).toHaveValue('担保方是谁？')
+})
+
+test('who looks elsewhere sees how much was said meanwhile', async () => {
+  const room = await enter('leader')
+  await room.getByRole('tab', { name: '基本信息' }).click()
+  await sayAs('demo', VOTING, { type: 2, content: '材料已补充' })
+  const tab = room.getByRole('tab', { name: '会议室 1' })
+  await tab.click()
+  await expect.element(room.getByText('材料已补充')).toBeVisible()
+  await expect.element(tab).not.toBeInTheDocument()
 })
 
 test('the manager convenes a meeting, or rejects it with a reason of his own', async () => {

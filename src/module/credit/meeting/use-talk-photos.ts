@@ -51,7 +51,10 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
     if (files.length > MOST) toast(`一次最多选择 ${MOST} 张`, { middle: true })
     for (const file of files.slice(0, MOST)) {
       const copy = await smallPicture(file).catch(() => '')
-      if (!copy) continue
+      if (!copy) {
+        toast(`${file.name} 无法打开，没有上传`, { middle: true })
+        continue
+      }
       const key = newKey(`${meetingId}-${app.getUser().crmUserId}`, file.name)
       rising.value.push({ key, file, copy, failed: false })
       send(rising.value[rising.value.length - 1]!)

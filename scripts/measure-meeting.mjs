@@ -1,0 +1,57 @@
+// How a meeting keeps up with its talk.
+import { onPhone, url } from './measure.mjs'
+
+/** Runs in the page before the app: the line to a meeting ends here, so that only the phone's own work counts. */
+function holdLine() {
+  window.WebSocket = class {
+    constructor() {
+      window.tellRoom = (recordList) =>
+        this.onmessage({ data: JSON.stringify({ recordList, opType: 5, node: 50, status: 1 }) })
+      setTimeout(() => this.onopen())
+    }
+    send() {}
+    close() {}
+  }
+  window.lastSays = (count) =>
+    document.querySelector('[role=log] article:last-child')?.textContent.includes(`第 ${count} 条`)
+  window.talk = (count) =>
+    Array.from({ length: count }, (_, index) => ({
+      id: index + 1,
+      type: index % 5 ? 2 : 1,
+      result: index % 5 ? undefined : '同意',
+      decorateContent: `<b>@韩立群</b> 第 ${index + 1} 条：客户本月用钢量稳定，回款及时，担保方已补充材料。`,
+      participantId: 10 + (index % 12),
+      participantName: '骆远舟',
+      createDate: '2026-03-05 09:07:00',
+    }))
+}
+
+/** How soon 500 records stand after their answer, and a new one among them while the user types. */
+export const meetingTalk = () =>
+  onPhone(async (page) => {
+    await page.addInitScript(holdLine)
+    await page.goto(`${url}#/credit/credit-risk-meeting?meetingId=100008`)
+    await page.waitForFunction(() => window.tellRoom && document.querySelector('.card-skeleton'))
+    const entered = await page.evaluate(async () => {
+      const told = performance.now()
+      tellRoom(talk(500))
+      return (await drawn(() => lastSays(500))) - told
+    })
+    await page.getByRole('button', { name: '自由沟通' }).tap()
+    await page.locator('textarea').tap()
+    // Until the talk is drawn to its beginning
+    await page.waitForFunction(() => document.querySelectorAll('[role=log] article').length === 500)
+    const typing = page.keyboard.type('担保方的资产负债情况已经补充在会议材料里', { delay: 60 })
+    const heard = await page.evaluate(async () => {
+      const times = []
+      for (let count = 501; count <= 510; count++) {
+        const told = performance.now()
+        tellRoom([{ ...talk(count).pop() }])
+        times.push((await drawn(() => lastSays(count))) - told)
+        await new Promise((resolve) => setTimeout(resolve, 100))
+      }
+      return Math.max(...times)
+    })
+    await typing
+    return { entered, heard }
+  })

@@ -1,0 +1,45 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { signInAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { keysOf } from './photos'
+import { useTalkPhotos } from './use-talk-photos'
+
+afterEach(() => vi.restoreAllMocks())
+
+async function picture(name: string) {
+  const canvas = document.createElement('canvas')
+  const blob = await new Promise<Blob | null>((done) => canvas.toBlob(done))
+  return new File([blob!], name, { type: 'image/png' })
+}
+
+test('photos have keys of their own, and one that could not be stored waits for another try', async () => {
+  await signInAs('demo')
+  const files = [await picture('一.PNG'), await picture('b.x/y'), new File(['?'], 'broken.jpg')]
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+    Object.defineProperty(this, 'files', { value: files })
+    this.dispatchEvent(new Event('change'))
+  })
+  const keys: string[] = []
+  const photos = useTalkPhotos(7, () => keys)
+  await photos.fromAlbum()
+  expect(await photos.arrival()).toBe(true)
+  expect(keys.map((key) => key.replace(/\d{13}/, 'T')).sort()).toEqual(['7-1-T.jpg', '7-1-T.png'])
+  expect(new Set(keys.map((key) => key.split('.')[0])).size).toBe(2)
+
+  files.length = 1
+  await turn('uploadBOS', 'fail')
+  await photos.fromAlbum()
+  await toastSays('图片上传失败,请重新上传')
+  expect([await photos.arrival(), keys.length]).toEqual([false, 2])
+  await turn('uploadBOS', 'off')
+  photos.retry(photos.rising.value[0]!)
+  expect([await photos.arrival(), keys.length]).toEqual([true, 3])
+  expect(sentTo('crm/creditRisk/uploadBOS')).toHaveLength(4)
+})
+
+test.each([
+  ['["a.jpg",null,7]', ['a.jpg']],
+  ['{"a":1}', []],
+  ['[a.jpg', []],
+  [undefined, []],
+])('the photos in %s are %j', (picJson, keys) => expect(keysOf(picJson)).toEqual(keys))
