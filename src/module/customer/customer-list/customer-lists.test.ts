@@ -34,13 +34,12 @@ test('one box seeks companies in two places and records by their person; only st
   expect(last(openWindows())).toMatchObject({ id: 'qicha-detail' })
 })
 
-test('a registered company opens its 360-degree view, and the keyword stays for the other search', async () => {
+test('a registered company is sought by its tab too, and opens its 360-degree view', async () => {
   const screen = await openAs('demo', customerSelectList)
   await screen.getByPlaceholder('请输入客户名称').fill('江苏恒屹')
   await screen.getByRole('tab', { name: '查询记录' }).click()
   await expect.element(screen.getByPlaceholder('查询人')).toHaveValue('沈国梁')
   await screen.getByRole('tab', { name: '岚衡客户' }).click()
-  await screen.getByRole('button', { name: '搜索' }).click()
   await screen.getByRole('button', { name: '[ 5A ] 江苏恒屹金属材料有限公司' }).click()
   expect(sentTo('crm/customer/searchCustList')).toMatchObject([
     { searchType: '1', 'company.companyName': '江苏恒屹' },
