@@ -38,7 +38,7 @@ test('warehouses without an area are a group of their own, summed up here, and e
     warehouseId: '',
   })
   await expect.element(screen.getByRole('button', { name: '太仓库' })).not.toBeInTheDocument()
-  await screen.getByRole('button', { name: '散货场' }).click()
+  await screen.getByRole('cell', { name: '散货场' }).getByRole('button').click()
   expect(frontWindow()).toMatchObject({
     id: 'daily-report-list',
     extras: { warehouseId: '9', reportDate: '2026-03-05' },
