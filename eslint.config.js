@@ -22,6 +22,7 @@ const records = [
   'logistics-credit',
   'finance-credit',
   'warehouse',
+  'trade',
   'logistics-record',
   'message',
 ]

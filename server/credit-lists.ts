@@ -135,6 +135,15 @@ export const creditLists: Operations = {
     data.companies.map(({ id, officeId, companyName }) =>
       rejectionsOf(data, { officeId, companyId: id, companyName }, fields.queryDate),
     ),
+  getCreditFallbackList({ data, fields }) {
+    const month = fields.createDate?.replace('-', '')
+    const { officeName: division } = fields
+    return fields.opCode === '2'
+      ? data.offices.map(({ id, officeName }) => rejectionsOf(data, { officeId: id, officeName }, month))
+      : data.companies
+          .filter(({ officeId }) => !division || String(officeId) === division)
+          .map(({ id, companyName }) => rejectionsOf(data, { companyId: id, companyName }, month))
+  },
   getDepCreditFallbackList: (ask) =>
     departmentsOf(ask).map((unit) => rejectionsOf(ask.data, unit, ask.fields.queryDate)),
 

@@ -40,6 +40,7 @@ import { picture, storedPhoto } from './picture'
 import { overdue } from './overdue'
 import { relatedTrade, whitelist } from './quota'
 import { riskEvents } from './risk-event'
+import { receivableReports } from './receivable-report'
 import { createSummary, riskMeeting } from './risk-meeting'
 import { session, userOf } from './session'
 import { badDays } from './switch'
@@ -95,7 +96,7 @@ const families: Record<string, Operations> = {
   'crm/logisticsFinanceCredit/': financeCredit,
   'crm/supplyChainCredit/': supplyChainCredit,
   'crm/grade/proGradeMain/': grade,
-  'crm/receivableReport/': receivableReport,
+  'crm/receivableReport/': { ...receivableReport, ...receivableReports },
   'crm/overdue/': overdue,
   'proAnnualFinancialBusiness/': annualFigures,
   'crm/comment/': comment,

@@ -33,7 +33,7 @@ const monthsAgo = (count: number) => {
 export function createFigures(customers: Customer[], credits: Credit[], departments: DepartmentRow[]) {
   const ladings: Lading[] = []
   const qualities: Quality[] = []
-  const receivables: (ReceivableRow & OfCustomer)[] = []
+  const receivables: (ReceivableRow & OfCustomer & { depName: string; sapLrzxCode: string })[] = []
 
   for (const { id: customerId, trade, logistics, company } of customers) {
     const own = credits.filter((credit) => credit.customerId === customerId).map(({ depName }) => depName)
@@ -55,6 +55,8 @@ export function createFigures(customers: Customer[], credits: Credit[], departme
     ;[...sellers].forEach((depName, index) =>
       receivables.push({
         customerId,
+        depName,
+        sapLrzxCode: `LR${departments.findIndex((department) => department.depName === depName) + 101}`,
         sapLrzxName: `岚衡${company.companyShortname}${depName}利润中心`,
         receivableMoney1: 1_286_400.5 + index * 320_000,
         receivableMoney2: index % 2 ? 0 : 215_300.25,
@@ -75,12 +77,12 @@ export function createFigures(customers: Customer[], credits: Credit[], departme
           companyId: company.id,
           reportYear,
           reportQuarterMonth,
-          businessType: customerType === 1 ? '赊销' : '仓储监管',
-          creditMoney: 1200.5 + quarter * 100,
+          businessType: customerType === 2 ? '仓储监管' : customerId % 3 ? '赊销' : '配供',
+          creditMoney: 1200.5 + quarter * 100 + (customerId % 7) * 150,
           planTurnoverDay: 45,
           planReturnRate: 1.25,
-          realTurnoverDay: 41 + quarter,
-          realReturnRate: 1.32 - quarter / 100,
+          realTurnoverDay: (customerId % 9 ? 32 : 121) + (customerId % 5) * 4 + quarter,
+          realReturnRate: ((customerId % 9 ? 132 : 46) - (customerId % 4) * 9 - quarter) / 100,
           riskDegree:
             '下游钢结构订单稳定，回款周期略有拉长；第一大客户占比超过四成，建议按月核对货权并关注其中标情况。',
           condition: quarter % 4 === 2 ? '逾期一笔 86.5 万元，共 12 天，已于月底结清。' : '无逾期',

@@ -162,6 +162,10 @@ export const getOfficeCreditFallbackList = rejections('Office')
 export const getCompanyCreditFallbackList = rejections('Company')
 export const getDepCreditFallbackList = rejections('Dep')
 
+/** The same by divisions (2), or by the companies of one or of all (1); the month is "2025-03", a division goes by its id. */
+export const getCreditFallbackList = (query: { opCode: 1 | 2; createDate: string; officeName?: Id }) =>
+  listOf<CreditRejections>(http.post('api/crm/credit/getCreditFallbackList', { ...query }, { stamp: true }))
+
 /** A customer's credit in the ledger of a company. */
 export interface CustomerCredit {
   id: Id

@@ -7,7 +7,7 @@ import { monthColumns, yearColumn } from '@/records/trade/month-columns'
 import { unitFields, withNames } from '@/records/unit/unit-fields'
 import type { QueryField } from '@/ui/input/fields'
 import { yearOptions, type Report } from '@/ui/reports/report'
-import { clientTradeMgt3, clientTradeMgtH } from './pages'
+import { clientTradeMgt2, clientTradeMgt3, clientTradeMgtH } from './pages'
 
 interface Query {
   officeId?: Id
@@ -21,7 +21,7 @@ interface Query {
 
 interface Level {
   units: QueryField<Query>[]
-  name: 'depName' | 'customerName'
+  name: 'depName' | 'companyName' | 'customerName'
   load(query: Query): Promise<TradeYearRow[]>
 }
 
@@ -32,6 +32,12 @@ const levels: Record<string, Level> = {
   office: {
     units: withNames(unitFields({ 事业部: 'officeId' }, { offices: findOfficesForMb })),
     name: 'depName',
+    load: ({ officeId = '', year }) => getStatisticsListForMb({ flag: '1', officeId, year }),
+  },
+  // The older form leads through the companies.
+  companies: {
+    units: withNames(unitFields({ 事业部: 'officeId' }, { offices: findOfficesForMb })),
+    name: 'companyName',
     load: ({ officeId = '', year }) => getStatisticsListForMb({ flag: '1', officeId, year }),
   },
   company: {
@@ -50,7 +56,7 @@ const levels: Record<string, Level> = {
 export function monthlySales(level: string, of: Partial<Query>): Report<TradeYearRow, Query> {
   const { units, name, load } = levels[level]!
   return {
-    title: '交易管理',
+    title: level === 'companies' ? '销售月报' : '交易管理',
     start: { ...of, year: of.year ?? thisYear() },
     filter: {
       fields: [
@@ -66,9 +72,12 @@ export function monthlySales(level: string, of: Partial<Query>): Report<TradeYea
         value: name,
         text: true,
         total: '合计：',
-        canOpen: ({ depId }) => name === 'depName' && !!depId,
-        open: ({ depId, depName }) =>
-          openPage(clientTradeMgt3, { depId: depId!, depName, year: shown.query.year }),
+        canOpen: () => name !== 'customerName',
+        open({ companyId, companyName, depId, depName }) {
+          const { year } = shown.query
+          if (name === 'companyName') openPage(clientTradeMgt2, { companyId: companyId!, companyName, year })
+          else openPage(clientTradeMgt3, { depId: depId!, depName, year })
+        },
       },
       yearColumn(weight),
     ],

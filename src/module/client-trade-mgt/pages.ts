@@ -18,6 +18,7 @@ const ofOffice = (address: string, more = {}) =>
     ...more,
   })
 export const clientTradeMgt = ofOffice('client-trade-mgt')
+export const clientTradeMgt1 = ofOffice('client-trade-mgt-1', { setting: 'companies' })
 export const clientTradeMgtH = ofOffice('client-trade-mgt-h', { turned: true, fresh: true })
 
 const file = 'client-trade-mgt/client-trade-mgt'
@@ -29,3 +30,47 @@ export const clientTradeMgt3 = page<{ depId: Id; depName?: string; year?: Code }
   'client-trade-mgt/client-trade-mgt-3',
   { key: ['depId', 'year'], file, setting: 'department' },
 )
+
+/** What the customers of a unit have taken in a period: "2025-03-05", "2025-03", or a year, which may be empty. */
+export interface CustomersOf {
+  /** The unit's name. */
+  name?: string
+  statisticDate?: string
+  officeId?: Id
+  companyId?: Id
+  depId?: Id
+}
+const customers = (name: string) =>
+  page<CustomersOf>(`client-trade-mgt/${name}`, {
+    key: ['statisticDate', 'officeId', 'companyId', 'depId'],
+    file: 'client-trade-mgt/client-trade-day',
+    setting: name,
+  })
+export const clientTradeDay = customers('client-trade-day')
+export const clientTradeMonth = customers('client-trade-month')
+export const clientTradeYear = customers('client-trade-year')
+/** A year's customers on their side, as they stood upright. */
+export const showYearHp = page<{ name?: string; yearShow?: string; yearList?: Turned }>(
+  'client-trade-mgt/show-year-hp',
+  { key: ['yearList'], turned: true },
+)
+/** A year's sales by the units of a level, on their side. */
+export const tradeYearTurned = page<{
+  flag?: Code
+  name?: string
+  year?: Code
+  officeId?: Id
+  companyId?: Id
+  depId?: Id
+  turned?: Turned
+}>('client-trade-mgt/showYearList-hp', {
+  key: ['flag', 'year', 'officeId', 'companyId', 'depId'],
+  turned: true,
+  fresh: true,
+})
+
+/** Sales of a month, a day and a year; `currIndex` is the tab to begin with. */
+export const clientTradeMgtCollect = page<{ currIndex?: Code }>('client-trade-mgt/client-trade-mgt-collect', {
+  id: 'client-trade-mgt',
+  key: [],
+})

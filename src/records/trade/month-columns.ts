@@ -6,7 +6,7 @@ type Write = ValueColumn<TradeYearRow>['as']
 /** Tables of sales have a column for each month, behind the one for all of them. */
 export const yearColumn = (as: Write): ValueColumn<TradeYearRow> => ({
   label: '合计',
-  value: ({ ladingWeightDepSum }) => ladingWeightDepSum ?? 0,
+  value: 'ladingWeightDepSum',
   as,
   sum: true,
   sort: 'ascending',

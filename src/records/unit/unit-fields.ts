@@ -114,6 +114,13 @@ export const withNames = <Entry extends object>(fields: ChoiceQuery<Entry>[]): C
     field.field.endsWith('Id') ? { ...field, text: field.field.replace(/Id$/, 'Name') } : field,
   )
 
+/** The same where a page came with a unit and its name: that name holds while the unit does. */
+export const unitNameOr = <Entry extends object>(
+  fields: ChoiceQuery<Entry>[],
+  entry: Entry,
+  given = '',
+): string => unitName(fields, entry) || (fields.some(({ field, text }) => text && entry[field]) ? given : '')
+
 /** The name of the smallest unit that is chosen, by fields that keep names. */
 export function unitName<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Partial<Entry>): string {
   const smallest = [...fields].reverse().find(({ field, text }) => text && entry[field])

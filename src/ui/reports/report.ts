@@ -51,6 +51,8 @@ export interface Report<Row, Query extends object = object> {
   further?(rows: readonly Row[]): TableColumn<Row>[]
   /** What all amounts are counted in, say "万元", where the titles don't tell. */
   unit?: string
+  /** Rows that sum up others stand out. */
+  isSum?(row: Row): boolean
   /** How many of the first columns stay. */
   stays?: number
   /** Records stand beside each other below their names, their figures below each other. `total` heads the sums. */

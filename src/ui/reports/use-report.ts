@@ -33,7 +33,10 @@ export function useReport<Row, Query extends object>(
     field.control === 'choice' &&
     !choices.options[field.field] &&
     (field.start !== undefined || !!choices.valueOf(field.field))
-  if (report.choices?.some(lacksText)) choices.askAgain()
+  function askForTexts() {
+    if (report.choices?.some(lacksText)) choices.askAgain()
+  }
+  askForTexts()
 
   const order = shallowRef(report.order)
   let first = given as ReportAnswer<Row, Query> | undefined
@@ -112,6 +115,7 @@ export function useReport<Row, Query extends object>(
     /** Takes several, as from a panel. */
     async narrow(by: Partial<Query>): Promise<void> {
       Object.assign(query, by)
+      askForTexts()
       await loaded.reload()
     },
     turn(): void {

@@ -1,0 +1,108 @@
+import { openPage } from '@/host/windows'
+import {
+  getTradeDayList,
+  getTradeMonthList,
+  getTradeYearList,
+  type TradeStatRow,
+  type TradeUnit,
+  type TradeYearRow,
+} from '@/api/trade-report'
+import { fixed, weight } from '@/common/amounts'
+import { getMonth, yesterday } from '@/common/dates'
+import type { Code, Id } from '@/common/types'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+import { monthColumns, yearColumn } from '@/records/trade/month-columns'
+import { levelFirst, unitNameOr, withNames } from '@/records/unit/unit-fields'
+import type { QueryField } from '@/ui/input/fields'
+import { yearOptions, type Report } from '@/ui/reports/report'
+import type { ValueColumn } from '@/ui/table/columns'
+import { showYearHp, type CustomersOf } from './pages'
+
+interface Query {
+  statisticDate: string
+  queryType?: Code
+  officeId?: Id
+  companyId?: Id
+  depId?: Id
+  officeName?: string
+  companyName?: string
+  depName?: string
+  customerName: string
+}
+const units = withNames(levelFirst({ 事业部: 'officeId', 一级部门: 'companyId', 二级部门: 'depId' }))
+
+const customerColumn: ValueColumn<TradeUnit> = {
+  label: '交易客户',
+  value: 'customerName',
+  text: true,
+  canOpen: ({ customerId }) => !!customerId,
+  open: ({ customerId, customerName }) =>
+    openPage(customerDetailNew, { custId: customerId!, custName: customerName }),
+}
+
+type Common = Pick<Report<never, Query>, 'title' | 'start' | 'choices' | 'filter'>
+const common = ({ name, ...of }: CustomersOf, suffix: string, period: QueryField<Query>): Common => ({
+  title: (query) => unitNameOr(units, query, name) + suffix,
+  start: of,
+  choices: [period],
+  filter: {
+    title: '明细查询',
+    fields: [
+      ...units,
+      { label: '客户名称', field: 'customerName', control: 'text', placeholder: '请输入客户名称关键字' },
+    ],
+  },
+})
+
+const sums: Pick<Report<TradeStatRow, Query>, 'columns'> = {
+  columns: () => [
+    { ...customerColumn, total: '' },
+    { label: '交易部门', value: 'depName', text: true, total: '合计' },
+    { label: '重量', value: 'ladingWeight', as: weight, sum: true, sort: 'descending' },
+    { label: '金额', value: 'ladingMoney', as: fixed, sum: true, sort: 'descending' },
+  ],
+}
+
+/** What the customers of a unit have taken on a day. */
+export const ofDay = (of: CustomersOf): Report<TradeStatRow, Query> => ({
+  ...common({ ...of, statisticDate: of.statisticDate || yesterday() }, '日报明细', {
+    label: '日期',
+    field: 'statisticDate',
+    control: 'day',
+  }),
+  ...sums,
+  load: (query) => getTradeDayList({ flag: 2, ...query }),
+})
+
+/** The same in a month. */
+export const ofMonth = (of: CustomersOf): Report<TradeStatRow, Query> => ({
+  ...common({ ...of, statisticDate: of.statisticDate || getMonth(0) }, '月报明细', {
+    label: '月份',
+    field: 'statisticDate',
+    control: 'month',
+  }),
+  ...sums,
+  load: (query) => getTradeMonthList({ flag: 2, ...query }),
+})
+
+export const yearColumns = [{ ...customerColumn, label: '', total: '合计：' }, yearColumn(weight)]
+
+/** The same in a year, month by month. */
+export const ofYear = (of: CustomersOf): Report<TradeYearRow, Query> => ({
+  ...common(of, '年报明细', {
+    label: '年份',
+    field: 'statisticDate',
+    control: 'choice',
+    options: yearOptions('近一年'),
+    start: '',
+  }),
+  load: ({ statisticDate: year, ...query }) => getTradeYearList({ flag: 2, year, ...query }),
+  columns: () => yearColumns,
+  further: (rows) => monthColumns(rows, weight),
+  turn: (query, yearList) =>
+    openPage(showYearHp, {
+      name: unitNameOr(units, query, of.name),
+      yearShow: query.statisticDate ? `${query.statisticDate}年` : '近一年',
+      yearList,
+    }),
+})

@@ -1,0 +1,52 @@
+import { expect, test, vi } from 'vitest'
+import { quarters } from '@/records/trade/operation-quality'
+import { openAs } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { receivableReportShow } from './receivable-report/pages'
+import { creditSummary } from '../customer/credit-summary/pages'
+
+test.each([
+  ['2026-12-23', '2026 - 3季度', '2024 - 4季度'],
+  ['2026-01-31', '2025 - 4季度', '2024 - 1季度'],
+  ['2026-05-31', '2026 - 1季度', '2024 - 2季度'],
+])('the quarters that have ended on %s begin with %s', (today, latest, first) => {
+  const found = quarters(new Date(`${today}T12:00`))
+  expect([found[0], found.at(-1)]).toEqual([latest, first])
+})
+
+test('a division leads to its companies, whose choice names it', async () => {
+  const screen = await openAs('boss', receivableReportShow)
+  await screen.getByRole('cell', { name: '建材事业部' }).getByRole('button').click()
+  await expect.element(screen.getByRole('tab', { name: '公司汇总' })).toHaveAttribute('aria-selected', 'true')
+  await vi.waitFor(() =>
+    expect(sentTo('crm/receivableReport/getReceivableReportsByCompany').at(-1)).toMatchObject({
+      officeId: '1',
+      companyId: '',
+    }),
+  )
+  await expect.element(screen.getByRole('button', { name: '建材事业部' }).last()).toBeVisible()
+})
+
+test("a division's rejections are shown by companies until all divisions are looked at again", async () => {
+  const path = 'crm/credit/getCreditFallbackList'
+  await turn('getCreditFallbackList', 'answer', {
+    answer: JSON.stringify([
+      { officeId: 7, officeName: '甲事业部', creditAmount: 3, fallbackAmount: 2, fallbackRatio: '66.67%' },
+      { officeId: 8, officeName: '乙事业部', creditAmount: 5, fallbackAmount: 1, fallbackRatio: '20.00%' },
+    ]),
+  })
+  const screen = await openAs('boss', creditSummary)
+  await expect.element(screen.getByRole('row', { name: /合计 8 3$/ })).toBeVisible()
+  await screen.getByRole('cell', { name: '甲事业部' }).getByRole('button').click()
+  await vi.waitFor(() => expect(sentTo(path).at(-1)).toMatchObject({ opCode: '1', officeName: '7' }))
+
+  await screen
+    .getByRole('button', { name: /^\d{4}-\d\d$/ })
+    .last()
+    .click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await screen.getByRole('tab', { name: '事业部统计' }).click()
+  await vi.waitFor(() => expect(sentTo(path).at(-1)).toMatchObject({ opCode: '2' }))
+  await screen.getByRole('tab', { name: '公司统计' }).click()
+  await vi.waitFor(() => expect(sentTo(path).at(-1)).toMatchObject({ opCode: '1', officeName: '' }))
+})
