@@ -40,11 +40,6 @@ test("a division's rejections are shown by companies until all divisions are loo
   await screen.getByRole('cell', { name: '甲事业部' }).getByRole('button').click()
   await vi.waitFor(() => expect(sentTo(path).at(-1)).toMatchObject({ opCode: '1', officeName: '7' }))
 
-  await screen
-    .getByRole('button', { name: /^\d{4}-\d\d$/ })
-    .last()
-    .click()
-  await screen.getByRole('button', { name: '确认' }).click()
   await screen.getByRole('tab', { name: '事业部统计' }).click()
   await vi.waitFor(() => expect(sentTo(path).at(-1)).toMatchObject({ opCode: '2' }))
   await screen.getByRole('tab', { name: '公司统计' }).click()
