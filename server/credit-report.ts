@@ -1,7 +1,9 @@
-import type { CreditReport } from '@/api/credit-report'
+import type { CreditReport, GuaranteeWarning } from '@/api/credit-report'
 import { formatDate } from '@/common/dates'
+import type { Credit } from './data/credits'
 import { daysAgo } from './data/days'
-import { byId, done, paged, refuse, type Ask, type Operations } from './operation'
+import type { LogisticsCredit } from './data/logistics-credits'
+import { byId, done, is, paged, refuse, select, type Ask, type Operations } from './operation'
 import { pdf } from './pdf'
 
 /** Every third customer has no report; the others have one a month. */
@@ -20,7 +22,39 @@ const amounts = (month: number) =>
     (name, row) => `${name}：${1200 + ((month * 37 + row * 211) % 900)} 万元`,
   )
 
+const DAY = 86_400_000
+const SOON = 30
+
+/** Guarantees that have expired, or will within a month; the earliest first. */
+function expiring({ data, fields }: Ask, credits: (Credit | LogisticsCredit)[], name: string) {
+  const rows = data.guarantees.flatMap((guarantee): GuaranteeWarning[] => {
+    const credit = byId(credits, String(guarantee.creditId))
+    const days = Math.round((Date.parse(guarantee.guaranteeExpiryDate ?? '') - Date.now()) / DAY)
+    if (!credit || !(days < SOON)) return []
+    return [
+      {
+        ...guarantee,
+        byCustomerName: credit.customerName,
+        creditLogisticsInfo: undefined,
+        [name]: credit,
+        expiryStatus: days < 0 ? 1 : 2,
+        dateDiff: Math.abs(days),
+      },
+    ]
+  })
+  rows.sort((a, b) => a.guaranteeExpiryDate!.localeCompare(b.guaranteeExpiryDate!))
+  return paged(
+    select(rows, fields, {
+      expiryStatus: is(({ expiryStatus }) => ['', '已到期', '快到期'][Number(expiryStatus)]),
+    }),
+    fields,
+  )
+}
+
 export const creditReport: Operations = {
+  findWarningList4Cstmr: (ask) => expiring(ask, ask.data.credits, 'proCreditBasicInfo'),
+  findWarningList4Lgst: (ask) => expiring(ask, ask.data.logisticsCredits, 'creditLogisticsInfo'),
+
   findCreditReportPage: (ask) => paged(reportsOf(ask), ask.fields),
 
   getCstmrCreditPdf(ask) {

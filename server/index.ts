@@ -59,6 +59,7 @@ import { visit } from './visit'
 import { visitStatistics } from './visit-statistics'
 import { visitTask } from './visit-task'
 import { warehouse, warehouses } from './warehouse'
+import { warehousePictures } from './warehouse-picture'
 
 /**
  * Families of operations, each under its path. A kind of record is a table in `data`, whole and related to the others;
@@ -92,7 +93,7 @@ const families: Record<string, Operations> = {
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,
   'crm/logistics/credit/': { ...logisticsCredit, ...logisticsCreditLists },
-  'crm/logistics/inventory/': { ...logisticsInventory, ...stockReport },
+  'crm/logistics/inventory/': { ...logisticsInventory, ...stockReport, ...warehousePictures },
   'crm/logisticsFinanceCredit/': financeCredit,
   'crm/supplyChainCredit/': supplyChainCredit,
   'crm/grade/proGradeMain/': grade,

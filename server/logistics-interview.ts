@@ -1,14 +1,22 @@
 import type { VisitCollectionRow } from '@/api/customer-records'
 import type { OperationResult } from '@/common/types'
-import { customerOf, recordsOf } from './customer'
 import { codeOf } from './data/days'
 import { beginRecord, logisticsVisitWay, type LogisticsVisit } from './data/logistics-records'
 import { moveTo } from './data/ways'
-import { keep, ofDays, pageOf, reviewOf, settle, sought, unitOf, type Begin } from './logistics-record'
+import {
+  keep,
+  ofDays,
+  onWarehouseOrCustomer,
+  pageOf,
+  reviewOf,
+  settle,
+  sought,
+  unitOf,
+  type Begin,
+} from './logistics-record'
 import { byId, has, is, select, type Ask, type Filters, type Operations } from './operation'
 
-const visitsTo = ({ data, fields }: Ask) =>
-  recordsOf(data.logisticsVisits, customerOf(data, fields.customerId))
+const visitsTo = ({ data, fields }: Ask) => onWarehouseOrCustomer(data, data.logisticsVisits, fields)
 
 const visitFilters: Filters<LogisticsVisit> = {
   parentId: is(({ parentId }) => parentId),
@@ -17,6 +25,7 @@ const visitFilters: Filters<LogisticsVisit> = {
   interviewType: is(({ proLogisticsInterviewDetail: { interviewType } }) => interviewType),
   statusList: is(({ proLogisticsInterviewDetail: { interviewStatus } }) => interviewStatus),
   ...ofDays('interview'),
+  interviewYearForMB: ({ createDate }, value) => createDate.startsWith(value),
   year: ({ createDate }, value) => createDate.startsWith(value),
 }
 

@@ -1,10 +1,18 @@
-import { customerOf, recordsOf } from './customer'
 import { now } from './data'
 import { beginInventory, IN_TALK, inventoryWay } from './data/inventories'
 import { moveTo } from './data/ways'
 import { decide, tellNext } from './decide'
 import { filesOf } from './file'
-import { cancel, keep, officeOf, reviewOf, sought, told, unitOf } from './logistics-record'
+import {
+  cancel,
+  keep,
+  officeOf,
+  onWarehouseOrCustomer,
+  reviewOf,
+  sought,
+  told,
+  unitOf,
+} from './logistics-record'
 import { byId, has, is, paged, refuse, select, since, until, type Ask, type Operations } from './operation'
 
 const ok = { success: true, msg: 'ok' }
@@ -30,7 +38,8 @@ export const logisticsInventory: Operations = {
 
   findByCustomerId: ({ data, fields }) =>
     paged(
-      select(recordsOf(data.inventories, customerOf(data, fields.customerId)), fields, {
+      select(onWarehouseOrCustomer(data, data.inventories, fields), fields, {
+        investYearForMB: ({ createDate }, year) => createDate.startsWith(year),
         requireCompanyId: is(({ requireCompanyId }) => requireCompanyId),
         createName: has(({ createName }) => createName),
         warehouseName: has(({ warehouseName }) => warehouseName),

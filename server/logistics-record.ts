@@ -66,6 +66,16 @@ export const recordFilters: Filters<Written> = {
 /** The division that a company belongs to. */
 export const officeOf = ({ companies }: Data, companyId?: Id) => byId(companies, String(companyId))?.officeId
 
+/** The records of one kind about a warehouse, or else about a customer. */
+export const onWarehouseOrCustomer = <Row extends Written>(
+  data: Data,
+  rows: Row[],
+  { warehouseId, customerId }: Ask['fields'],
+) =>
+  warehouseId
+    ? rows.filter((row) => String(row.warehouseId) === warehouseId)
+    : recordsOf(rows, customerOf(data, customerId))
+
 /** The records of one kind about a customer. */
 export const findByCustomerId = <Row extends Written & { requireCompanyId?: Id }>(
   rowsOf: (data: Data) => Row[],

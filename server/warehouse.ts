@@ -1,11 +1,12 @@
 import type { WarehouseWarningRow } from '@/api/warehouse'
-import { formatDate } from '@/common/dates'
+import { formatDate, yesterday } from '@/common/dates'
 import { customerOf, recordsOf } from './customer'
 import type { Data } from './data'
 import type { Customer } from './data/customers'
 import { daysAgo } from './data/days'
 import { dayAgo, stockOn, weightOn } from './data/stock'
-import { countBy, has, is, paged, select, type Ask, type Operations } from './operation'
+import { byId, countBy, has, is, paged, select, type Ask, type Operations } from './operation'
+import { picturesOf } from './warehouse-picture'
 
 const totalOf = (weights: (number | string | undefined)[]) =>
   Number(weights.reduce<number>((sum, weight) => sum + Number(weight ?? 0), 0).toFixed(3))
@@ -34,6 +35,25 @@ function warningsOf(data: Data, customer: Customer): WarehouseWarningRow[] {
 
 const warehousesOf = ({ data, fields }: Ask) =>
   recordsOf(data.warehouses, customerOf(data, fields.customerId))
+
+/** What a warehouse held at the end of each of the last days, or of a day in each month; the latest first. */
+const daysOf = ({ data, fields }: Ask, count: number, step: number) =>
+  Array.from({ length: count }, (_, index) => {
+    const day = dayAgo(index * step + 1)
+    const goods = stockOn(
+      day,
+      data.goods.filter(({ warehouseId }) => String(warehouseId) === (fields.warehouseId ?? fields.id)),
+    )
+    const total = (name: keyof (typeof goods)[number]) => totalOf(goods.map((each) => Number(each[name])))
+    return {
+      reportDate: day.toISOString().slice(0, 10),
+      depNums: new Set(goods.map(({ depId }) => depId)).size,
+      availableWeight: total('availableWeight'),
+      actualWeight: total('actualWeight'),
+      enterMonthlyCumulative: total('enterMonthlyCumulative'),
+      ladingMonthlyCumulative: total('ladingMonthlyCumulative'),
+    }
+  })
 
 /** The newest warehouse has no figures yet. */
 const isNew = (place: number, all: unknown[]) => place > 0 && place === all.length - 1
@@ -70,6 +90,12 @@ export const warehouse: Operations = {
       data.warehouses.filter(({ bigArea }) => bigArea),
       ({ bigArea }) => ({ distribution: bigArea }),
     ).map(({ distribution, num }) => ({ distribution, countNum: num })),
+
+  findDayPageByinterval: (ask) => daysOf(ask, ask.fields.sign === '0' ? 90 : 30, 1).reverse(),
+  findPageMobileByinterval(ask) {
+    const months = daysOf(ask, ask.fields.sign === '1' ? 6 : 12, 30)
+    return months.map((month) => ({ ...month, reportDate: month.reportDate.slice(0, 7) }))
+  },
 
   findWarehouseDailyReportPage({ data, fields }) {
     const goods = recordsOf(data.goods, customerOf(data, fields.customerId))
@@ -125,13 +151,41 @@ export const warehouses: Operations = {
       fields,
     ),
 
+  get360Warehouse(ask) {
+    const { data, fields } = ask
+    const warehouse = byId(data.warehouses, fields.id)
+    if (!warehouse) return null
+    const countOf = (rows: { warehouseId?: number }[]) =>
+      rows.filter(({ warehouseId }) => warehouseId === warehouse.id).length
+    return {
+      ...warehouse,
+      countInfo: {
+        monthCounts: daysOf(ask, 3, 1).map(({ reportDate, depNums, availableWeight, actualWeight }) => ({
+          ...{ reportDate, depNums },
+          availableWeights: availableWeight,
+          actualWeights: actualWeight,
+        })),
+        inventoryNum: countOf(data.inventories),
+        picNum: data.warehousePictures
+          .filter(({ warehouseId }) => warehouseId === warehouse.id)
+          .reduce((sum, group) => sum + picturesOf(data, group).length, 0),
+        interviewNum: countOf(data.logisticsVisits),
+      },
+    }
+  },
+  getDetail({ data, fields }) {
+    const warehouse = byId(data.warehouses, fields.id)
+    const form = data.warehouseForms.find(({ warehouseId }) => warehouseId === warehouse?.id)
+    return warehouse && { ...form, ...warehouse, warehouse, warehouseStatus: form?.warehouseStatus }
+  },
+
   getWarehouseDailyWarning({ data, fields }) {
     const { customerId, warnDate, warnDateSmall } = fields
     const customers = customerId ? [customerOf(data, customerId)!].filter(Boolean) : data.customers
-    const first = warnDateSmall && formatDate(new Date(warnDateSmall), 'yyyy-MM-dd')
+    const first = warnDateSmall ? formatDate(new Date(warnDateSmall), 'yyyy-MM-dd') : yesterday()
     const warnings = customers
       .flatMap((customer) => warningsOf(data, customer))
-      .filter((row) => (warnDate ? row.warnDate.startsWith(warnDate) : !first || row.warnDate >= first))
+      .filter((row) => (warnDate ? row.warnDate.startsWith(warnDate) : row.warnDate >= first))
     return paged(warnings, fields)
   },
 }

@@ -6,8 +6,12 @@ import type { Inventory } from './inventories'
 import type { createLogisticsRecords } from './logistics-records'
 import type { Meeting } from './meetings'
 import type { Visit } from './visits'
+import type { WarehousePictureGroup } from './warehouse-pictures'
 
-type LogisticsRecords = ReturnType<typeof createLogisticsRecords> & { inventories: Inventory[] }
+type LogisticsRecords = ReturnType<typeof createLogisticsRecords> & {
+  inventories: Inventory[]
+  warehousePictures: WarehousePictureGroup[]
+}
 
 export interface StoredFile extends AttachFile {
   id: number
@@ -97,6 +101,16 @@ const filesOfLogistics = ({ logisticsVisits, ...kinds }: LogisticsRecords): type
       ['库区现场.jpg', busiType, `${id}#1`, false],
       ['现场记录.docx', busiType, `${id}#1`, true],
     ]),
+  ),
+  ...kinds.warehousePictures.flatMap(({ id }) =>
+    ['垛位全景', '卷板标识', '露天货场', '地磅单', '库门铅封']
+      .slice(id % 4)
+      .map((name): (typeof files)[number] => [
+        `${name}.jpg`,
+        'pro_logistics_inventory_picture',
+        `${id}`,
+        false,
+      ]),
   ),
   ...logisticsVisits
     .filter(({ proLogisticsInterviewDetail: { interviewType } }) => interviewType === 3)

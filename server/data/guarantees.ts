@@ -26,7 +26,7 @@ export const createGuarantees = (
       const terms = {
         creditId,
         guaranteeMoney: applyMoney,
-        guaranteeExpiryDate: daysAgo(-300),
+        guaranteeExpiryDate: daysAgo([-300, -12, 8, -300, -25, 41][index % 6]!),
         creditLogisticsInfo: { hasPledge: index % 2, hasMortgage: index % 3 ? 0 : 1 },
       }
       return [

@@ -44,6 +44,7 @@ import { createSupplyChainCredits, supplyChainWay } from './supply-chain-credits
 import { createTemporaryLines, temporaryWay } from './temporary-lines'
 import { createVisitTasks, taskWay } from './visit-tasks'
 import { createVisits, visitWay } from './visits'
+import { createWarehousePictures } from './warehouse-pictures'
 import { createWarehouses } from './warehouses'
 
 export { now, timeText } from './days'
@@ -66,6 +67,7 @@ export function createData() {
   const temporaryLines = createTemporaryLines(credits, customers, people)
   const logisticsCredits = createLogisticsCredits(people, customers, warehouses)
   const inventories = createInventories(people, customers, warehouses)
+  const warehousePictures = createWarehousePictures(people, warehouses)
   const inventoryTalks = createInventoryTalks(inventories, people)
   const riskSummaries = createRiskSummaries(logisticsCredits)
   const logisticsRecords = createLogisticsRecords(people, customers, warehouses, riskSummaries)
@@ -126,6 +128,7 @@ export function createData() {
     contacts: createContacts(people, customers),
     applications,
     warehouses,
+    warehousePictures,
     goods: createGoods(warehouses, organisation.departments),
     monitors: createMonitors(people, customers),
     riskEvents,
@@ -168,7 +171,13 @@ export function createData() {
       ...messagesAbout(logisticsVisitWay, logisticsRecords.logisticsVisits, people, logs),
     ]),
     announcements: createAnnouncements(),
-    files: createFiles(visits, investigations, { ...logisticsRecords, inventories }, comments, meetings),
+    files: createFiles(
+      visits,
+      investigations,
+      { ...logisticsRecords, inventories, warehousePictures },
+      comments,
+      meetings,
+    ),
     dictionary: createDictionary(),
     signIns,
     addSignIn,

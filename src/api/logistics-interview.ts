@@ -1,4 +1,4 @@
-import { http, listOf, unlessRefused } from '@/common/http'
+import { http, listOf, lookup, unlessRefused } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import { pageAt, reviewAt, save, stamped, storedBy, type LogisticsRecord } from './logistics-record'
 
@@ -56,6 +56,16 @@ export const getInterviewDetailListByCustId = (query: { customerId: Id } & Logis
       'api/crm/logistics/interview/getInterviewDetailListByCustId',
       { ...query },
       { ...stamped, needs: 'customerId' },
+    ),
+  ).then(withForm)
+
+/** Those to a warehouse, of a year or of all. */
+export const findVisitsToWarehouse = (query: { warehouseId: Id; interviewYearForMB: string }) =>
+  listOf<LogisticsInterview>(
+    http.get(
+      'api/crm/logistics/interview/getInterviewDetailListByCustId',
+      { ...query },
+      { ...lookup, needs: 'warehouseId' },
     ),
   ).then(withForm)
 

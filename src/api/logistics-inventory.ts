@@ -1,4 +1,4 @@
-import { http, listing, listOf, pageOf } from '@/common/http'
+import { http, listing, listOf, lookup, pageOf } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 import {
@@ -79,6 +79,16 @@ export const getLogisticsInventoryPage = (query: LogisticsPageQuery) =>
 
 export const findInventoriesByCustomerId = (query: { customerId: Id } & LogisticsPageQuery) =>
   pageOf<InventoryReport>(http.post('api/crm/logistics/inventory/findByCustomerId', query, listing))
+
+/** Those on a warehouse, of a year or of all. */
+export const findInventoriesOfWarehouse = (query: { warehouseId: Id; investYearForMB: string }) =>
+  pageOf<InventoryReport>(
+    http.get(
+      'api/crm/logistics/inventory/findByCustomerId',
+      { pageNo: 1, pageSize: 9_999_999, ...query },
+      { ...lookup, needs: 'warehouseId' },
+    ),
+  )
 
 /** The head of an inventory report, as its form has it. */
 export const getLogisticsInventoryDetials = (id: Id) =>

@@ -1,4 +1,4 @@
-import { http } from '@/common/http'
+import { http, lookup } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import { ofCustomer, pageAt, reviewAt, stamped, type LogisticsRecord, type Told } from './logistics-record'
 
@@ -60,7 +60,7 @@ export interface WarehouseInfoForm
       | 'remarks'
     > {
   warehouseCode: string
-  warehouse?: { id?: Id; warehouseName?: string }
+  warehouse?: { id?: Id; warehouseName?: string; system?: string; bigArea?: string; provinceName?: string }
   /** 1 in review, 3 passed, 4 sent back. */
   warehouseStatus?: Code
   warehouseStatusDesc?: string
@@ -76,5 +76,9 @@ export const findWarehouseForms = ofCustomer<WarehouseInfoForm>('warehouse')
 
 export const getWarehouseInfoForm = (id: Id) =>
   http.get<WarehouseInfoForm | null>('api/crm/logistics/warehouse/getDetail', { id }, stamped)
+
+/** What is known of a warehouse, whichever form has collected it. */
+export const getWarehouseInfo = (id: Id) =>
+  http.get<WarehouseInfoForm | null>('api/crm/sys/warehouse/getDetail', { id }, lookup)
 
 export const warehouseReview = reviewAt('warehouse/warehouse')

@@ -144,10 +144,74 @@ export interface WarehouseWarningRow {
   warehouseQuantity?: number
 }
 
-/** Either those of a customer since a time, or all those of a day. */
+/** Either those of a customer since a time, or all those of a day, without one the latest. */
 export const getWarehouseDailyWarning = (
-  query: ({ customerId: Id; warnDateSmall: Date } | { warnDate: string }) & PageQuery,
+  query: ({ customerId: Id; warnDateSmall: Date } | { warnDate?: string }) & PageQuery,
 ) =>
   pageOf<WarehouseWarningRow>(
     http.post('api/crm/sys/warehouse/getWarehouseDailyWarning', { ...query }, stamped),
   )
+
+/** What lay in a warehouse at the end of a day, in tons. */
+interface WarehouseDay {
+  reportDate?: string
+  /** How many departments had stock. */
+  depNums?: number
+  availableWeights?: number
+  actualWeights?: number
+}
+
+/** A warehouse with what is counted of it. */
+export interface WarehouseOverview {
+  id: Id
+  warehouseName?: string
+  customerId?: Id
+  customerName?: string
+  warehouseType?: string
+  bigArea?: string
+  provinceName?: string
+  cityName?: string
+  warehouseGrade?: string
+  /** In ten thousand yuan, and in ten thousand tons. */
+  creditMoney?: number | string
+  creditTon?: number | string
+  contractValidityDate?: string | number
+  warehouseStatusDesc?: string
+  countInfo?: {
+    /** The latest days, the newest first. */
+    monthCounts?: WarehouseDay[]
+    inventoryNum?: number
+    picNum?: number
+    interviewNum?: number
+  }
+}
+
+export const get360Warehouse = (id: Id) =>
+  http.post<WarehouseOverview | null>('api/crm/sys/warehouse/get360Warehouse', { id }, { token: true })
+
+/** A warehouse's stock of a day or a month, in tons. */
+export interface StockPoint {
+  reportDate?: string
+  availableWeight?: number | string
+  actualWeight?: number | string
+  /** What has come in and gone out since the month began. */
+  enterMonthlyCumulative?: number | string
+  ladingMonthlyCumulative?: number | string
+}
+
+const pointsOf = (operation: string) => (warehouseId: Id, sign: Code) =>
+  listOf<StockPoint>(
+    http.post(
+      `api/crm/logistics/warehouse/${operation}`,
+      { warehouseId, sign },
+      { ...stamped, needs: 'warehouseId' },
+    ),
+  )
+
+/** `sign`: 0 the last three months, 1 the last one. */
+export const findDayPageByinterval = pointsOf('findDayPageByinterval')
+
+const findPageMobileByinterval = pointsOf('findPageMobileByinterval')
+/** `sign`: 0 the last year, 1 half of it, 2 the calendar year before. The server begins with the latest month. */
+export const findMonths = async (warehouseId: Id, sign: Code) =>
+  (await findPageMobileByinterval(warehouseId, sign)).reverse()

@@ -105,7 +105,8 @@ const overCategories = (categories: string[], names: string[]): ChartOption => (
     data: categories,
     axisTick: { show: false },
     axisLine: { lineStyle: { color: token('chart-grid') } },
-    axisLabel: { ...text(), rotate: 60, interval: 0 },
+    // Of many, say the days of a month, as many are named as have room.
+    axisLabel: { ...text(), rotate: 60, interval: categories.length > 15 ? 'auto' : 0 },
   },
 })
 

@@ -1,10 +1,11 @@
 import { openPage } from '@/host/windows'
 import { getOverOccupyCount, type OverOccupyRow } from '@/api/credit-lists'
 import { getWarehouseDailyWarning } from '@/api/warehouse'
-import { kept, sum, tonsInWan, wan, wanTons, type Amount } from '@/common/amounts'
+import { kept, sum, wan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import type { Id, PageQuery } from '@/common/types'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
+import { stockWarningRows } from '@/records/warehouse/stock-warning-rows'
 import { listKind } from '@/ui/list/list-kind'
 import { customerCreditList } from './pages'
 
@@ -41,7 +42,6 @@ export const overOccupied = listKind({
 })
 
 const MONTH = 30 * 86_400_000
-const stock = (tons: Amount) => wanTons(tons, tonsInWan)
 
 /** The days of the last month on which more lay in the customer's warehouses than its credits cover. */
 export const stockWarnings = listKind({
@@ -51,13 +51,7 @@ export const stockWarnings = listKind({
     return { ...answer, list: answer.list.map((row) => ({ ...row, customerId: query.customerId })) }
   },
   name: ({ warnDate }) => day(warnDate),
-  rows: [
-    { label: '授信额度', value: ({ creditMoney }) => wan(creditMoney, kept) },
-    { label: '授信重量', value: ({ creditTon }) => wanTons(creditTon, kept) },
-    { label: '总实物量', value: ({ actualWeight }) => stock(actualWeight) },
-    { label: '库存超额', value: ({ excessWeight }) => stock(excessWeight), tone: 'bad' },
-    { label: '库存仓库', value: ({ warehouseQuantity }) => `${warehouseQuantity ?? 0}个` },
-  ],
+  rows: stockWarningRows,
   open: ({ warnDate, warehouseIds, customerName, customerId }) =>
     openPage(dailyReportList, { reportDate: day(warnDate), warehouseIds, name: customerName, customerId }),
 })

@@ -2,6 +2,7 @@ import { examples } from '@/host/examples'
 import { getLogisticsInvestReportDetials } from '@/api/logistics-invest-report'
 import {
   creditInvestigateCreate,
+  inventoryImagesCreate,
   investigateReportCreateFirst,
   investigateReportCreateSecond,
   logisticsDailyTrackCreate,
@@ -13,6 +14,7 @@ import {
 } from './pages'
 
 export default examples(
+  [inventoryImagesCreate, {}, 'logistics'],
   [creditInvestigateCreate, {}, 'logistics'],
   [creditInvestigateCreate, { investId: 22_001 }, 'logistics'],
   [logisticsInventoryCreate, {}, 'logistics'],

@@ -1,8 +1,26 @@
 import { examples } from '@/host/examples'
-import { dailyReportList, dailyReportTwoList, logisticsWarehouseList, showYearListHp } from './pages'
+import {
+  dailyReportList,
+  dailyReportTwoList,
+  logisticsWarehouseDetail,
+  logisticsWarehouseList,
+  logisticsWarehouseListNew,
+  showYearListHp,
+  warehouseDetail,
+  warehouseWarningList,
+  warehouseWarningListOld,
+} from './pages'
 
 export default examples(
   [logisticsWarehouseList, {}, 'logistics'],
+  [warehouseDetail, { warehouseId: 13_001 }, 'logistics'],
+  [logisticsWarehouseDetail, { warehouseId: 13_001 }, 'logistics'],
+  // The pictures, and what is known of the warehouse
+  [logisticsWarehouseDetail, { warehouseId: 13_001, currIndex: 1 }, 'logistics'],
+  [logisticsWarehouseDetail, { warehouseId: 13_001, currIndex: 3, collectId: 25_012 }, 'logistics'],
+  [warehouseWarningList, {}, 'boss'],
+  [logisticsWarehouseListNew, {}, 'logistics'],
+  [warehouseWarningListOld, {}, 'boss'],
   [dailyReportList, {}, 'boss'],
   [dailyReportTwoList, { officeId: 1 }, 'boss'],
   [showYearListHp, {}, 'boss'],

@@ -1,4 +1,5 @@
 import { page } from '@/host/pages'
+import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id, Turned } from '@/common/types'
 
 export const logisticsWarehouseList = page<
@@ -9,6 +10,15 @@ export const logisticsWarehouseList = page<
   }
 >('logistics/logistics-warehouse-list-new/logistics-warehouse-list', { key: ['customerId'] })
 export const warehouseWarningList = page('logistics/logistics-warehouse-list-new/warehouse-warning-list')
+
+/** Earlier forms of these two, which nothing opens any more. */
+export const logisticsWarehouseListNew = page<{ customerId?: Id; customerName?: string }>(
+  'logistics/logistics-warehouse-list-new/logistics-warehouse-list-new',
+  { key: ['customerId'] },
+)
+export const warehouseWarningListOld = page(
+  'logistics/logistics-warehouse-list-new/warehouse-warning-list-old',
+)
 
 /** Whose stock of which day is wanted. */
 export interface StockOf {
@@ -45,8 +55,13 @@ export const warehouseDetail = page<{ warehouseId: Id }>(
   'logistics/logistics-warehouse-list-new/warehouse-detail',
   { id: 'logistics-warehouse-detail', key: ['warehouseId'] },
 )
-/** What was collected about a warehouse, and the warehouse itself; `index` is the tab that shows. */
-export const logisticsWarehouseDetail = page<{ collectId: Id; warehouseId?: Id; index?: number }>(
-  'logistics/logistics-warehouse-list-new/logistics-warehouse-detail',
-  { id: 'warehouse-info-collect-details', key: ['collectId'] },
-)
+/**
+ * What staff have recorded about a warehouse. `collectId` is the form that its information was collected with, and
+ * `currIndex` the tab that shows first.
+ */
+export const logisticsWarehouseDetail = page<
+  { warehouseId: Id; collectId?: Id; currIndex?: number; index?: number } & MessageRef
+>('logistics/logistics-warehouse-list-new/logistics-warehouse-detail', {
+  id: 'warehouse-colloect-detail',
+  key: ['warehouseId'],
+})

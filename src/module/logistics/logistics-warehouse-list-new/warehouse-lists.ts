@@ -7,15 +7,16 @@ import { known, tons, weight } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import type { Id, PageQuery } from '@/common/types'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { logisticsInventoryDetails } from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
 import { warehouseReport } from '@/module/warehouse-report/pages'
 import { findCustomers, LOGISTICS } from '@/records/customer/customer-field'
 import { findWarehouseNames } from '@/records/warehouse/warehouse-field'
 import { orDashes, type Tone } from '@/ui/field-rows'
-import { textOptions, type QueryField } from '@/ui/input/fields'
+import { hiddenField, textOptions, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
-import { warehouseDetail } from './pages'
+import { logisticsWarehouseDetail, warehouseDetail } from './pages'
 
 const common = { wait: '', empty: '没有查询到相关数据', keeps: true }
 
@@ -50,20 +51,21 @@ const whole: QueryField<Filter>[] = [
   },
   { label: '品种', field: 'fitStoreVariety', control: 'text', placeholder: '请输入关键字' },
 ]
-/** Only those that have it. */
-const having = (label: string, field: 'systemFlag' | 'collectFlag'): QueryField<Filter> => ({
+const tick = (label: string, field: 'systemFlag' | 'collectFlag'): QueryField<Filter> => ({
   label,
   field,
   control: 'choice',
   options: [{ value: 1, text: '有' }],
 })
+/** Only those that have it. */
+const having = [tick('信息系统', 'systemFlag'), tick('仓库信息收集表', 'collectFlag')]
 
 export const warehouses = listKind({
   ...common,
   title: '仓库管理',
   filter: {
     title: '仓库查询',
-    fields: [...whole, having('信息系统', 'systemFlag'), having('仓库信息收集表', 'collectFlag')],
+    fields: [...whole, ...having],
   },
   load: ({ collectFlag, systemFlag, ...query }: Filter & PageQuery) =>
     findWarehouseForMb({ ...query, collectFlag: collectFlag ? 1 : 0, systemFlag: systemFlag ? 1 : 0 }),
@@ -74,6 +76,46 @@ export const warehouses = listKind({
     { label: '合同有效期', value: ({ contractValidityDate }) => orDashes(day(contractValidityDate)) },
   ],
   open: ({ id }) => openPage(warehouseDetail, { warehouseId: id }),
+})
+
+/** All of them in one table, as the older page has them. */
+export const warehouseTable = listKind({
+  title: '仓库列表',
+  wait: '',
+  filter: {
+    title: '仓库查询',
+    fields: [
+      ...whole.filter(({ field }) => !['provinceName', 'fitStoreVariety'].includes(field)),
+      ...having,
+      hiddenField('bigArea', '区域'),
+    ],
+  },
+  load: async (query: Filter) => (await findWarehouseForMb(query)).list,
+  columns: [
+    {
+      label: '仓库名称',
+      value: 'warehouseName',
+      text: true,
+      canOpen: ({ collectId }) => !!collectId,
+      open: ({ id, collectId }) =>
+        openPage(
+          logisticsWarehouseDetail,
+          { collectId, warehouseId: id, index: 3 },
+          { id: 'logistics-warehouse-detail' },
+        ),
+    },
+    {
+      label: '所属供应商',
+      value: 'customerName',
+      text: true,
+      canOpen: ({ customerId }) => !!customerId,
+      open: ({ customerId, customerName }) =>
+        openPage(customerDetailNew, { custId: customerId!, custName: customerName }),
+    },
+    { label: '仓库类型', value: 'warehouseType', text: true },
+    { label: '信息系统', value: 'system', text: true },
+    { label: '所属省份', value: 'provinceName', text: true },
+  ],
 })
 
 const stored = known(weight)

@@ -5,23 +5,23 @@ import { rowsOf } from '@/ui/row-parts'
 const rows = rowsOf<WarehouseInfoForm>
 const hasIt = answered({ 1: '有' }, '无')
 
-/** What there is to know of a warehouse, by sides of it. */
+export const warehouseName: FieldRow<WarehouseInfoForm> = {
+  label: '仓库名称',
+  value: ({ warehouse }) => warehouse?.warehouseName,
+}
+export const siteFacts = [
+  ...rows({ 场地所有权: 'siteOwnership', 上期吞吐量: 'previousHandlingCapacity' }),
+  ...rows({ 有无监控设施: 'monitoringDevice' }, hasIt),
+  ...rows({
+    适合存放品种: 'fitStoreVariety',
+    仓库地址: 'address',
+    主要合作贸易商: 'mainCooperationCompany',
+    主要生产厂家: 'mainProduceCompany',
+  }),
+]
+
+/** What else there is to know of a warehouse, by sides of it. */
 export const warehouseFacts: Record<string, FieldRow<WarehouseInfoForm>[]> = {
-  基础信息: [
-    { label: '仓库名称', value: ({ warehouse }) => warehouse?.warehouseName },
-    ...rows({
-      仓库所属单位: 'customerName',
-      场地所有权: 'siteOwnership',
-      上期吞吐量: 'previousHandlingCapacity',
-    }),
-    ...rows({ 有无监控设施: 'monitoringDevice' }, hasIt),
-    ...rows({
-      适合存放品种: 'fitStoreVariety',
-      仓库地址: 'address',
-      主要合作贸易商: 'mainCooperationCompany',
-      主要生产厂家: 'mainProduceCompany',
-    }),
-  ],
   管理软件: [
     ...rows({
       仓储提货办单处: 'takeGoodsPlace',

@@ -1,0 +1,60 @@
+import { openPage } from '@/host/windows'
+import { findVisitsToWarehouse } from '@/api/logistics-interview'
+import { findInventoriesOfWarehouse } from '@/api/logistics-inventory'
+import { plain, tons } from '@/common/amounts'
+import { app } from '@/common/app'
+import { day } from '@/common/dates'
+import type { Id } from '@/common/types'
+import {
+  logisticsInterviewDetails,
+  logisticsInventoryDetails,
+} from '@/module/logistics-investigate/logistics-investigate-details/pages'
+import { difference } from '@/records/logistics-record/inventories'
+import { listKind } from '@/ui/list/list-kind'
+
+/** What staff have written about a warehouse; without a year the server says how far back. */
+interface Asked {
+  warehouseId: Id
+  year: string
+}
+const common = { wait: '', empty: '暂无数据！' }
+
+export const inventories = listKind({
+  ...common,
+  title: '盘点报告',
+  load: ({ warehouseId, year }: Asked) => findInventoriesOfWarehouse({ warehouseId, investYearForMB: year }),
+  head: (count) => `共创建：${count}份`,
+  name: ({ inventoryName }) => inventoryName,
+  rows: [
+    { label: '创建时间', value: ({ createDate, createName }) => `${day(createDate)} / ${createName ?? ''}` },
+    {
+      label: '差异件数',
+      value: ({ warehouseDiffNum }) => `${warehouseDiffNum ?? 0}件`,
+      tone: ({ warehouseDiffNum }) => difference(warehouseDiffNum),
+    },
+    {
+      label: '差异重量',
+      value: ({ warehouseDiffWeight }) => tons(warehouseDiffWeight, plain),
+      tone: ({ warehouseDiffWeight }) => difference(warehouseDiffWeight),
+    },
+    {
+      label: '盘点类型',
+      value: ({ inventoryType }) => app.getCrmDictDataLabel('inventory_type', inventoryType),
+    },
+  ],
+  open: ({ id }) => openPage(logisticsInventoryDetails, { investId: id }),
+})
+
+export const visits = listKind({
+  ...common,
+  title: '物流走访',
+  load: ({ warehouseId, year }: Asked) => findVisitsToWarehouse({ warehouseId, interviewYearForMB: year }),
+  head: (count) => `共走访：${count}次`,
+  name: ({ proLogisticsInterviewDetail: visit }) => visit.interviewCode,
+  rows: [
+    { label: '创建时间', value: ({ proLogisticsInterviewDetail: visit }) => day(visit.createDate) },
+    { label: '创建人', value: ({ proLogisticsInterviewDetail: visit }) => visit.createBy?.userName },
+    { label: '二级部门', value: 'createDepName' },
+  ],
+  open: ({ proLogisticsInterviewDetail: { id } }) => openPage(logisticsInterviewDetails, { investId: id }),
+})
