@@ -158,7 +158,7 @@ export interface SupervisionFilter {
   /** "1" only the user's own. */
   hidePermittedData?: string
   /** The order of the user's own, see `latestFirst`. */
-  orderBy?: string
+  orderBy?: Code
   /** 1 and 2 by creation, 3 and 4 by the last change, each the latest first and last; 5 and 6 by reports, fewest and most first. */
   sortType?: Code
   /** With a month as `superviseDate`: "1" what was raised in it, "2" what was finished. */

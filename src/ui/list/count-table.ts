@@ -11,7 +11,7 @@ export interface CountColumn<Row> extends Omit<ValueColumn<Row>, 'open' | 'canOp
 export interface CountTable<Row = object> {
   title: string
   columns: CountColumn<Row>[]
-  /** Most first. A column with `sort` turns them round. */
+  /** Most first, until the user sorts them. */
   rows: readonly Row[]
   /** What stands above the rows. */
   total?: Row

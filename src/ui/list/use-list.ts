@@ -1,5 +1,6 @@
 import { ref, shallowRef, watch, type Ref } from 'vue'
 import { currentWindow } from '@/host/windows'
+import type { PagedAnswer } from '@/common/types'
 import { emptyEntry, sentOf } from '../input/fields'
 import { run } from '../run'
 import type { ListKind } from './list-kind'
@@ -23,6 +24,8 @@ interface ListOptions<Query> {
   begin?: Partial<Query> & Record<string, unknown>
   /** A filter that several lists share. */
   filter?: Ref<object>
+  /** An answer with all rows that the same list has on another page: this one goes on from there. */
+  given?: PagedAnswer<object>
 }
 
 /**
@@ -32,7 +35,7 @@ interface ListOptions<Query> {
 export function useList<Query extends object>(
   kind: ListKind<Query>,
   scope: () => Partial<Query> = () => ({}),
-  { begin, filter = ref(emptyFilter(kind, begin)) }: ListOptions<Query> = {},
+  { begin, filter = ref(emptyFilter(kind, begin)), given }: ListOptions<Query> = {},
 ): RecordList {
   const window = currentWindow()
   const sums = shallowRef<object>()
@@ -57,6 +60,7 @@ export function useList<Query extends object>(
     {
       query: () => ({ ...sentOf(kind.filter?.fields ?? [], (asked = filter.value)), ...scope() }),
       size: kind.size,
+      given,
       wait: kind.wait === false ? undefined : (kind.wait ?? ''),
     },
   )

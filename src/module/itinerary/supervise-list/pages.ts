@@ -13,6 +13,6 @@ export const superviseList = page<
 
 /** All matters on their side. The table goes on from the filter, the order and the rows that it had upright. */
 export const dubanAllH = page<
-  { allDbPage?: object; superviseStatus?: Code; filter?: object; order?: Code },
+  { allDbPage?: object; filter?: object; order?: Code },
   { 'refresh-list': object }
 >('itinerary/supervise-list/duban-all-h', { turned: true, fresh: true })

@@ -1,0 +1,9 @@
+import { examples } from '@/host/examples'
+import { dubanAllH, superviseList } from './pages'
+
+export default examples(
+  [superviseList, {}, 'boss'],
+  [superviseList, { isShowZhouFang: true }, 'leader'],
+  [superviseList, { tabIndex: '2', custName: '有限公司' }, 'leader'],
+  [dubanAllH, {}, 'boss'],
+)

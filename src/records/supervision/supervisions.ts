@@ -1,0 +1,119 @@
+import { openPage } from '@/host/windows'
+import { getSupervisionPage, type SupervisionFilter, type SupervisionRecord } from '@/api/supervision'
+import { app } from '@/common/app'
+import { minute } from '@/common/dates'
+import { same, type Id } from '@/common/types'
+import {
+  interviewSuperviseDetail,
+  interviewSuperviseUpdate,
+} from '@/module/itinerary/interview-supervise-detail/pages'
+import type { RecordAction } from '@/ui/actions/record-action'
+import { codeOptions, hiddenField, type QueryField } from '@/ui/input/fields'
+import { listKind } from '@/ui/list/list-kind'
+import { findPeople } from '../unit/find-people'
+
+export const superviseStatusList = codeOptions('10 督办中 20 已完结')
+
+const openSupervision = ({ id }: { id: Id }) => openPage(interviewSuperviseDetail, { superviseId: id })
+
+const isOwnTurn = ({ superviseStatus, chargePersonIds = '' }: SupervisionRecord) =>
+  same(superviseStatus, 10) && chargePersonIds.split(',').includes(String(app.getUser().crmUserId))
+
+/** Those in charge report from the list. */
+const report: RecordAction<SupervisionRecord> = {
+  title: '马上更新',
+  primary: true,
+  when: isOwnTurn,
+  open: ({ id }) => openPage(interviewSuperviseUpdate, { superviseId: id }),
+}
+
+/** What the user has to do with, in a state. */
+const own = (title: string, superviseStatus: number) =>
+  listKind({
+    title,
+    size: 5,
+    wait: '加载中...',
+    empty: '无记录！',
+    load: (query: SupervisionFilter & { pageNo: number; pageSize: number }) =>
+      getSupervisionPage({ ...query, superviseStatus, hidePermittedData: '1' }),
+    name: ({ theme }) => theme ?? '',
+    rows: [
+      { label: '客户', value: 'customerName' },
+      { label: '督办类型', value: 'superviseTypeDesc' },
+      { label: '督办领导', value: 'contactLeaderNames' },
+      { label: '督办责任人', value: 'chargePersonNames' },
+      {
+        label: '创建时间',
+        value: ({ createDate, createBy }) => `${minute(createDate)} / ${createBy?.userName ?? ''}`,
+      },
+      {
+        label: '最后更新',
+        value: ({ updateDate, trackCount }) => `${minute(updateDate)} / 跟进${trackCount ?? 0}次`,
+      },
+    ],
+    open: openSupervision,
+    actions: [report],
+  })
+export const ownOpen = own('督办中', 10)
+export const ownFinished = own('已办结', 20)
+
+/** What the filter keeps beside the server's fields. */
+interface Named {
+  creatorName?: string
+  /** Whom or what a count was about, said above the list. */
+  counted?: string
+}
+type Filter = SupervisionFilter & Named
+
+/** What a count narrows the list to. It goes with the field of the panel that shows the same, once the user changes that. */
+const counted = (
+  field: keyof Filter,
+  label: string,
+  below: QueryField<Filter>['below'],
+): QueryField<Filter> => ({
+  ...hiddenField(field, label, 'counted'),
+  below,
+})
+
+/** All that the user may see, as a table. */
+export const allSupervisions = listKind<SupervisionRecord, Filter>({
+  title: '督办列表',
+  size: 999,
+  wait: '加载中...',
+  filter: {
+    title: '督办查询',
+    fields: [
+      counted('superviseLeaderId', '督办领导', 'superviser'),
+      counted('superviseChargerId', '督办责任人', 'superviser'),
+      counted('customerId', '督办客户', 'customerName'),
+      counted('superviseDate', '督办时间', 'startDate'),
+      counted('timeStatisticsType', '', 'startDate'),
+      { label: '客户名称', field: 'customerName', control: 'text' },
+      { label: '督办人', field: 'superviser', control: 'text' },
+      { label: '发起人', field: 'createBy.id', control: 'search', find: findPeople(), text: 'creatorName' },
+      { label: '发起时间', field: 'startDate', until: 'endDate', control: 'days' },
+      {
+        label: '督办类型',
+        field: 'superviseType',
+        control: 'choice',
+        options: codeOptions('1 专项督办 2 独立督办'),
+      },
+      { label: '督办状态', field: 'superviseStatus', control: 'choice', options: superviseStatusList },
+    ],
+  },
+  load: getSupervisionPage,
+  head: (count) => `共有督办 ${count} 条`,
+  stays: 2,
+  columns: [
+    { label: '查看', value: () => '明细', text: true, open: openSupervision },
+    { label: '督办客户', value: 'customerName', text: true },
+    { label: '主题', value: ({ theme = '' }) => theme.slice(0, 6), text: true },
+    { label: '跟进数', value: 'trackCount', sort: 'ascending' },
+    { label: '督办领导', value: 'contactLeaderNames', text: true, width: 76 },
+    { label: '督办责任人', value: 'chargePersonNames', text: true, width: 76 },
+    { label: '最后更新', value: ({ updateDate = '' }) => updateDate.slice(5, 10), sort: 'ascending' },
+    { label: '创建时间', value: ({ createDate = '' }) => createDate.slice(5, 10), sort: 'ascending' },
+    { label: '状态', value: 'superviseStatusDesc', text: true, tone: 'state' },
+    { label: '类型', value: 'superviseTypeDesc', text: true },
+  ],
+})
