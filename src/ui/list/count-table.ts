@@ -23,6 +23,8 @@ interface Count {
   name: string
   num: number
   by: object
+  /** Lower the further down it stands: another order turns the rows round as they came. */
+  rank?: number
 }
 
 /** Records counted by one thing that they have in common. `summed` ones have their total and can be turned round. */
@@ -31,8 +33,8 @@ export const countsBy = (label: string, num: string, rows: Count[], { summed = f
     title: `${label}统计`,
     columns: [
       { label, value: 'name', text: true, total: '合计' },
-      { label: num, value: 'num', sort: summed ? 'ascending' : undefined, by: ({ by }) => by },
+      { label: num, value: 'num', sort: summed ? 'ascending' : undefined, rank: 'rank', by: ({ by }) => by },
     ],
-    rows,
+    rows: rows.map((row, place) => ({ ...row, rank: -place })),
     total: summed ? { name: '', num: sum(rows.map((row) => row.num)), by: {} } : undefined,
   })

@@ -1,0 +1,73 @@
+import { expect, test, vi } from 'vitest'
+import { frontWindow } from '@/host/windows'
+import { openAs, topWindow, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { superviseList } from './pages'
+
+const LIST = 'crm/itviewSupervise/listPage'
+const lastAsked = () => sentTo(LIST).at(-1)!
+
+test('a count opens just what it counted, until the panel names somebody else', async () => {
+  const screen = await openAs('boss', superviseList)
+  const row = screen.getByRole('row', { name: /^顾明哲/ }).first()
+  await expect.element(row).toBeVisible()
+  const [, , open] = [...row.element().children].map((cell) => cell.textContent.trim())
+  await row.getByRole('button').last().click()
+  await expect.element(screen.getByText(`共有督办 ${open} 条`)).toBeVisible()
+  await expect.element(screen.getByText('督办领导：顾明哲')).toBeVisible()
+  const leader = lastAsked().superviseLeaderId
+  expect(lastAsked()).toMatchObject({ superviseStatus: '10', superviser: '顾明哲', sortType: '3' })
+
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByPlaceholder('请输入督办人').fill('沈国梁')
+  await screen.getByRole('button', { name: '查询', exact: true }).last().click()
+  await vi.waitFor(() => expect(lastAsked()).toMatchObject({ superviser: '沈国梁', superviseLeaderId: '' }))
+
+  // A month's finished matters may be older than the month.
+  await screen.getByRole('tab', { name: '督办统计' }).click()
+  const months = screen.getByRole('row').filter({ hasText: /^20\d{4}/ })
+  await months.first().getByRole('button').last().click()
+  await vi.waitFor(() =>
+    expect(lastAsked()).toMatchObject({
+      timeStatisticsType: '2',
+      superviseDate: expect.stringMatching(/^\d{4}-\d\d$/),
+      ...{ startDate: '', superviser: '', superviseStatus: '' },
+    }),
+  )
+  expect(leader).toMatch(/\d/)
+})
+
+test('the table on its side goes on from the rows, the filter and the order that it had upright', async () => {
+  const screen = await openAs('leader', superviseList, { tabIndex: '2', custName: '有限公司' })
+  await screen.getByRole('button', { name: '跟进数' }).click()
+  await vi.waitFor(() => expect(lastAsked()).toMatchObject({ sortType: '5', customerName: '有限公司' }))
+  await screen.getByRole('button', { name: '督办状态' }).click()
+  await screen.getByRole('button', { name: '督办中' }).last().click()
+  await vi.waitFor(() => expect(lastAsked()).toMatchObject({ sortType: '5', superviseStatus: '10' }))
+  const asked = sentTo(LIST).length
+  const count = screen.getByText(/^共有督办/)
+  await expect.element(count).toBeVisible()
+  await screen.getByRole('button', { name: '横屏' }).click()
+  await windowsAre(2)
+  const turned = await topWindow()
+  await expect.element(turned.getByText(count.element().textContent)).toBeVisible()
+  expect(frontWindow()!.turned).toBe(true)
+  expect(sentTo(LIST)).toHaveLength(asked)
+  await turned.getByRole('button', { name: '创建时间' }).click()
+  await vi.waitFor(() =>
+    expect(lastAsked()).toMatchObject({ sortType: '2', superviseStatus: '10', customerName: '有限公司' }),
+  )
+})
+
+test('who may not see how leaders are counted sees only his own counts, and without any a word', async () => {
+  const screen = await openAs('demo', superviseList)
+  await expect.element(screen.getByText('督办责任人统计')).toBeVisible()
+  await expect.element(screen.getByText('督办领导统计')).not.toBeInTheDocument()
+  await turn('getSuperviseStatistics', 'answer', {
+    answer: JSON.stringify({
+      superviseLeadersStatistics: [{ itviewLeaderId: 2, itviewLeaderName: '顾明哲' }],
+    }),
+  })
+  const empty = await openAs('demo', superviseList, { custName: '江苏' })
+  await expect.element(empty.getByText('暂无数据!')).toBeVisible()
+})
