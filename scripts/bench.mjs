@@ -65,16 +65,20 @@ const records = {
 const figures = []
 const figure = (name, goal, value) => figures.push({ Figure: name, Goal: goal, Measured: value })
 const middle = (values) => [...values].sort((a, b) => a - b)[values.length >> 1]
+const kb = (bytes) => `${Math.round(bytes / 1024)} KB`
 const ms = (values) => `${Math.round(middle(values))} ms, slowest ${Math.round(Math.max(...values))} ms`
 
-for (const [name, text, session] of [
-  ['sign-in page', '忘记密码'],
-  ['signed in already', '首页', await storedSession()],
+const session = await storedSession()
+for (const [name, text, goals, stored] of [
+  ['First screen: sign-in page', '忘记密码', ['1200 ms', '75 KB', '40 KB']],
+  ['First screen: signed in already', '首页', ['1200 ms', '75 KB', '40 KB'], session],
+  ['Home tiles, signed in already', '评分管理', ['', '120 KB', ''], session],
 ]) {
   const starts = []
-  for (let run = 0; run < 5; run++) starts.push(await start(text, session))
-  figure(`First screen: ${name}`, '1500 ms', ms(starts.map(({ time }) => time)))
-  figure('- its script, compressed', '120 KB', `${Math.round(starts[0].script / 1024)} KB`)
+  for (let run = 0; run < 5; run++) starts.push(await start(text, stored))
+  figure(name, goals[0], ms(starts.map(({ time }) => time)))
+  figure('- script until then, compressed', goals[1], kb(starts[0].scripts))
+  figure('- styles', goals[2], kb(starts[0].styles))
 }
 
 const again = []

@@ -110,7 +110,7 @@ export const storedSession = () =>
     return page.context().storageState()
   })
 
-/** Starts the app until a text of its first screen shows. */
+/** Starts the app until a text shows, and tells what it has loaded by then. */
 export async function start(text, storageState) {
   return onPhone(
     async (page, tools) => {
@@ -118,8 +118,10 @@ export async function start(text, storageState) {
       await page.goto(url, { waitUntil: 'commit' })
       return page.evaluate(async (text) => {
         const time = await drawn(() => document.body?.innerText.includes(text))
-        const files = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'))
-        return { time, script: files.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) }
+        const files = performance.getEntriesByType('resource')
+        const sizeOf = (end) =>
+          files.reduce((sum, { name, encodedBodySize }) => sum + name.endsWith(end) * encodedBodySize, 0)
+        return { time, scripts: sizeOf('.js'), styles: sizeOf('.css') }
       }, text)
     },
     { storageState },

@@ -11,7 +11,8 @@ export function listenForBackKey(): void {
   const keepDepth = () => {
     while (depth <= openWindows().length) history.pushState({ depth: ++depth }, '')
   }
-  addEventListener('click', keepDepth)
+  // The browser takes its time for an entry: first the tapped page shows.
+  addEventListener('click', () => requestAnimationFrame(() => setTimeout(keepDepth)))
   addEventListener('popstate', ({ state }: PopStateEvent) => {
     const before = depth
     depth = (state as { depth?: number } | null)?.depth ?? 0

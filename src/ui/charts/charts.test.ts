@@ -22,7 +22,8 @@ test.each<[string, ChartOption, [x: number, y: number, shown: string]]>([
   const place = document.body.appendChild(document.createElement('div'))
   place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 220px; background: white'
   render(h(Chart, { option, label: '客户' }), place)
-  await vi.waitFor(() => expect(place.querySelector('svg path')).toBeTruthy())
+  // The first one also waits for the library to be built.
+  await vi.waitFor(() => expect(place.querySelector('svg path')).toBeTruthy(), 5000)
 
   // While it still unfolds it isn't everywhere.
   const box = browser.elementLocator(place)
@@ -30,7 +31,7 @@ test.each<[string, ChartOption, [x: number, y: number, shown: string]]>([
     await box.hover({ position: { x: 1, y: 1 } })
     await box.hover({ position: { x, y } })
     expect(place.textContent).toContain(`${evil}${shown}`)
-  })
+  }, 5000)
   expect(place.querySelector('img')).toBeNull()
 
   place.style.width = '300px'
