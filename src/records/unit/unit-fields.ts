@@ -75,9 +75,6 @@ export function unitFields<const Of extends Names>(
   })) as ChoiceQuery<Ids<Of>>[]
 }
 
-/** The kinds of units that have departments. */
-export const parentTypes = codeOptions('1 事业部 2 一级部门')
-
 /**
  * The same where the user chooses the level first: a division or a company, never both, and as a rule a department of it.
  * The panel begins with the level of the unit that the page came with.
@@ -99,7 +96,7 @@ export function levelFirst<const Of extends { 事业部: string; 一级部门: s
     label: '上级部门',
     field: 'queryType',
     control: 'choice',
-    options: parentTypes,
+    options: codeOptions('1 事业部 2 一级部门'),
     start: (given) => (given[names.一级部门] ? '2' : '1'),
     isLocal: true,
   }

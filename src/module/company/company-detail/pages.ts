@@ -1,6 +1,13 @@
 import { page } from '@/host/pages'
 import type { Code, Id, UnitRef } from '@/common/types'
 
+interface UnitName {
+  id: Id
+  officeName?: string
+  companyShortname?: string
+  depName?: string
+}
+
 interface CreditListExtras {
   /** The page that leads here. */
   fromType?: string
@@ -37,7 +44,7 @@ const unitPages = (folder: string, name: string, level = name) => {
     })
   return {
     /** All that there is on the unit, which its row in a list brings. */
-    view: page<{ company?: { id: Id }; office?: { id: Id } }>(`${folder}/${name}-detail`, {
+    view: page<{ company?: UnitName; office?: UnitName }>(`${folder}/${name}-detail`, {
       id: name === 'dep' ? 'department-detail' : `${name}-detail`,
       key: ({ company, office }) => (office ?? company)?.id,
       file: 'company/company-detail/unit-detail',

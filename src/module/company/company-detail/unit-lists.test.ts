@@ -76,3 +76,15 @@ test('credits are titled by the unit that they belong to, and a sum opens its cr
   await expect.element(title('客户授信管理')).toBeVisible()
   expect(sentTo(path).at(-1)).toMatchObject({ companyId: '', depId: '', staConditionFlag: '' })
 })
+
+test('a division offers its credits in force and those under way, free of the conditions of the statistics', async () => {
+  const screen = await openAs('boss', officePages.credits, { officeId: 1, staConditionFlag: 1 })
+  await screen.getByRole('button', { name: '审批中', exact: true }).click()
+  await vi.waitFor(() =>
+    expect(sentTo('crm/company/getCreditPage4Company360').at(-1)).toMatchObject({
+      officeId: '1',
+      fromStandingBook: '13',
+      staConditionFlag: '',
+    }),
+  )
+})
