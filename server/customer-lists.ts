@@ -3,6 +3,7 @@ import type {
   CompanyBrowseRecord,
   CustomerCountRow,
   CustomerListRow,
+  MonitorCandidate,
   OutsideCompany,
   SubCustomerRow,
 } from '@/api/customer-lists'
@@ -218,6 +219,17 @@ export const customerLists: Operations = {
       found.map(({ keyNo }) => outside(ask, keyNo)),
       ask.fields,
     )
+  },
+
+  findListByTmonitorCustomer({ data, user, fields }) {
+    const found = select(data.customers, fields, { name: has(({ customerName }) => customerName) })
+    const watched = data.monitors.filter(({ userId }) => userId === user.id)
+    const candidates = found.map((customer): MonitorCandidate => {
+      const { id, customerName } = customer
+      const isWatched = watched.some(({ customerId }) => customerId === id)
+      return { id, ids: id, name: customerName, type: typeText(customer), idx: isWatched ? id : '' }
+    })
+    return paged(candidates, fields)
   },
 
   getBrowseList: (ask) =>

@@ -11,6 +11,7 @@ import { eventFor, statusOf } from './risk-event'
 
 export const monitor: Operations = {
   addConcernompany({ data, user, fields: { keyWord = '' } }) {
+    if (!keyWord) return refuse('请选择要监控的客户')
     const isOwn = (customer: Customer) =>
       recordsOf(data.monitors, customer).some(({ userId }) => userId === user.id)
     const added = keyWord

@@ -10,7 +10,7 @@ export interface Monitor {
 }
 
 export const createMonitors = (people: Person[], customers: Customer[]): Monitor[] =>
-  [0, 2, 7, 11, 19].flatMap((place, index) =>
+  [0, 2, 8, 12, 19].flatMap((place, index) =>
     people.slice(0, 12).flatMap(({ id: userId }, person) => {
       // The first user watches the first two customers.
       const watches = person ? (person + index) % 3 === 1 : index < 2

@@ -176,6 +176,23 @@ const searchCustList =
 export const searchCustomers = searchCustList<CustomerListRow>(1)
 export const searchOutsideCompanies = searchCustList<OutsideCompany>(2)
 
+/** A registered customer that can be put under risk monitoring. */
+export interface MonitorCandidate {
+  id: Id
+  /** The customer's own id. */
+  ids: Id
+  name: string
+  /** Its classification. */
+  type?: string
+  /** The user watches it already. */
+  idx?: Id
+}
+
+export const findListByTmonitorCustomer = (query: { name: string }) =>
+  pageOf<MonitorCandidate>(
+    http.post('api/crm/customer/findListByTmonitorCustomer', { ...query, searchType: 1 }, stamped),
+  )
+
 export const getBrowseList = (query: { 'createBy.userName': string }) =>
   pageOf<CompanyBrowseRecord>(http.post('api/crm/customer/getBrowseList', { ...query }, stamped))
 

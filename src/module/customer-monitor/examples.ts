@@ -17,6 +17,11 @@ const ofTypes = Object.entries(pages.riskPages).map(([type, page]): Example<{ da
 export default [
   ...(ofTypes as Example[]),
   ...examples(
+    [pages.customerMonitorList],
+    [pages.customerMonitorList, { currIndex: 1 }, 'leader'],
+    [pages.customerSelectList],
+    [pages.monitorHome, { data: company }],
+    [pages.monitorHome, { data: company, idx: 1 }],
     [pages.riskDetail, async () => ({ data: (await events()).find(({ type }) => type === '4')! })],
     [
       pages.newDetail,
