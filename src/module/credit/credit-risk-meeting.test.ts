@@ -82,6 +82,8 @@ test('what never arrived stays, with the buttons to send it again', async () => 
   await turn('meetingOnline', 'fail')
   await room.getByRole('button', { name: '发表' }).click()
   await expect.element(room.getByText('正在连接…')).toBeVisible()
+  // The dialog comes back with what it held.
+  pressBack()
   await turn('', 'off')
   wake()
   await expect.element(room.getByText(/会议记录中没有刚才的内容/)).toBeVisible()
