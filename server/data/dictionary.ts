@@ -46,7 +46,7 @@ const types: Record<string, string[] | Record<string, string>> = {
   logistics_contract_type: ['仓储合同', '装卸合同', '运输合同'],
   use_status: ['正常使用', '冻结', '失效'],
   risk_ctrl_level: ['一级风控', '二级风控', '经济责任人权限', '事业部总经理权限', '额度池调用'],
-  risk_degree: { 0: '低', 1: '中', 2: '高' },
+  risk_degree: { 0: '无', 1: '短期', 2: '关注', 3: '预警', 4: '危机', 5: '诉讼', 6: '风险' },
   model_judge: ['可行', '有条件可行', '不可行'],
 
   interview_type_detail: [

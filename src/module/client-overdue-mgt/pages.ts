@@ -19,7 +19,30 @@ const summary = (name: string) =>
   })
 export const receivablesSummary = summary('receivables-summary')
 export const advancePaymentSummary = summary('advance-payment-summary')
+export const sixtyDaysInventory = summary('sixty-days-inventory')
+export const thirtyDaysSendGoods = summary('thirty-days-send-goods')
+export const thirtyDaysEstimate = summary('thirty-days-estimate')
 
+/** The customers behind a department's report. */
+const details = (name: string) =>
+  page<{ depId?: Id; reportName?: string; reportDate?: string }>(`client-overdue-mgt/${name}`, {
+    key: ['depId', 'reportDate'],
+    file: 'client-overdue-mgt/overdue-details',
+    setting: name,
+  })
+export const receivablesDetails = details('receivables-details')
+export const advancePaymentDetails = details('advance-payment-details')
+
+export const overdueNavigation = page('client-overdue-mgt/overdue-navigation')
+/** How much each type of report comes to. */
+export const overdueMain = page('client-overdue-mgt/overdue-main')
+
+/** What is to be paid on a day: by companies, by the customers of one, and the report on one customer. */
+export const receivablesDailySummary = page('client-overdue-mgt/receivables-daily-summary')
+export const receivablesDailyDetails = page<{ officeId?: Id; companyId?: Id; reportDate?: string }>(
+  'client-overdue-mgt/receivables-daily-details',
+  { key: ['officeId', 'companyId', 'reportDate'] },
+)
 export const receivablesDailyCircumstances = page<{ detailId: Id } & MessageRef>(
   'client-overdue-mgt/receivables-daily-circumstances',
   { key: ['detailId'] },

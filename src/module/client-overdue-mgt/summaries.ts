@@ -1,29 +1,40 @@
+import { openPage } from '@/host/windows'
 import {
+  getOverdueDepStockSummary,
+  getOverdueDetailShipmentsSummary,
   getOverduePrepaymentsSummary,
+  getOverdueProvisionalSummary,
   getOverdueReceivableSummary,
   type AdvancePaymentSummary,
+  type OverdueGoods,
   type OverdueQuery,
+  type OverdueShipments,
+  type OverdueStock,
   type OverdueSummary,
   type ReceivablesSummary,
 } from '@/api/overdue'
-import { percent, yuanInWan } from '@/common/amounts'
+import { percent, tonsInWan, yuanInWan } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { anyUnitFields, type AnyUnit } from '@/records/unit/any-unit'
 import type { QueryField } from '@/ui/input/fields'
 import type { Report } from '@/ui/reports/report'
 import type { ValueColumn } from '@/ui/table/columns'
-import type { OverdueScope } from './pages'
+import { figures } from './figures'
+import { advancePaymentDetails, receivablesDetails, type OverdueScope } from './pages'
 
 export interface Query extends AnyUnit {
   reportDate: string
 }
 
+export const month: QueryField<{ reportDate: string }> = {
+  label: '报表日期',
+  field: 'reportDate',
+  control: 'month',
+  start: getMonth(-1),
+}
 /** The panel of all reports on what is overdue. */
-export const fields: QueryField<Query>[] = [
-  ...(anyUnitFields() as QueryField<Query>[]),
-  { label: '报表日期', field: 'reportDate', control: 'month', start: getMonth(-1) },
-]
+export const fields = [...anyUnitFields(), month] as QueryField<Query>[]
 
 /** The unit goes in the field of its level, also when all of that level are meant. */
 const levelIds: Record<Code, keyof OverdueQuery> = { 1: 'officeId', 2: 'companyId', 3: 'depId' }
@@ -33,87 +44,144 @@ export function sentQuery({ searchType, searchId, reportDate }: Query): OverdueQ
   return { ...unit, overdueDate: sixDigits(reportDate) } as OverdueQuery
 }
 
-type Figures<Row> = ValueColumn<Row>[]
-
-/** Figures by their labels, with the fields that they show. */
-const figures = <Row>(of: Record<string, keyof Row & string>, as?: ValueColumn<Row>['as']): Figures<Row> =>
-  Object.entries(of).map(([label, value]) => ({ label, value, as }))
-
-/** The total of all reports has no shares of its own. */
+/** The total of all reports has neither details nor shares of its own. */
+const isTotal = ({ flage }: OverdueSummary) => same(flage, 1)
 const rate = (label: string, value: keyof ReceivablesSummary): ValueColumn<ReceivablesSummary> => ({
   label,
-  value: (report) => (same(report.flage, 1) ? '-' : percent(report[value])),
+  value: (report) => (isTotal(report) ? '-' : percent(report[value])),
 })
 
-const head: Figures<OverdueSummary> = [
-  { label: '报表名称', value: 'overdueReportName', text: true },
+/** The first figures of a report, whose name leads to its customers. */
+const head = (
+  details: typeof receivablesDetails,
+  reportDate: () => string,
+): ValueColumn<OverdueSummary>[] => [
+  {
+    label: '报表名称',
+    value: 'overdueReportName',
+    text: true,
+    canOpen: (report) => !isTotal(report),
+    open: ({ depId, overdueReportName: reportName }) =>
+      openPage(details, { depId, reportName, reportDate: reportDate() }),
+  },
   { label: '风险度评估', value: 'riskDegreeAssess', text: true },
   { label: '逾期客户数', value: 'overdueCustomerNum' },
 ]
 
-const receivables: Figures<ReceivablesSummary> = [
-  ...(head as Figures<ReceivablesSummary>),
-  ...figures<ReceivablesSummary>(
-    {
+type Summary<Row> = Pick<Report<Row, Query>, 'columns' | 'across' | 'unit'> & {
+  title: string
+  load(query: OverdueQuery): Promise<Row[]>
+}
+const besideEachOther = { corner: '项目', name: ({ depName = '' }: { depName?: string }) => depName }
+
+const receivables: Summary<ReceivablesSummary> = {
+  title: '应收账款',
+  load: getOverdueReceivableSummary,
+  unit: '万元',
+  across: besideEachOther,
+  columns: ({ query }) => [
+    ...head(receivablesDetails, () => query.reportDate),
+    ...figures<ReceivablesSummary>(yuanInWan, {
       逾期总金额: 'overdueTotal',
       '逾期0-60天': 'overdue060day',
       '逾期61-90天': 'overdue6190day',
       逾期90天以上: 'overdue90day',
-    },
-    yuanInWan,
-  ),
-  ...figures<ReceivablesSummary>({
-    预算应收款额度: 'budgetReceivable',
-    月末应收款总额: 'monthEndReceivable',
-  }),
-  ...figures<ReceivablesSummary>(
-    { 逾期应收占比: 'receivaProp', 逾期60天以上占比: 'o60dayUpProp', 逾期90天以上占比: 'o90dayUpProp' },
-    percent,
-  ),
-  ...figures<ReceivablesSummary>(
-    { 本月计划回收金额: 'planReturnMoney', 本月已回金额: 'haveReturnMoney', 本月未回金额: 'noReturnMoney' },
-    yuanInWan,
-  ),
-  rate('计划清收率', 'planYieldCoef'),
-  rate('实际清收率', 'haveYieldCoef'),
-  rate('完成进度', 'haveProgress'),
-]
-const advancePayments: Figures<AdvancePaymentSummary> = [
-  ...(head as Figures<AdvancePaymentSummary>),
-  ...figures<AdvancePaymentSummary>(
-    { 逾期总金额: 'overdueMoney', 本月已回金额: 'haveReturnMoney', 本月未回金额: 'noReturnMoney' },
-    yuanInWan,
-  ),
-]
-
-const summary = <Row extends OverdueSummary>(
-  title: string,
-  load: (query: OverdueQuery) => Promise<Row[]>,
-  columns: Figures<Row>,
-) => ({ title, load, columns }) as unknown as Summary
-
-interface Summary {
-  title: string
-  load(query: OverdueQuery): Promise<OverdueSummary[]>
-  columns: Figures<OverdueSummary>
+    }),
+    { label: '预算应收款额度', value: 'budgetReceivable' },
+    { label: '月末应收款总额', value: 'monthEndReceivable' },
+    ...figures<ReceivablesSummary>(percent, {
+      逾期应收占比: 'receivaProp',
+      逾期60天以上占比: 'o60dayUpProp',
+      逾期90天以上占比: 'o90dayUpProp',
+    }),
+    ...figures<ReceivablesSummary>(yuanInWan, {
+      本月计划回收金额: 'planReturnMoney',
+      本月已回金额: 'haveReturnMoney',
+      本月未回金额: 'noReturnMoney',
+    }),
+    rate('计划清收率', 'planYieldCoef'),
+    rate('实际清收率', 'haveYieldCoef'),
+    rate('完成进度', 'haveProgress'),
+  ],
 }
+const advancePayments: Summary<AdvancePaymentSummary> = {
+  title: '预付账款',
+  load: getOverduePrepaymentsSummary,
+  unit: '万元',
+  across: besideEachOther,
+  columns: ({ query }) => [
+    ...head(advancePaymentDetails, () => query.reportDate),
+    ...figures<AdvancePaymentSummary>(yuanInWan, {
+      逾期总金额: 'overdueMoney',
+      本月已回金额: 'haveReturnMoney',
+      本月未回金额: 'noReturnMoney',
+    }),
+  ],
+}
+
+const goods: ValueColumn<OverdueGoods>[] = [
+  { label: '数量合计(万吨)', value: 'quantity', as: tonsInWan },
+  { label: '金额合计(万元)', value: 'money', as: yuanInWan },
+]
+const ages = {
+  '60-90天': '6090Day',
+  '90-120天': '90120Day',
+  '120-180天': '120180Day',
+  '180-360天': '180360Day',
+  一年以上: 'More1Year',
+} as const
+const stock: Summary<OverdueStock> = {
+  title: '60天以上库存',
+  load: getOverdueDepStockSummary,
+  across: besideEachOther,
+  columns: () => [
+    { label: '报表名称', value: 'overdueReportName', text: true },
+    ...goods,
+    ...Object.entries(ages).flatMap(([label, age]): ValueColumn<OverdueStock>[] => [
+      { label: `${label}数量`, value: `quantity${age}`, as: tonsInWan },
+      { label: `${label}金额`, value: `money${age}`, as: yuanInWan },
+    ]),
+  ],
+}
+const below = <Row extends { depName?: string }>(
+  title: string,
+  load: Summary<Row>['load'],
+  name: keyof Row & string,
+): Summary<Row> => ({
+  title,
+  load,
+  columns: () => [
+    { label: '部门', value: 'depName', text: true },
+    { label: '报表名称', value: name, text: true },
+    ...goods,
+  ],
+})
 
 /** By the names of their pages. */
-export const summaries: Record<string, Summary> = {
-  'receivables-summary': summary('应收账款', getOverdueReceivableSummary, receivables),
-  'advance-payment-summary': summary('预付账款', getOverduePrepaymentsSummary, advancePayments),
+const summaries = {
+  'receivables-summary': receivables,
+  'advance-payment-summary': advancePayments,
+  'sixty-days-inventory': stock,
+  'thirty-days-send-goods': below<OverdueShipments>(
+    '30天以上发出商品',
+    getOverdueDetailShipmentsSummary,
+    'reportName',
+  ),
+  'thirty-days-estimate': below<OverdueGoods>(
+    '30天以上暂估',
+    getOverdueProvisionalSummary,
+    'overdueReportName',
+  ),
 }
 
-/** What is overdue with the departments of a unit: each has a column. */
-export const summaryReport = (
-  { title, load, columns }: Summary,
-  { reportDate, ...scope }: OverdueScope,
-): Report<OverdueSummary, Query> => ({
-  title: `逾期管理-${title}`,
-  start: { ...scope, ...(reportDate && { reportDate }) },
-  filter: { fields },
-  load: (query) => load(sentQuery(query)),
-  columns: () => columns,
-  unit: '万元',
-  across: { corner: '项目', name: ({ depName = '' }) => depName },
-})
+/** What is overdue with the departments of a unit. */
+export function summaryReport(name: string, { reportDate, ...scope }: OverdueScope): Report<object, Query> {
+  const { title, load, ...rest } = summaries[name as keyof typeof summaries] as Summary<object>
+  return {
+    title: `逾期管理-${title}`,
+    start: { ...scope, ...(reportDate && { reportDate }) },
+    filter: { fields },
+    load: (query) => load(sentQuery(query)),
+    ...rest,
+  }
+}

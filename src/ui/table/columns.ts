@@ -2,6 +2,9 @@ import { sum } from '@/common/amounts'
 import { fieldOpens, fieldText, fieldTone, type FieldRow } from '../field-rows'
 import type { Direction } from './use-sort'
 
+/** Colours of a cell that warns. */
+export type Mark = 'yellow' | 'orange' | 'red'
+
 /** A column of a wide table, declared like a row of `<FieldRows>`. */
 export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   /** Texts stand at the left and wrap. Figures stand at the right, on one line always. In some columns the row decides. */
@@ -14,12 +17,18 @@ export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   rank?: keyof Row & string
   /** Its total is the sum of its values. */
   sum?: boolean
+  /** Warns by its ground, more than a colour of its text does. */
+  mark?(row: Row): Mark | undefined
+  /** Opens the same as a link beside it, and looks like any other value. */
+  quiet?: boolean | ((row: Row) => boolean)
   /** What the first line of totals says instead. */
   total?: string | ((rows: readonly Row[]) => string)
 }
 
-export const isText = <Row>({ text }: ValueColumn<Row>, row: Row) =>
-  typeof text === 'function' ? text(row) : !!text
+const holds = <Row>(rule: boolean | ((row: Row) => boolean) | undefined, row: Row) =>
+  typeof rule === 'function' ? rule(row) : !!rule
+export const isText = <Row>({ text }: ValueColumn<Row>, row: Row) => holds(text, row)
+export const isQuiet = <Row>({ quiet }: ValueColumn<Row>, row: Row) => holds(quiet, row)
 
 /** Columns below a common title, which is their only one when they have none. */
 export interface ColumnGroup<Row> {
@@ -116,6 +125,8 @@ export function across<Row>(
       value: (figure) => fieldText(figure, record),
       text: (figure) => isText(figure, record),
       tone: (figure) => fieldTone(figure, record),
+      mark: (figure) => figure.mark?.(record),
+      quiet: (figure) => !!figure.quiet,
       canOpen: (figure) => fieldOpens(figure, record),
       open: (figure) => figure.open!(record),
     })),

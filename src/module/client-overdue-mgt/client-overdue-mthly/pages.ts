@@ -1,10 +1,10 @@
 import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
-import type { Id } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 
 export const clientOverdueMthly = page<
   {
-    year: string
+    year: Code
     overdueReportName?: string
     depId?: Id
     depName?: string
