@@ -26,8 +26,8 @@ export const openSheetCustomer = ({ customerId, customerName = '' }: ScoreSheet)
 export const applicant = ({ createBy, depName }: ScoreSheet) =>
   `${createBy?.userName || '--'} / ${depName || '--'}`
 
-export const factRows: FieldRow<ScoreSheet>[] = [
-  { label: '评分单号', value: 'gradeCode' },
+/** Whom a sheet is about, and how it stands. */
+export const headRows: FieldRow<ScoreSheet>[] = [
   {
     label: '客商',
     value: 'customerName',
@@ -35,11 +35,14 @@ export const factRows: FieldRow<ScoreSheet>[] = [
     open: openSheetCustomer,
     canOpen: ({ customerId }) => !!customerId,
   },
+  { label: '状态', value: 'gradeStatusDesc', as: orDashes, tone: 'state' },
+]
+
+export const factRows: FieldRow<ScoreSheet>[] = [
+  { label: '评分单号', value: 'gradeCode' },
   { label: '岚衡行业分类', value: 'customerClassify', as: orDashes },
   { label: '评分模型', value: 'templeteName', as: orDashes },
   { label: '申请人/部门', value: applicant },
-  { label: '状态', value: 'gradeStatusDesc', as: orDashes, tone: 'state' },
-  { label: '得分', value: ({ totalScore }) => `${Number(totalScore) || '--'}分` },
 ]
 
 const sources = codeOptions('1 审计报告 2 盖章财务 3 未盖章财务 4 工商财务数据 5 现场调查数据 6 工商财务大数')

@@ -8,7 +8,7 @@ import type {
   FinanceCreditGuarantee,
   FinanceCreditWarehouse,
 } from '@/api/finance-credit'
-import { given, known, percent, plain, wanYuan } from '@/common/amounts'
+import { fixed, given, known, percent, plain, sum, wanYuan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { creditRiskMeeting } from '@/module/credit/pages'
@@ -43,6 +43,34 @@ const personRow = (
     credit[mobile]?.trim() ? dial(credit[mobile]) : toast(`暂无${credit[name] || '--'}联系方式`),
 })
 
+const FEW = 2
+/** Whom a credit is for, and how it stands. Its basics name all customers. */
+export const headRows: FieldRow<Credit>[] = [
+  {
+    label: '授信客户',
+    value({ creditList = [] }) {
+      const few = creditList.slice(0, FEW).map(({ customerName }) => customerName)
+      return few.join('\n') + (creditList.length > FEW ? `\n等 ${creditList.length} 家` : '') || '--'
+    },
+  },
+  { label: '当前状态', value: 'statusDesc', as: orDashes, tone: 'state' },
+]
+
+export function amountsOf({ creditList = [] }: Credit) {
+  const [applied, approved] = (['applyMoney', 'approvedMoney'] as const).map((money) =>
+    sum(creditList.map((customer) => customer[money])),
+  )
+  return [
+    { label: '申请总额', amount: fixed(applied), unit: '万元' },
+    {
+      label: '审批总额',
+      amount: given(fixed)(approved),
+      unit: approved ? '万元' : '',
+      tone: 'key' as const,
+    },
+  ]
+}
+
 export const factRows: FieldRow<Credit>[] = [
   { label: '授信单号', value: 'reqCode', as: orDashes },
   {
@@ -54,7 +82,6 @@ export const factRows: FieldRow<Credit>[] = [
   { label: '协办部门', value: 'cooperateDepName', when: ({ cooperateDepName }) => !!cooperateDepName },
   personRow('cooperateDepTrusteeName', 'cooperateDepTrusteeMobile'),
   { label: '风控级别', value: 'riskLevel', as: levelText },
-  { label: '当前状态', value: 'statusDesc', as: orDashes, tone: 'state' },
   { label: '申请客户数', value: ({ applyCstmrTotal }) => `${applyCstmrTotal || 0} 家` },
   {
     label: '准入客户数',
