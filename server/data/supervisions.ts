@@ -120,8 +120,8 @@ export function createSupervisions(people: Person[], customers: Customer[]) {
     // Every other matter comes from a special visit; drafts have raised none yet.
     const visit = index % 2 ? specialVisits[1 + (((index - 1) / 2) % 10)]! : undefined
     const customer = visit?.interviewCstmrinfos[0] ?? {
-      customerId: customers[(index * 3) % 30]!.id,
-      customerName: customers[(index * 3) % 30]!.customerName,
+      customerId: customers[(index * 3 + 1) % 30]!.id,
+      customerName: customers[(index * 3 + 1) % 30]!.customerName,
     }
     const status = visit ? visit.interviewStatus : index < 14 ? OPEN : FINISHED
     const chargers = [managers[index % 4 ? index % managers.length : 0]!, ...(index % 5 ? [] : [people[1]!])]
