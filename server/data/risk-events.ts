@@ -46,7 +46,7 @@ const kinds: Kind[] = [
   },
   {
     ...{ mainType: 'so2', type: 9, typeName: '被执行人信息', list: 'getTzhixingList' },
-    says: ({ AnNo, BiaoDi }) => `${AnNo}，执行标的 ${BiaoDi} 元`,
+    says: ({ AnNo, BiaoDi }) => `${AnNo}，执行标的 ${Number(BiaoDi).toLocaleString()} 元`,
   },
   {
     ...{ mainType: 'so3', type: 18, typeName: '股权出质', list: 'getTTEciPledgeList' },
@@ -76,7 +76,7 @@ const kinds: Kind[] = [
   },
   {
     ...{ mainType: 'so3', type: 27, typeName: '欠税公告', list: 'getTTaxOweList' },
-    says: ({ Category, Balance }) => `${Category} ${Balance} 元`,
+    says: ({ Category, Balance }) => `${Category} ${Number(Balance).toLocaleString()} 元`,
   },
   { mainType: 'so1', type: 33, typeName: '招投标', afterValue: '轨道交通五号线钢结构采购中标公告' },
   {
