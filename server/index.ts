@@ -42,6 +42,7 @@ import { relatedTrade, whitelist } from './quota'
 import { riskEvents } from './risk-event'
 import { receivableReports } from './receivable-report'
 import { createSummary, riskMeeting } from './risk-meeting'
+import { riskMeetingLists } from './risk-meeting-lists'
 import { session, userOf } from './session'
 import { badDays } from './switch'
 import { steel } from './steel'
@@ -132,7 +133,7 @@ const families: Record<string, Operations> = {
   'crm/ProMsgRemindApi/': pendingMessage,
   'crm/announcement/': announcement,
   'crm/browse/': browse,
-  'crm/creditRisk/': { ...creditRisk, ...riskMeeting },
+  'crm/creditRisk/': { ...creditRisk, ...riskMeeting, ...riskMeetingLists },
   'crm/creditReport/': creditReport,
   'sys/': { ...file, ...log },
 }

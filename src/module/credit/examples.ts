@@ -36,6 +36,10 @@ export default examples(
   [pages.creditNewApprove, application(3041), 'logistics'],
   [pages.contractApprove, application(3003)],
 
+  [pages.creditRiskList],
+  [pages.creditRiskList, { tabIndex: 1, result: '不通过' }, 'boss'],
+  [pages.creditRiskMeetingStatistics, {}, 'boss'],
+  [pages.creditRiskMeetingStatistics, { tabIndex: 1 }, 'boss'],
   [pages.creditRiskMeeting, { meetingId: 100_001 }],
   [pages.creditRiskMeeting, { meetingId: 100_008 }, 'leader'],
   [pages.creditRiskMeeting, { meetingId: 100_002 }, 'risk'],

@@ -1,4 +1,4 @@
-import { page, type NoExtras } from '@/host/pages'
+import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
@@ -65,7 +65,23 @@ export const creditPdfView = page<{
   reportTime: Code
 }>('credit/credit_pdf_view', { key: ['crmAttr', 'customerId', 'reportTime'] })
 export const creditStatisticsReport = page('credit/credit-statistics-report')
-export const creditRiskList = page<NoExtras, { freshMeetingList: object }>('credit/credit-risk-list')
+/** Meetings as the statistics count them: those under way (`tabIndex` 0) or held (1). `month` is "202603". */
+export interface CountedMeetings {
+  tabIndex: number
+  level?: Code
+  officeId?: Id
+  creditType?: Code
+  result?: string
+  month?: string
+}
+export const creditRiskList = page<
+  Partial<CountedMeetings>,
+  { freshMeetingList: object; refresh: CountedMeetings }
+>('credit/credit-risk-list', { key: [] })
+export const creditRiskMeetingStatistics = page<{ tabIndex?: number }>(
+  'credit/credit-risk-meeting-statistics',
+  { key: [] },
+)
 export const creditRiskRequisition = page<{ riskId: Id; riskRequisitionCode?: string }>(
   'credit/credit-risk-requisition',
   { key: ['riskId'] },

@@ -140,6 +140,20 @@ export const barChart = (categories: string[], bars: Series): ChartOption => ({
   series: barSeries(bars, 'chart-1'),
 })
 
+/** Bars on one another, whose heights are sums. */
+export const stackedBarChart = (categories: string[], bars: Series[]): ChartOption => ({
+  ...overCategories(
+    categories,
+    bars.map(({ name }) => name),
+  ),
+  yAxis: barAxis(bars, true),
+  series: bars.map((each, place) => ({
+    ...barSeries(each, `chart-${place + 1}`),
+    itemStyle: undefined,
+    stack: 'all',
+  })),
+})
+
 /** Any number of lines. `from` is the first category to show, where the user may choose how much of them he sees. */
 export function linesChart(categories: string[], lines: Series[], from?: string): ChartOption {
   const around = overCategories(
