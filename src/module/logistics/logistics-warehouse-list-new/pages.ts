@@ -51,7 +51,7 @@ export const showYearListHp = page<
   fresh: true,
 })
 
-export const warehouseDetail = page<{ warehouseId: Id }>(
+export const warehouseDetail = page<{ warehouseId: Id }, { refreshPictures: object }>(
   'logistics/logistics-warehouse-list-new/warehouse-detail',
   { id: 'logistics-warehouse-detail', key: ['warehouseId'] },
 )
