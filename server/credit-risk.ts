@@ -1,7 +1,7 @@
-import { same, type OperationResult } from '@/common/types'
+import type { OperationResult } from '@/common/types'
 import { temporaryWay, type TemporaryLine } from './data/temporary-lines'
 import { decide, type Verdict } from './decide'
-import { byId, has, is, paged, select, type Ask, type Operations } from './operation'
+import { byId, type Ask, type Operations } from './operation'
 
 const lineOf = ({ data, fields: { id } }: Ask) => byId(data.temporaryLines, id)
 
@@ -9,23 +9,6 @@ const lineOf = ({ data, fields: { id } }: Ask) => byId(data.temporaryLines, id)
 const verdicts: Record<string, Verdict> = { 1: 'pass', 2: 'reject', 3: 'reject', 4: 'refuse' }
 
 export const creditRisk: Operations = {
-  getCreditRiskdetail: ({ data, fields: { id } }) => ({
-    creditId: id,
-    creditVariety: byId(data.logisticsCredits, id) ? 1 : 0,
-  }),
-
-  getRiskSummaryList: ({ data, fields }) =>
-    paged(
-      select(data.riskSummaries, fields, {
-        recordCode: has(({ recordCode }) => recordCode),
-        customerId: is(({ proCreditBasicInfo }) => proCreditBasicInfo.customerId),
-        depId: is(({ proCreditBasicInfo }) => proCreditBasicInfo.depId),
-        companyId: ({ proCreditBasicInfo: { depId } }, id) =>
-          data.departments.some((department) => same(department.id, depId) && same(department.companyId, id)),
-      }),
-      fields,
-    ),
-
   getProCreditTemporaryDetail: lineOf,
   getProCreditTemporaryNodelist({ fields: { temporaryStatus } }) {
     const steps = temporaryWay.steps({} as TemporaryLine)

@@ -11,6 +11,17 @@ import { filesOf } from './file'
 import { meetingAbout } from './risk-meeting'
 import { byId, done, refuse, type Ask, type Operations } from './operation'
 
+/** What a requisition tells of its application. */
+function requisitionHead({ data }: Ask, id?: string) {
+  const credit = [...data.credits, ...data.logisticsCredits].find(({ riskReq }) => same(riskReq?.id, id))
+  if (!credit) return {}
+  const { customerName, depName, applyMoney, createDate } = credit
+  return {
+    proCreditBasicInfo: { customerName, depName, applyMoney, expiryDate: daysAgo(-365).slice(0, 10) },
+    createDate,
+  }
+}
+
 const creditOf = ({ data, fields }: Ask) => byId(data.credits, fields.id)
 
 /** A credit with its approval and its temporary lines as they stand. */
@@ -103,15 +114,16 @@ export const credit: Operations = {
     attachFileList1: data.files.filter(({ busiType }) => busiType === 'pro_announcement').slice(0, 3),
     attachFileList3: data.files.filter(({ busiId }) => busiId === creditId),
   }),
-  getRiskRequisition: ({ data, fields: { id } }) => ({
-    id,
+  getRiskRequisition: (ask) => ({
+    id: ask.fields.id,
+    ...requisitionHead(ask, ask.fields.id),
     basicIntroduce: '<p>客户为华东地区钢结构企业，合作五年，<b>回款及时</b>。</p>',
     customerBasicInfo: '<p>注册资本 5000 万元，年用钢量 6 万吨。</p>',
     modelIntroduce: '<p>赊销，账期 45 天，货到工地签收。</p>',
     lawOpinion: '<p>合同条款完备，担保文件齐全。</p>',
     riskAnalysis: '<ul><li>下游集中度较高</li><li>原料价格波动</li></ul>',
     modelJudge: '1',
-    creditVariety: data.logisticsCredits.some(({ riskReq }) => same(riskReq?.id, id)) ? 1 : 0,
+    creditVariety: ask.data.logisticsCredits.some(({ riskReq }) => same(riskReq?.id, ask.fields.id)) ? 1 : 0,
   }),
 
   firstRemarksConfirm: pass,

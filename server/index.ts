@@ -41,6 +41,7 @@ import { overdue } from './overdue'
 import { relatedTrade, whitelist } from './quota'
 import { riskEvents } from './risk-event'
 import { receivableReports } from './receivable-report'
+import { riskControl } from './risk-control'
 import { createSummary, riskMeeting } from './risk-meeting'
 import { riskMeetingLists } from './risk-meeting-lists'
 import { session, userOf } from './session'
@@ -133,7 +134,7 @@ const families: Record<string, Operations> = {
   'crm/ProMsgRemindApi/': pendingMessage,
   'crm/announcement/': announcement,
   'crm/browse/': browse,
-  'crm/creditRisk/': { ...creditRisk, ...riskMeeting, ...riskMeetingLists },
+  'crm/creditRisk/': { ...creditRisk, ...riskControl, ...riskMeeting, ...riskMeetingLists },
   'crm/creditReport/': creditReport,
   'sys/': { ...file, ...log },
 }

@@ -67,6 +67,11 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['厂区参观.jpg', 'pro_cstmr_interview_special', '56002#2', false],
   ['盘点差异表.xlsx', 'pro_logistics_interview_supervise', '58001', false],
   ['库区现场.jpg', 'pro_logistics_interview_supervise', '58001', false],
+  ['钢结构订单合同.pdf', 'pro_credit_risk_requisition', '15500', true],
+  ['客户厂区.jpg', 'pro_credit_risk_requisition', '15500', false],
+  ['会议纪要签字页.jpg', 'pro_credit_risk_ctrl', '16500', false],
+  ['风控会材料.docx', 'pro_credit_risk_meeting', '73001', true],
+  ['会议现场.jpg', 'pro_credit_risk_meeting', '73001', false],
   ['出库单补录说明.docx', 'pro_logistics_inventory_reply', '62001', true],
 ]
 

@@ -21,7 +21,6 @@ import { createLogisticsContracts } from './logistics-contracts'
 import { cloudQuotaWay, createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
 import {
   createLogisticsRecords,
-  createRiskSummaries,
   investReportWay,
   logisticsInvestWay,
   logisticsVisitWay,
@@ -36,6 +35,13 @@ import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createOutsideReports } from './outside-reports'
 import { createColleagues, createPeople, userRecord, type Person } from './people'
+import {
+  createHeldMeetings,
+  createMemos,
+  createRiskSummaries,
+  readMeetings,
+  summaryWay,
+} from './risk-controls'
 import { createNews, createRiskEvents } from './risk-events'
 import { createGoods } from './stock'
 import { createScoreSheets, gradeWay } from './score-sheets'
@@ -69,7 +75,8 @@ export function createData() {
   const inventories = createInventories(people, customers, warehouses)
   const warehousePictures = createWarehousePictures(people, warehouses)
   const inventoryTalks = createInventoryTalks(inventories, people)
-  const riskSummaries = createRiskSummaries(logisticsCredits)
+  const riskSummaries = createRiskSummaries(people, credits, logisticsCredits)
+  const heldMeetings = createHeldMeetings(credits, logisticsCredits)
   const logisticsRecords = createLogisticsRecords(people, customers, warehouses, riskSummaries)
   const applications = createApplications(people)
   const contractReviews = createContractReviews(people, customers, warehouses)
@@ -140,6 +147,8 @@ export function createData() {
     inventories,
     ...inventoryTalks,
     riskSummaries,
+    heldMeetings,
+    memos: createMemos(heldMeetings, people),
     ...logisticsRecords,
     financeCredits,
     supplyChainCredits,
@@ -159,6 +168,8 @@ export function createData() {
       ...messagesAbout(supplyChainWay, supplyChainCredits, people, []),
       ...messagesAbout(gradeWay, scoreSheets, people, []),
       ...messagesAbout(meetingWay, meetings, people, []),
+      ...messagesAbout(summaryWay, riskSummaries, people, []),
+      ...readMeetings(people, heldMeetings),
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),
       ...messagesAbout(taskWay, visitTasks, people, logs),

@@ -6,9 +6,9 @@ import type { WarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { findingsOfApplication, investApplicationWay, type InvestApplication } from './invest-applications'
-import type { LogisticsCredit } from './logistics-credits'
 import { findingsOfReport, findingsOfTable, findingsOfWarehouse, textsOfVisit } from './logistics-findings'
 import { leadersOf, writtenBy, type Person } from './people'
+import type { RiskSummary } from './risk-controls'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Step, type Way } from './ways'
 
@@ -103,13 +103,6 @@ export const logisticsVisitWay = reviewOf<LogisticsVisit>(
 )
 
 const states = [3, 1, 5, 0, 3, 4, 5]
-
-/** The summaries of risk-control meetings about companies that store and transport. */
-export const createRiskSummaries = (credits: LogisticsCredit[]) =>
-  credits
-    .filter((_, index) => index % 2 === 0)
-    .map((credit) => ({ id: credit.id + 10_000, recordCode: `JY${credit.id}`, proCreditBasicInfo: credit }))
-export type RiskSummary = ReturnType<typeof createRiskSummaries>[number]
 
 /** Whom a record is about, and which hall. */
 export const subjectOf = ({ id: customerId, customerName }: Customer, warehouse?: Warehouse) => ({
@@ -220,7 +213,10 @@ export function createLogisticsRecords(
       ({ customerId }, trackCode): Pick<DailyTrackRecord, 'trackCode' | 'trackDetail' | 'riskCtrl'> => ({
         trackCode,
         trackDetail: '到库抽查卷板 12 件，标识与台账一致；当日出库 380 吨，均凭有效提单放行。',
-        riskCtrl: summaries.find(({ proCreditBasicInfo }) => proCreditBasicInfo.customerId === customerId),
+        riskCtrl: summaries.find(
+          ({ creditVariety, proCreditBasicInfo }) =>
+            creditVariety === 1 && proCreditBasicInfo.customerId === customerId,
+        ),
       }),
     ),
 

@@ -76,7 +76,6 @@ const others: [
   content: (customer: string) => string,
 ][] = [
   ['pro_cstmr_interview_application', '领导走访', '领导审核走访申请', (name) => `周以宁申请走访${name}。`],
-  ['pro_credit_risk_ctrl', '风控会', '确认风控会议纪要', (name) => `${name}二级风控会纪要。`],
 ]
 
 const alerts: [busiType: string, content: string][] = [
@@ -106,14 +105,14 @@ export function createMessages(
   // Those who sign in to look around find some of everything.
   for (const { id: userId, role } of people.slice(0, 5)) {
     const createBy = { id: people[6]!.id }
-    customers.slice(0, 6).forEach(({ id: customerId, customerName }, index) => {
+    customers.slice(0, 3).forEach(({ id: customerId, customerName }, index) => {
       const [busiType, busiName, operateName, content] = others[index % others.length]!
       drafts.push({
         ...{ userId, kind: 'toDo', busiType, busiName, operateName, createBy, customerId },
         bussId: 3001 + index,
         content: content(customerName),
         createDate: daysAgo(index + 1, 9, 12),
-        done: index > 2,
+        done: index > 1,
       })
     })
     if (role === 'risk') continue

@@ -1,34 +1,6 @@
 import { chinaTime } from '@/common/dates'
-import { http, listOf, lookup, pageOf } from '@/common/http'
-import type { Code, Id, OperationResult, PageQuery, ProcessStep } from '@/common/types'
-
-/** The credit application that a risk-control summary belongs to; variety 1 is one of logistics. */
-export const getCreditRiskdetail = (id: Id) =>
-  http.get<{
-    creditId: Id
-    creditVariety?: Code
-    /** The user has still to confirm the summary. */
-    showConfirm?: boolean
-  } | null>('api/crm/creditRisk/getCreditRiskdetail', { id }, lookup)
-
-/** The summary of a risk-control meeting about a credit application. */
-export interface RiskControlRecord {
-  id: Id
-  recordCode: string
-  proCreditBasicInfo?: { customerName?: string; depName?: string }
-}
-
-export interface RiskSummaryFilter {
-  customerId: Id
-  companyId: Id
-  depId: Id
-  recordCode: string
-}
-
-export const getRiskSummaryList = (query: RiskSummaryFilter & PageQuery) =>
-  pageOf<RiskControlRecord>(http.post('api/crm/creditRisk/getRiskSummaryList', { ...query }, lookup))
-
-/* Temporary credit lines */
+import { http, listOf } from '@/common/http'
+import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 
 type Amount = number | string
 

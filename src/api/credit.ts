@@ -221,6 +221,14 @@ export async function getAttachFileByCreditId(creditId: Id): Promise<AttachFile[
 /** What risk control is asked about; the long texts are formatted. */
 export interface RiskRequisition {
   id: Id
+  /** The application; its amount in ten thousand yuan. */
+  proCreditBasicInfo?: {
+    customerName?: string
+    depName?: string
+    applyMoney?: number | string
+    expiryDate?: string
+  }
+  createDate?: string
   basicIntroduce?: string
   customerBasicInfo?: string
   modelIntroduce?: string

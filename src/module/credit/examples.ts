@@ -40,6 +40,7 @@ export default examples(
   [pages.creditRiskList, { tabIndex: 1, result: '不通过' }, 'boss'],
   [pages.creditRiskMeetingStatistics, {}, 'boss'],
   [pages.creditRiskMeetingStatistics, { tabIndex: 1 }, 'boss'],
+  [pages.creditRiskRequisition, { riskId: 15_500, riskRequisitionCode: 'FK3001' }],
   [pages.creditRiskMeeting, { meetingId: 100_001 }],
   [pages.creditRiskMeeting, { meetingId: 100_008 }, 'leader'],
   [pages.creditRiskMeeting, { meetingId: 100_002 }, 'risk'],

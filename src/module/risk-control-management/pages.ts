@@ -2,13 +2,25 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
-export const riskControlMeetingDetails = page<{ creditRiskId: Id } & MessageRef>(
+interface OfRecord {
+  creditRiskId: Id
+}
+
+/** A meeting that was held outside the online room. */
+export const riskControlMeetingDetails = page<OfRecord & MessageRef, { memoRefresh: OfRecord }>(
   'risk-control-management/risk-control-meeting-details',
   { key: ['creditRiskId'] },
 )
+/** Takes a memo on such a meeting. */
+export const memo = page<OfRecord>('risk-control-management/memo', { key: ['creditRiskId'] })
 
 /** A summary with its confirmation. */
-export const meetingSummaryDetails = page<{ creditRiskId: Id }>(
+export const meetingSummaryDetails = page<OfRecord & MessageRef>(
   'risk-control-management/meeting-summary-details',
+  { key: ['creditRiskId'] },
+)
+/** Confirms or rejects a summary with an opinion. Nothing opens it any more. */
+export const confirm = page<OfRecord & { updateDate?: string; isRefusedShow?: boolean }>(
+  'risk-control-management/confirm',
   { key: ['creditRiskId'] },
 )

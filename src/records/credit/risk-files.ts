@@ -10,6 +10,8 @@ const filesOf = (busiType: string, id: Id) => getAttachFilesByBusi({ busiType, b
 
 export const filesOfRequisition = (id: Id) => filesOf('pro_credit_risk_requisition', id)
 
+export const filesOfSummary = (id: Id) => filesOf('pro_credit_risk_ctrl', id)
+
 /** A list for each summary. */
 export const filesOfSummaries = (credit: CreditApplication) =>
-  Promise.all(summariesOf(credit).map(({ id }) => filesOf('pro_credit_risk_ctrl', id)))
+  Promise.all(summariesOf(credit).map(({ id }) => filesOfSummary(id)))

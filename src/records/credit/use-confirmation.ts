@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { getCreditRiskdetail } from '@/api/credit-risk'
+import { getCreditRiskdetail } from '@/api/risk-control'
 import type { Id } from '@/common/types'
 import { run } from '@/ui/run'
 

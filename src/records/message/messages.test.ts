@@ -83,14 +83,15 @@ describe('items to do and to read open the page of their record', () => {
       'pro_credit_risk_ctrl',
       'centre',
       true,
-      { 'credit-detail-new': { creditId: '55', idx: 4, fromSource: 1 } },
+      { 'credit-detail-new': { creditId: 3001, idx: 4, fromSource: 1 } },
+      { bussId: 16_500 },
     ],
     [
       'pro_credit_risk_ctrl',
       'centre',
       true,
-      { 'logistics-credit-detail-new': { creditId: '3501', idx: 4, fromSource: 1 } },
-      { bussId: 3501 },
+      { 'logistics-credit-detail-new': { creditId: 3501, idx: 4, fromSource: 1 } },
+      { bussId: 13_501 },
     ],
     [
       'pro_credit_risk_ctrl',

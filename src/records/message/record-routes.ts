@@ -1,7 +1,7 @@
 import type { Page } from '@/host/pages'
 import { fire, openPage, type OpenOptions } from '@/host/windows'
 import { toast } from '@/host/dialogs'
-import { getCreditRiskdetail } from '@/api/credit-risk'
+import { getCreditRiskdetail } from '@/api/risk-control'
 import {
   getCreditDetailsForMessage,
   getCreditDetailsForNotifyMessage,
