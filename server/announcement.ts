@@ -28,9 +28,10 @@ export const announcement: Operations = {
   },
 }
 
-/** Announcements, the outside reports on companies and the files of meetings know their readers. */
+/** Announcements, meetings of units, the outside reports on companies and the files of meetings know their readers. */
 function readersOf({ data, fields: { businessId = '', businessType } }: Ask) {
   if (businessType === 'ancmt') return byId(data.announcements, businessId)?.readers
+  if (businessType === 'mgt_meeting') return byId(data.managementMeetings, businessId)?.readers
   if (businessType !== meetingWay.busiType) return byId(data.outsideReports, businessId)?.readers
   const readers = data.fileReaders.get(businessId) ?? new Map<number, string>()
   data.fileReaders.set(businessId, readers)

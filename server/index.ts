@@ -31,6 +31,7 @@ import { logisticsInventory, logisticsInventoryForm } from './logistics-inventor
 import { logisticsInvestForm, logisticsInvests } from './logistics-invest'
 import { investReportForm, investReports } from './logistics-invest-report'
 import { warehouseForms } from './logistics-warehouse-form'
+import { managementMeeting } from './management-meeting'
 import { map } from './map'
 import { meetingRooms } from './meeting-room'
 import { message, pendingMessage } from './message'
@@ -134,6 +135,7 @@ const families: Record<string, Operations> = {
   'crm/ProMsgRemindApi/': pendingMessage,
   'crm/announcement/': announcement,
   'crm/browse/': browse,
+  'crm/proManagementMeeting/': managementMeeting,
   'crm/creditRisk/': { ...creditRisk, ...riskControl, ...riskMeeting, ...riskMeetingLists },
   'crm/creditReport/': creditReport,
   'sys/': { ...file, ...log },

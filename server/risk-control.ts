@@ -3,12 +3,31 @@ import { now } from './data'
 import { summaryWay, type RiskSummary } from './data/risk-controls'
 import { mayDecide } from './data/ways'
 import { decide } from './decide'
-import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
+import {
+  byId,
+  done,
+  has,
+  is,
+  paged,
+  refuse,
+  select,
+  since,
+  until,
+  type Ask,
+  type Filters,
+  type Operations,
+} from './operation'
 
 /** A summary as the user gets it. */
 const summaryFor = ({ user }: Ask, summary: RiskSummary) => ({
   ...summary,
   showConfirm: mayDecide(summaryWay, summary, user),
+})
+
+const ofUnit = ({ data }: Ask): Filters<RiskSummary> => ({
+  depId: is(({ proCreditBasicInfo }) => proCreditBasicInfo.depId),
+  companyId: ({ proCreditBasicInfo: { depId } }, id) =>
+    data.departments.some((department) => same(department.id, depId) && same(department.companyId, id)),
 })
 
 export const riskControl: Operations = {
@@ -23,21 +42,50 @@ export const riskControl: Operations = {
     return decide(seen, summaryWay, summary, isReject === '1' ? 'refuse' : 'pass', { opinion })
   },
 
-  getRiskSummaryList: ({ data, fields }) =>
+  getRiskSummaryList: (ask) =>
     paged(
       select(
-        data.riskSummaries.filter(({ creditVariety }) => same(creditVariety, 1)),
-        fields,
+        ask.data.riskSummaries.filter(({ creditVariety }) => same(creditVariety, 1)),
+        ask.fields,
         {
           recordCode: has(({ recordCode }) => recordCode),
           customerId: is(({ proCreditBasicInfo }) => proCreditBasicInfo.customerId),
-          depId: is(({ proCreditBasicInfo }) => proCreditBasicInfo.depId),
-          companyId: ({ proCreditBasicInfo: { depId } }, id) =>
-            data.departments.some(
-              (department) => same(department.id, depId) && same(department.companyId, id),
-            ),
+          ...ofUnit(ask),
         },
       ),
+      ask.fields,
+    ),
+
+  getMeetingSummaryList(ask) {
+    const { data, fields } = ask
+    const { list, ...counts } = paged(
+      select(data.riskSummaries, fields, {
+        ...ofUnit(ask),
+        customerName: has(({ proCreditBasicInfo }) => proCreditBasicInfo.customerName),
+        creditVariety: is(({ creditVariety }) => creditVariety),
+        riskCtrlLevel: is(({ proCreditBasicInfo }) => proCreditBasicInfo.riskCtrlLevel),
+        meetingDateStartTime: since(({ meetingDate }) => meetingDate),
+        meetingDateEndTime: until(({ meetingDate }) => meetingDate),
+      }),
+      fields,
+    )
+    return {
+      ...counts,
+      list: list.map((summary) => {
+        const track = data.dailyTracks.find(({ riskCtrl }) => same(riskCtrl?.id, summary.id))
+        return { ...summary, dailyTrack: track && { id: track.id, trackCode: track.trackCode } }
+      }),
+    }
+  },
+  getCreditRiskMeetingList: ({ data, fields }) =>
+    paged(
+      select(data.heldMeetings, fields, {
+        theme: has(({ theme }) => theme),
+        creditVariety: is(({ creditVariety }) => creditVariety),
+        riskLevel: is(({ riskLevel }) => riskLevel),
+        beforeDate: since(({ createDate }) => createDate),
+        afterDate: until(({ createDate }) => createDate),
+      }),
       fields,
     ),
 

@@ -73,6 +73,7 @@ export const user: Operations = {
     select(data.companies, fields, { officeId: is(({ officeId }) => officeId) }),
   findDeps: departments,
   findAllDeps: departments,
+  findDepsForRisk: departments,
   getDepsByCompanyId: departmentsOf,
   findOrgs: ({ data }) => ({ Office: data.offices, Company: data.companies, SysDep: data.departments }),
 

@@ -7,7 +7,8 @@ export interface AnnouncementRow extends AnnouncementRecord {
   readers: Map<number, string>
 }
 
-const escape = (markup: string) =>
+/** How the server keeps markup. */
+export const escape = (markup: string) =>
   markup.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/"/g, '&quot;')
 
 const body = (text: string) =>

@@ -1,4 +1,5 @@
 import type { CommentRow, CommentType } from '@/api/comment'
+import type { Id } from '@/common/types'
 import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
@@ -27,11 +28,15 @@ const posts: (Pick<CommentRow, 'title' | 'source' | 'ext1' | 'ext2' | 'ext3'> & 
   { comments: '财务总监换人，已约下周拜访。' },
 ]
 
-/** What users have left at some customers: labels, posts, their following and looking; the latest stands first. */
-export function createComments(people: Person[], customers: Customer[]): Comment[] {
+/** What users have left at customers, labels, posts, their following and looking, and at meetings; the latest stands first. */
+export function createComments(
+  people: Person[],
+  customers: Customer[],
+  meetings: { id: number }[],
+): Comment[] {
   const rows: Comment[] = []
   const add = (
-    customer: Customer,
+    { id: businessId }: { id: Id },
     commentType: CommentType,
     more: Partial<Comment> & { comments: string },
     days: number,
@@ -39,7 +44,7 @@ export function createComments(people: Person[], customers: Customer[]): Comment
   ) => {
     rows.push({
       id: 11_001 + rows.length,
-      businessId: String(customer.id),
+      businessId: String(businessId),
       commentType,
       createBy: { id },
       commenterName: userName,
@@ -65,5 +70,11 @@ export function createComments(people: Person[], customers: Customer[]): Comment
   })
   for (const customer of customers.slice(3, 16).filter((_, place) => place % 4 === 0))
     add(customer, 'cstmr_follow', { comments: '1' }, 3, people[0])
+  meetings.slice(0, 8).forEach((meeting, index) =>
+    people.slice(index, index + 4).forEach((person, days) => {
+      const comments = days ? '我已收到并查阅会议内容！' : '已传达到部门，本周内落实。'
+      add(meeting, 'mgt_meeting', { comments }, days, person)
+    }),
+  )
   return rows.sort((one, other) => other.createDate!.localeCompare(one.createDate!))
 }

@@ -72,6 +72,8 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['会议纪要签字页.jpg', 'pro_credit_risk_ctrl', '16500', false],
   ['风控会材料.docx', 'pro_credit_risk_meeting', '73001', true],
   ['会议现场.jpg', 'pro_credit_risk_meeting', '73001', false],
+  ['经营分析表.xlsx', 'pro_management_meeting', '74001', false],
+  ['会议现场.jpg', 'pro_management_meeting', '74001', false],
   ['出库单补录说明.docx', 'pro_logistics_inventory_reply', '62001', true],
 ]
 

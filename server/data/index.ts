@@ -28,20 +28,15 @@ import {
 } from './logistics-records'
 import { pastSteps } from './logs'
 import { createMeetings, meetingWay } from './meetings'
-import { createMessages, messagesAbout } from './messages'
+import { createManagementMeetings } from './management-meetings'
+import { createMessages, messagesAbout, readBy } from './messages'
 import { createMonitors } from './monitors'
 import { createOlderVisits } from './older-visits'
 import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createOutsideReports } from './outside-reports'
 import { createColleagues, createPeople, userRecord, type Person } from './people'
-import {
-  createHeldMeetings,
-  createMemos,
-  createRiskSummaries,
-  readMeetings,
-  summaryWay,
-} from './risk-controls'
+import { createHeldMeetings, createMemos, createRiskSummaries, summaryWay } from './risk-controls'
 import { createNews, createRiskEvents } from './risk-events'
 import { createGoods } from './stock'
 import { createScoreSheets, gradeWay } from './score-sheets'
@@ -99,7 +94,8 @@ export function createData() {
     ...pastSteps(supplyChainWay, supplyChainCredits, people),
     ...pastSteps(gradeWay, scoreSheets, people),
   ]
-  const comments = createComments(people, customers)
+  const managementMeetings = createManagementMeetings(organisation)
+  const comments = createComments(people, customers, managementMeetings)
   const riskEvents = createRiskEvents(customers)
   const signIns: SignIn[] = []
 
@@ -148,6 +144,7 @@ export function createData() {
     ...inventoryTalks,
     riskSummaries,
     heldMeetings,
+    managementMeetings,
     memos: createMemos(heldMeetings, people),
     ...logisticsRecords,
     financeCredits,
@@ -169,7 +166,16 @@ export function createData() {
       ...messagesAbout(gradeWay, scoreSheets, people, []),
       ...messagesAbout(meetingWay, meetings, people, []),
       ...messagesAbout(summaryWay, riskSummaries, people, []),
-      ...readMeetings(people, heldMeetings),
+      ...readBy(
+        people,
+        { busiType: 'pro_credit_risk_meeting', busiName: '风控会', operateName: '查阅风控会' },
+        heldMeetings.slice(0, 2).map((meeting) => ({ ...meeting, title: meeting.theme })),
+      ),
+      ...readBy(
+        people,
+        { busiType: 'pro_management_meeting', busiName: '会议', operateName: '查阅会议' },
+        managementMeetings.slice(0, 2),
+      ),
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),
       ...messagesAbout(taskWay, visitTasks, people, logs),

@@ -68,6 +68,20 @@ export const messagesAbout = <Row extends Decided>(
       .map((message) => ({ ...message, done: true })),
   ])
 
+/** Who was told of something that needs no decision has read it. */
+export const readBy = (
+  people: Person[],
+  about: Pick<MessageRow, 'busiType' | 'busiName' | 'operateName'>,
+  records: { id: number; createDate: string; title: string }[],
+): Draft[] =>
+  people.slice(0, 5).flatMap(({ id: userId }) =>
+    records.map(({ id: bussId, createDate, title }) => ({
+      ...{ ...about, userId, kind: 'toDo', bussId, createDate, done: true },
+      createBy: { id: people[2]!.id },
+      content: `${title}，请您查阅。`,
+    })),
+  )
+
 /** Items about records that this server doesn't keep. */
 const others: [
   busiType: string,

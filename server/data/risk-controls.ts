@@ -2,7 +2,6 @@ import type { RiskControlRecord, RiskMeetingRecord, RiskMemo } from '@/api/risk-
 import type { Credit } from './credits'
 import { daysAgo } from './days'
 import type { LogisticsCredit } from './logistics-credits'
-import type { MessageRow } from './messages'
 import type { Person } from './people'
 import { step, type Kept, type Way } from './ways'
 
@@ -125,14 +124,3 @@ export const createMemos = (meetings: HeldMeeting[], people: Person[]): Memo[] =
       createDate,
       createBy: { userName: people[(index + 2) % people.length]!.userName },
     }))
-
-/** Who was told of these meetings has read it. */
-export const readMeetings = (people: Person[], meetings: HeldMeeting[]): Omit<MessageRow, 'id'>[] =>
-  people.slice(0, 5).flatMap(({ id: userId }) =>
-    meetings.slice(0, 2).map(({ id: bussId, theme, createDate }) => ({
-      ...{ userId, kind: 'toDo', busiType: 'pro_credit_risk_meeting', busiName: '风控会' },
-      ...{ operateName: '查阅风控会', bussId, createDate, done: true },
-      createBy: { id: people[2]!.id },
-      content: `${theme}已召开，请您查阅。`,
-    })),
-  )

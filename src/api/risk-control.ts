@@ -1,4 +1,4 @@
-import { http, listOf, lookup, pageOf, unlessRefused } from '@/common/http'
+import { http, listing, listOf, lookup, pageOf, unlessRefused } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 import type { RiskSummary } from './credit'
 
@@ -21,6 +21,8 @@ export interface RiskControlRecord extends RiskSummary {
   }
   proCreditLogisticsInfo?: { id?: Id }
   createBy?: { id?: Id }
+  /** The record by which logistics staff follow it up. */
+  dailyTrack?: { id: Id; trackCode?: string }
   /** The state that a confirmation is about. */
   updateDate?: string
   /** The user has still to confirm it. */
@@ -53,6 +55,35 @@ export interface RiskSummaryFilter {
 export const getRiskSummaryList = (query: RiskSummaryFilter & PageQuery) =>
   pageOf<RiskControlRecord>(http.post('api/crm/creditRisk/getRiskSummaryList', { ...query }, lookup))
 
+/** What summaries and meetings are narrowed by together; some of it means only one of them. */
+export interface RiskControlFilter {
+  companyId: Id
+  depId: Id
+  customerName: string
+  theme: string
+  /** 0 about customers, 1 about logistics. */
+  meetingType: Code
+  riskLevel: Code
+  startDate: string
+  endDate: string
+}
+
+export const getMeetingSummaryList = ({
+  theme: _,
+  meetingType: creditVariety,
+  riskLevel: riskCtrlLevel,
+  startDate: meetingDateStartTime,
+  endDate: meetingDateEndTime,
+  ...query
+}: RiskControlFilter & PageQuery) =>
+  pageOf<RiskControlRecord>(
+    http.post(
+      'api/crm/creditRisk/getMeetingSummaryList',
+      { ...query, creditVariety, riskCtrlLevel, meetingDateStartTime, meetingDateEndTime },
+      listing,
+    ),
+  )
+
 /* Meetings that were held outside the online room */
 
 export interface RiskMeetingRecord {
@@ -76,6 +107,23 @@ export interface RiskMeetingRecord {
 
 export const getCreditRiskMeetingdetail = (id: Id) =>
   http.get<RiskMeetingRecord | null>('api/crm/creditRisk/getCreditRiskMeetingdetail', { id }, lookup)
+
+export const getCreditRiskMeetingList = ({
+  pageNo,
+  pageSize,
+  theme,
+  meetingType: creditVariety,
+  riskLevel,
+  startDate: beforeDate,
+  endDate: afterDate,
+}: RiskControlFilter & PageQuery) =>
+  pageOf<RiskMeetingRecord>(
+    http.post(
+      'api/crm/creditRisk/getCreditRiskMeetingList',
+      { pageNo, pageSize, theme, creditVariety, riskLevel, beforeDate, afterDate },
+      listing,
+    ),
+  )
 
 export interface RiskMemo {
   id: Id

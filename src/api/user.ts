@@ -126,6 +126,10 @@ export const getCompanysByOfficeID = (officeId: Id) =>
 /** The departments that filters offer. Only lists of people and of logistics investigations offer `findAllDeps`. */
 export const findDeps = () => listOf<Department>(http.get('api/crm/user/findDeps', {}, lookup))
 
+/** Those that risk control chooses from. */
+export const findDepsForRisk = () =>
+  listOf<Department>(http.post('api/crm/user/findDepsForRisk', {}, { token: true, timeout: 10_000 }))
+
 /** Every department. */
 export const findAllDeps = () => listOf<Department>(http.get('api/crm/user/findAllDeps', {}, lookup))
 

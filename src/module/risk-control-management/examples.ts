@@ -7,4 +7,5 @@ export default examples(
   [pages.confirm, { creditRiskId: 16_500, isRefusedShow: true }],
   [pages.riskControlMeetingDetails, { creditRiskId: 73_001 }],
   [pages.memo, { creditRiskId: 73_001 }],
+  [pages.riskControlManagementList, {}, 'risk'],
 )

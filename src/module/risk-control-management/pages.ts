@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { page, type NoExtras } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
@@ -23,4 +23,9 @@ export const meetingSummaryDetails = page<OfRecord & MessageRef>(
 export const confirm = page<OfRecord & { updateDate?: string; isRefusedShow?: boolean }>(
   'risk-control-management/confirm',
   { key: ['creditRiskId'] },
+)
+
+/** The summaries and the meetings that risk control looks after. Nothing opens it any more. */
+export const riskControlManagementList = page<NoExtras, { refreshSummary: object }>(
+  'risk-control-management/risk-control-management-list',
 )

@@ -3,6 +3,7 @@ import { confirmSummary, type RiskControlRecord } from '@/api/risk-control'
 import { toDoChanged } from '@/common/to-do-changed'
 import { creditDetailNew } from '@/module/credit/pages'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
+import { riskControlManagementList } from '@/module/risk-control-management/pages'
 import type { RecordAction } from '@/ui/actions/record-action'
 
 /** Says that the summary of a risk-control meeting was confirmed or rejected. */
@@ -10,6 +11,7 @@ export function summaryChanged(): void {
   toDoChanged()
   fire(creditDetailNew, 'refreshSummaryStatus')
   fire(logisticsCreditDetailNew, 'refreshSummaryStatus')
+  fire(riskControlManagementList, 'refreshSummary')
 }
 
 export const summaryRecord = (id: RiskControlRecord['id']) => `risk summary ${id}`

@@ -1,11 +1,19 @@
 import { page } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-export const meetingDetail = page<{ meetingId: Id; fromSource?: number }>('manage/meeting/meeting-detail', {
-  key: ['meetingId'],
-})
+interface OfMeeting {
+  meetingId: Id
+}
+
+export const meetingDetail = page<OfMeeting & { fromSource?: number }, { commentRefresh: object }>(
+  'manage/meeting/meeting-detail',
+  { key: ['meetingId'] },
+)
+/** Takes an answer to a meeting. */
+export const comment = page<OfMeeting>('manage/meeting/comment', { key: ['meetingId'] })
 
 /** The meetings of a unit: `kind` 1 of a division, 2 of a company, 3 of a department. */
-export const meetingList = page<{ kind: Code; organId?: Id }>('manage/meeting/meeting-list', {
-  key: ['kind', 'organId'],
-})
+export const meetingList = page<{ kind: Code; organId?: Id }, { listRefresh: object }>(
+  'manage/meeting/meeting-list',
+  { key: ['kind', 'organId'] },
+)

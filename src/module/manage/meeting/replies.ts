@@ -1,0 +1,8 @@
+import { saveComment } from '@/api/comment'
+import type { Id } from '@/common/types'
+
+/** What most answer. */
+export const RECEIVED = '我已收到并查阅会议内容！'
+
+export const reply = (meetingId: Id, comments: string) =>
+  saveComment({ businessId: meetingId, commentType: 'mgt_meeting', comments })
