@@ -36,6 +36,8 @@ import { map } from './map'
 import { meetingRooms } from './meeting-room'
 import { message, pendingMessage } from './message'
 import { monitor } from './monitor'
+import { customerStructure } from './customer-structure'
+import { industryDatabase } from './industry-database'
 import { formOf, type Operations } from './operation'
 import { picture, storedPhoto } from './picture'
 import { overdue } from './overdue'
@@ -92,6 +94,7 @@ const families: Record<string, Operations> = {
     ...businessNetwork,
   },
   'crm/company/': { ...company, ...unit, ...unit360 },
+  'crm/credit/purchaseOverdue/': customerStructure,
   'crm/credit/': { ...credit, ...creditLists, 'riskSummaryPdf/createAndUpload': createSummary },
   'crm/proLogisticsContractSupplier/': supplierReviews,
   'crm/proLogisticsOaContract/': locationReviews,
@@ -102,6 +105,7 @@ const families: Record<string, Operations> = {
   'crm/grade/proGradeMain/': grade,
   'crm/receivableReport/': { ...receivableReport, ...receivableReports },
   'crm/overdue/': overdue,
+  'crm/industrydatabase/proIndustryDatabase/': industryDatabase,
   'proAnnualFinancialBusiness/': annualFigures,
   'crm/comment/': comment,
   'crm/contacts/': contacts,

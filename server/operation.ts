@@ -48,6 +48,13 @@ export function paged<Row>(rows: Row[], { pageNo, pageSize }: Record<string, str
 /** The record with an id. */
 export const byId = <Row extends { id: Id }>(rows: Row[], id?: string) => rows.find((row) => same(row.id, id))
 
+/** The rows that have a value in common, in the order in which the values come. */
+export function groupBy<Row, Key>(rows: Row[], keyOf: (row: Row) => Key): [Key, Row[]][] {
+  const groups = new Map<Key, Row[]>()
+  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row])
+  return [...groups]
+}
+
 /** How many records have a value in common, in the order in which the values come. */
 export function countBy<Item, Row extends object>(
   records: Item[],

@@ -1,6 +1,6 @@
 import type { UnitStockRow } from '@/api/stock-report'
 import { dayAgo, stockOn, type Goods } from './data/stock'
-import { is, paged, select, type Ask, type Operations } from './operation'
+import { type Ask, groupBy, is, type Operations, paged, select } from './operation'
 
 /** The goods that a report is narrowed to, as they lay there on its day. */
 const reported = ({ data, fields }: Ask) =>
@@ -44,16 +44,8 @@ export function stockByUnit(goods: ReturnType<typeof stockOn>, level: 'officeId'
   })
 }
 
-function groupBy<Row>(rows: Row[], name: keyof Row): [string, Row[]][] {
-  const found = new Map<string, Row[]>()
-  for (const row of rows) {
-    const key = String(row[name] ?? '')
-    found.set(key, [...(found.get(key) ?? []), row])
-  }
-  return [...found]
-}
 const groups = <Row, Part>(rows: Row[], name: keyof Row, partOf: (own: Row[]) => Part) =>
-  Object.fromEntries(groupBy(rows, name).map(([key, own]) => [key, partOf(own)]))
+  Object.fromEntries(groupBy(rows, (row) => String(row[name] ?? '')).map(([key, own]) => [key, partOf(own)]))
 
 /** Each row tells what its group comes to. */
 const totals = (prefix: string, goods: ReturnType<typeof stockOn>) => ({
@@ -100,7 +92,7 @@ export const stockReport: Operations = {
   },
   findReportForBusiType: (ask) =>
     groups(reported(ask), 'businessType', (own) =>
-      groupBy(own, 'className').map(([className, goods]) => ({
+      groupBy(own, (row) => row.className).map(([className, goods]) => ({
         classId: className,
         className,
         availableWeight: sumOf(goods.map(({ availableWeight }) => availableWeight)),

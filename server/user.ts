@@ -75,6 +75,7 @@ export const user: Operations = {
   findAllDeps: departments,
   findDepsForRisk: departments,
   getDepsByCompanyId: departmentsOf,
+  getDepsByCompanyIdNew: departmentsOf,
   findOrgs: ({ data }) => ({ Office: data.offices, Company: data.companies, SysDep: data.departments }),
 
   getListAllUser: ({ data }) => [

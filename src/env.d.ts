@@ -15,6 +15,7 @@ interface ImportMetaEnv {
   readonly VITE_SILENT_SOUND?: string
   /** The id of a stored file: what a risk meeting looks things up in. */
   readonly VITE_MEETING_DOCUMENT?: string
+  readonly VITE_UNITS_WITHOUT_TONS?: string
   /** "0" turns diagnostic lines off. */
   readonly VITE_DEBUG?: string
   readonly VITE_SAMPLE?: string

@@ -8,6 +8,7 @@ const {
   VITE_OCR_CLIENT_SECRET,
   VITE_SILENT_SOUND,
   VITE_MEETING_DOCUMENT,
+  VITE_UNITS_WITHOUT_TONS,
   VITE_DEBUG,
   VITE_SAMPLE,
 } = import.meta.env
@@ -22,6 +23,11 @@ export const silent_sound = VITE_SILENT_SOUND || ''
 
 /** The file that the room of a risk meeting offers to look things up in; the sample server has one. */
 export const meeting_document = VITE_MEETING_DOCUMENT || (VITE_SAMPLE === '1' ? '904' : '')
+
+/** The codes of units that trade in other measures than tons; the sample has one. */
+export const units_without_tons: string[] = (VITE_UNITS_WITHOUT_TONS || (VITE_SAMPLE === '1' ? 'GS105' : ''))
+  .split(',')
+  .filter(Boolean)
 
 /** Writes what went wrong to the console. */
 export const debug = VITE_DEBUG !== '0'

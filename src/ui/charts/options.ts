@@ -207,15 +207,26 @@ export function filledBarChart(categories: string[], whole: Series, parts: [Seri
   }
 }
 
-/** The parts of a whole. */
-export const ringChart = (parts: { name: string; value: number }[]): ChartOption => ({
-  tooltip: { confine: true, formatter: '{b}: {c} ({d}%)' },
-  legend: { ...legend(), bottom: 0, left: 10 },
-  color: seriesColors(),
-  series: [
-    { type: 'pie', radius: ['50%', '67%'], center: ['50%', '40%'], label: { show: false }, data: parts },
-  ],
-})
+/** The parts of a whole. Many are named beside the ring, where they scroll. */
+export function ringChart(parts: { name: string; value: number }[]): ChartOption {
+  const isLong = parts.length > 7
+  return {
+    tooltip: { confine: true, formatter: '{b}: {c} ({d}%)' },
+    legend: isLong
+      ? { ...legend(), type: 'scroll', orient: 'vertical', left: 10, top: 10, bottom: 10 }
+      : { ...legend(), bottom: 0, left: 10 },
+    color: seriesColors(),
+    series: [
+      {
+        type: 'pie',
+        radius: ['50%', '67%'],
+        center: isLong ? ['75%', '50%'] : ['50%', '40%'],
+        label: { show: false },
+        data: parts,
+      },
+    ],
+  }
+}
 
 interface LyingBars {
   /** The bars of a category follow each other in one; otherwise they lie below each other. */
@@ -264,8 +275,8 @@ export interface Point {
 interface Scatter {
   /** The name of the axis across. */
   across: string
-  /** Lines at these values, each of which is written on it. */
-  marks?: { x?: number[]; y?: number[] }
+  /** Lines at these values, each of which is written on it; those of `y` have names too. */
+  marks?: { x?: number[]; y?: { name: string; value: number }[] }
   /** How much of the axis across shows at first, in percent; the user may choose another part. */
   shown?: number
   /** What stands at a point that is touched, below its name. */
@@ -305,7 +316,15 @@ export const scatterChart = (
         lineStyle: { color: token('chart-5'), type: 'solid' },
         data: [
           ...(marks.x ?? []).map((xAxis) => ({ xAxis })),
-          ...(marks.y ?? []).map((yAxis) => ({ yAxis })),
+          ...(marks.y ?? []).map(({ name, value }, place) => ({
+            yAxis: value,
+            lineStyle: { type: 'dashed' as const, width: 2, color: token(`chart-${place + 2}`) },
+            // At different places, since averages may lie close together.
+            label: {
+              position: (['insideMiddleTop', 'insideEndTop', 'insideStartTop'] as const)[place],
+              formatter: `${name}:${value}`,
+            },
+          })),
         ],
       },
     },

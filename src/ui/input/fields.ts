@@ -166,9 +166,10 @@ export type FormField<Entry> = AnyField<Entry> & {
     | (SeveralField<Entry> & { text: keyof Entry & string })
   )
 
+export const ALL = '全部'
 /** What a choice in a filter offers: "全部" first, unless one of the options always holds. */
 export const offered = ({ start }: { start?: unknown }, options: Option[] = []): Option[] =>
-  start === undefined ? [{ value: '', text: '全部' }, ...options] : options
+  start === undefined ? [{ value: '', text: ALL }, ...options] : options
 
 /** Whether a field is filled from a sheet and not by typing. */
 export const isPicked = ({ control }: { control: string }): boolean =>

@@ -63,10 +63,12 @@ export interface Report<Row, Query extends object = object> {
   order?: ReportOrder<Row>
   /** Stands above the table; it may have several lines. */
   head?(shown: Shown<Row, Query>): string
-  /** Drawn of the rows before the user sorts them, and not without any. */
-  chart?(rows: readonly Row[]): ChartOption
+  /** Drawn of the rows before the user sorts them, and not without any. It may find nothing in them to draw. */
+  chart?(rows: readonly Row[], query: Query): ChartOption | undefined
   /** The chart's height in pixels; 220 without it. */
   chartHeight?: number
+  /** The toast where no answer comes; without it the usual one. */
+  fail?: string
   /** What stands in place of a table without rows. Without it the titles stand there, and the sums. */
   empty?: string
   /** Opens the same report on its side. */

@@ -49,7 +49,7 @@ export function useReport<Row, Query extends object>(
     Object.assign(query, found.query)
     return { ...found, query: { ...asked, ...found.query } }
   }
-  const loaded = useRecord(load, { wait: '加载中...', quiet })
+  const loaded = useRecord(load, { wait: '加载中...', quiet, fail: report.fail })
   const answer = computed(() => loaded.record.value)
   watch(loaded.state, (state) => {
     if (state === 'failed' && answer.value) Object.assign(query, answer.value.query)
@@ -101,7 +101,9 @@ export function useReport<Row, Query extends object>(
     columns,
     sort,
     title: computed(() => (typeof report.title === 'function' ? report.title(shown.query) : report.title)),
-    chart: computed(() => (!isTurned && unsorted.value.length ? report.chart?.(unsorted.value) : undefined)),
+    chart: computed(() =>
+      !isTurned && unsorted.value.length ? report.chart?.(unsorted.value, shown.query) : undefined,
+    ),
 
     /** Takes a choice of the user's. */
     async choose(field: keyof Query & string, value: Code): Promise<void> {

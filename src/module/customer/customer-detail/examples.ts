@@ -10,6 +10,8 @@ const onBothSides = { custId: '303,503', custName: '宁波沐桓港机制造有�
 const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
 const storage = { custId: 512, custName: '太仓新泾仓储有限公司' }
 const month = getMonth(-1)
+const [numYear, numMonth] = month.split('-').map(Number)
+const behindFigure = { officeId: 1, numYear, numMonth }
 const outsidePage = `${location.origin}/sample/picture/page?page`
 
 export default examples(
@@ -67,4 +69,12 @@ export default examples(
     pages.customerInventoryHp,
     async () => ({ ...customer, detailList: await getReceivableReportsByCstmr(501) }),
   ],
+  [pages.customerStructuralAnalysis, {}, 'boss'],
+  [pages.customerStructuralChild, behindFigure, 'boss'],
+  [pages.customerStructuralChild2, behindFigure, 'boss'],
+  [pages.customerStructuralTable1, behindFigure, 'boss'],
+  [pages.customerStructuralTable2, behindFigure, 'boss'],
+  [pages.customerStructuralTable3, behindFigure, 'boss'],
+  [pages.industryDatabase, {}, 'boss'],
+  [pages.industryDatabaseDetail, { province: '江苏' }, 'boss'],
 )

@@ -159,5 +159,57 @@ export const bankAmountListH = page<{ bankUnitList: object[] }>(
 export const customerBasicInfoOld = section<{ index?: number }, { refresh: object }>(
   'customer-basic-info-old',
 )
+
 export const customerStructuralAnalysis = page('customer/customer-detail/customer-structural-analysis')
+/** What stands behind a figure of that page: `rowDetail` is its row. */
+export interface BehindFigure {
+  officeId?: Id
+  depId?: Id
+  ztype?: '' | '采购' | '销售'
+  numYear?: number
+  numMonth?: number
+  classifyFirst?: Code
+  classifySecond?: Code
+  province?: Id
+  city?: Id
+  /** 1 how many, 2 how much, 3 who. */
+  searchType?: 1 | 2 | 3
+  rowDetail?: object
+}
+const behindFigure = (name: string, file: string) =>
+  page<BehindFigure>(`customer/customer-detail/customer-structural-${name}`, {
+    key: [
+      'officeId',
+      'depId',
+      'ztype',
+      'numYear',
+      'numMonth',
+      'classifyFirst',
+      'classifySecond',
+      'province',
+      'city',
+      'searchType',
+    ],
+    file: `customer/customer-detail/structure/${file}`,
+    setting: name,
+  })
+/** Customers: the new ones of a unit, and those of a class of industries. */
+export const customerStructuralChild = behindFigure('child', 'merchant-report')
+export const customerStructuralChild2 = behindFigure('child2', 'merchant-report')
+/** A class by departments, counted and in money. */
+export const customerStructuralTable1 = behindFigure('table1', 'class-report')
+export const customerStructuralTable2 = behindFigure('table2', 'class-report')
+/** Whose money of a department is overdue. */
+export const customerStructuralTable3 = behindFigure('table3', 'overdue-report')
+
 export const industryDatabase = page('customer/customer-detail/industry-database')
+/** The mills behind a point. */
+export const industryDatabaseDetail = page<{
+  customerName?: string
+  year?: Code
+  area?: string
+  province?: string
+  productionLevel?: Code
+}>('customer/customer-detail/industry-database-detail', {
+  key: ['customerName', 'year', 'area', 'province', 'productionLevel'],
+})

@@ -93,6 +93,6 @@ test.each([
 
 test('the months of the chart run from the oldest of the last ten to the newest', () => {
   const rows = Array.from({ length: 12 }, (_, index) => month(`2025-${12 - index}`, 1, 1))
-  const { xAxis } = customerCounts[3]!.chart!(rows) as { xAxis: { data: string[] } }
+  const { xAxis } = customerCounts[3]!.chart!(rows, {} as never) as { xAxis: { data: string[] } }
   expect([xAxis.data[0], xAxis.data[9], xAxis.data.length]).toEqual(['2025-3', '2025-12', 10])
 })

@@ -1,0 +1,92 @@
+import { getDepsByCompanyIdNew, type OfUnit, type Traded } from '@/api/customer-structure'
+import { fixed, percent, type Amount } from '@/common/amounts'
+import { getMonth, sixDigits } from '@/common/dates'
+import { units_without_tons } from '@/common/settings'
+import type { Id } from '@/common/types'
+import { unitFields } from '@/records/unit/unit-fields'
+import { textOptions, type QueryField } from '@/ui/input/fields'
+import type { Shown } from '@/ui/reports/report'
+import type { ValueColumn } from '@/ui/table/columns'
+
+/** What the user may choose of; each report has some of these. */
+export interface Query {
+  officeId: Id
+  depId: Id
+  month: string
+  ztype: '' | '采购' | '销售'
+  province: Id
+  city: Id
+}
+
+export const office = unitFields({ 事业部: 'officeId' }) as QueryField<Query>[]
+export const units = unitFields(
+  { 事业部: 'officeId', 二级部门: 'depId' },
+  { departments: async (_, officeId) => (officeId ? getDepsByCompanyIdNew(officeId) : []) },
+) as QueryField<Query>[]
+export const month: QueryField<Query> = {
+  label: '月份',
+  field: 'month',
+  control: 'month',
+  start: getMonth(-1),
+}
+export const tradeType: QueryField<Query> = {
+  label: '交易类型',
+  field: 'ztype',
+  control: 'choice',
+  options: textOptions(['采购', '销售']),
+}
+
+/** A query as the server wants it. */
+export const asked = <Of extends Partial<Query>>({ month = '', ...query }: Of) => ({
+  ...query,
+  beginDate: sixDigits(month),
+})
+
+/** The month as pages hand it on. */
+export function yearAndMonth(month: string) {
+  const [numYear, numMonth] = month.split('-').map(Number)
+  return { numYear, numMonth }
+}
+export const monthOf = ({ numYear, numMonth }: { numYear?: number; numMonth?: number }) =>
+  numYear && numMonth ? `${numYear}-${String(numMonth).padStart(2, '0')}` : getMonth(-1)
+
+/** Divisions, or the departments of the chosen one. */
+export const nameOf = ({ depName = '', officeName = '' }: OfUnit, { officeId }: { officeId: Id }) =>
+  officeId ? depName : officeName
+export const unitColumn = <Row extends OfUnit>(shown: Shown<Row, { officeId: Id }>): ValueColumn<Row> => ({
+  get label() {
+    return shown.query.officeId ? '二级部门' : '事业部'
+  },
+  value: (row) => nameOf(row, shown.query),
+  text: true,
+  total: '合计',
+})
+
+const isNumber = (value: unknown) => String(value ?? '').trim() !== '' && Number.isFinite(Number(value))
+/** A change against the month before: what grows is red, what falls is green. */
+export const change = <Row>(
+  label: string,
+  value: keyof Row & string,
+  as: (amount: Amount) => string = (amount) => percent(amount, fixed),
+): ValueColumn<Row> => ({
+  label,
+  value,
+  as: (amount) => (isNumber(amount) ? as(amount as Amount) : ''),
+  tone: ({ [value]: amount }) => (isNumber(amount) ? (Number(amount) < 0 ? 'good' : 'key') : undefined),
+})
+export const inPercent = (amount: unknown) => percent(amount as Amount, fixed)
+export const money = (amount: unknown) => fixed(amount as Amount)
+
+/** Weight and money in one; not every unit trades in tons. */
+export const traded = ({ zejdy = '', tradingVolume, tradingMoney }: Traded) => {
+  const written = (amount: Amount) => (amount === '' ? '--' : fixed(amount))
+  const volume = units_without_tons.includes(zejdy) ? '--' : written(tradingVolume)
+  return `${volume} / ${written(tradingMoney)}`
+}
+
+interface Classes {
+  classifyFirstName?: string
+  classifySecondName?: string
+}
+export const className = ({ classifyFirstName = '', classifySecondName = '' }: Classes) =>
+  `${classifyFirstName}-${classifySecondName}`

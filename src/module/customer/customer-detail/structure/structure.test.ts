@@ -1,0 +1,87 @@
+import { expect, test, vi } from 'vitest'
+import { frontWindow } from '@/host/windows'
+import { openAs } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { customerStructuralAnalysis, customerStructuralChild2, industryDatabase } from '../pages'
+
+const asked = (name: string) => sentTo(`crm/credit/purchaseOverdue/${name}`)
+
+test('figures of customers lead to who is behind them, with the filters that they were counted by', async () => {
+  const industry = {
+    classifyFirst: '01',
+    classifySecond: '101',
+    merchantCount: 4,
+    chainRatioMerchant: '-3.456',
+  }
+  await turn('getJykshyfbList', 'answer', {
+    answer: JSON.stringify({ sybMerchant: { merchantCount: 9, purchaseOverdueList: [industry] } }),
+  })
+  const screen = await openAs('boss', customerStructuralAnalysis)
+  const section = screen.getByRole('region', { name: '交易客商行业分布' })
+  await expect.element(section.getByRole('row', { name: '合计 9 100.00%' })).toBeVisible()
+  await expect.element(section.getByRole('cell', { name: '-3.46%' })).toHaveAttribute('data-tone', 'good')
+
+  await section.getByRole('button', { name: '销售' }).click()
+  await vi.waitFor(() =>
+    expect(
+      asked('getJykshyfbList')
+        .filter(({ searchType }) => searchType === '1')
+        .at(-1),
+    ).toMatchObject({
+      ztype: '销售',
+    }),
+  )
+  await section.getByRole('cell', { name: '4', exact: true }).getByRole('button').click()
+  await vi.waitFor(() =>
+    expect(asked('getMerchantDetailList')).toMatchObject([
+      { ztype: '销售', searchType: '3', classifySecond: '101' },
+    ]),
+  )
+  expect(frontWindow()?.id).toBe('customer-structural-child2')
+})
+
+test('what nobody has weighed has dashes, and the class stays with every other filter', async () => {
+  const row = {
+    customerId: 7,
+    customerName: '甲',
+    officeName: '乙事业部',
+    depName: '丙部',
+    tradingVolume: 3.2,
+  }
+  await turn('getMerchantDetailList', 'answer', {
+    answer: JSON.stringify({
+      tradingVolume: '',
+      tradingMoney: 5,
+      merchantDetailList: [
+        { ...row, tradingVolume: '', tradingMoney: 1520.456 },
+        { ...row, tradingMoney: '' },
+      ],
+    }),
+  })
+  const extras = { numYear: 2026, numMonth: 3, classifySecond: '101', city: '320100', searchType: 3 } as const
+  const screen = await openAs('boss', customerStructuralChild2, extras)
+  await expect.element(screen.getByRole('row', { name: '合计 -- / 5.00' })).toBeVisible()
+  await expect.element(screen.getByRole('row', { name: '乙事业部 甲 -- / 1,520.46' })).toBeVisible()
+  await expect.element(screen.getByRole('row', { name: '乙事业部 甲 3.20 / --' })).toBeVisible()
+  await screen.getByRole('button', { name: '采购' }).click()
+  await vi.waitFor(() =>
+    expect(asked('getMerchantDetailList')[1]).toMatchObject({
+      ...{ beginDate: '202603', ztype: '采购', classifySecond: '101', city: '320100' },
+    }),
+  )
+})
+
+test('the industry begins with its latest year', async () => {
+  const path = 'crm/industrydatabase/proIndustryDatabase/'
+  await turn('proIndustryDatabase/getYearList', 'answer', {
+    answer: JSON.stringify({ yearList: [{ year: 2019 }, { year: 2023 }] }),
+  })
+  const screen = await openAs('boss', industryDatabase)
+  await expect.element(screen.getByRole('button', { name: '年份' })).toHaveTextContent('2023年')
+  expect(sentTo(`${path}getScatterDiagram`)).toMatchObject([{ year: '2023', searchType: '1' }])
+  await screen.getByPlaceholder('请输入客户名称').fill('恒')
+  await screen.getByRole('button', { name: '搜索' }).click()
+  await vi.waitFor(() =>
+    expect(sentTo(`${path}getDetailTable`)[1]).toMatchObject({ year: '2023', customerName: '恒' }),
+  )
+})
