@@ -42,6 +42,7 @@ import { formOf, type Operations } from './operation'
 import { picture, storedPhoto } from './picture'
 import { overdue } from './overdue'
 import { relatedTrade, whitelist } from './quota'
+import { quotaPool } from './quota-pool'
 import { riskEvents } from './risk-event'
 import { receivableReports } from './receivable-report'
 import { riskControl } from './risk-control'
@@ -135,6 +136,7 @@ const families: Record<string, Operations> = {
   'crm/sys/warehouse/': warehouses,
   'crm/proCstmrCommentWhitelist/': whitelist,
   'crm/proCstmrGlfgsOccupy/': relatedTrade,
+  'crm/quotaPool/': quotaPool,
   'crm/message/': message,
   'crm/ProMsgRemindApi/': pendingMessage,
   'crm/announcement/': announcement,

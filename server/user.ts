@@ -95,5 +95,6 @@ export const user: Operations = {
   getBaiduDoc: convertedPages,
 
   findLogById: recordLog,
-  getLogDetialByProquotaList: () => [],
+  getLogDetialByProquotaList: (ask) =>
+    recordLog({ ...ask, fields: { busiId: ask.fields.bussId ?? '', ...ask.fields } }),
 }

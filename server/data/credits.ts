@@ -31,6 +31,9 @@ export interface Credit extends Kept<CreditApplication & CreditRow> {
 /** Each state shows somewhere, and every account has something to decide. */
 const states = [10, 3, 10, 2, 4, 10, 6, 1, 12, 17, 10, 5, 13, 18, 10, 14, 11, 10, 16, 19, 10, 15]
 
+/** The level of risk control of credits that draw on the quota pool. */
+const POOLED = '5'
+
 /** The people whose credits these are, in turn. */
 export function ownerOf(people: Person[], index: number): Person {
   const managers = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
@@ -73,7 +76,11 @@ export function createCredits(
     const owner = ownerOf(people, index)
     const { companyLeader = leader, twoLevelPerson } = leadersOf(people, owner)
     const isShort = index >= 40
-    const riskCtrlLevel = isShort ? ['3', '4', '6'][index % 3]! : `${(index % 2) + 1}`
+    const riskCtrlLevel = isShort
+      ? ['3', '4', '6'][index % 3]!
+      : index % 22 === 17
+        ? POOLED
+        : `${(index % 2) + 1}`
     const creditStatus = isShort ? [30, 60, 74][index % 3]! : states[index % states.length]!
     const applyMoney = [3000, 800, 1500, 1200.5, 12000, 650][index % 6]!
     const inForce = creditStatus === 10

@@ -36,6 +36,7 @@ import { createOrganisation } from './organisation'
 import { createCompanyViews, createOutsideCompanies } from './outside-companies'
 import { createOutsideReports } from './outside-reports'
 import { createColleagues, createPeople, userRecord, type Person } from './people'
+import { createQuotaRecycles, quotaRecycleWay } from './quota-recycles'
 import { createHeldMeetings, createMemos, createRiskSummaries, summaryWay } from './risk-controls'
 import { createNews, createRiskEvents } from './risk-events'
 import { createGoods } from './stock'
@@ -66,6 +67,7 @@ export function createData() {
   const investigations = createInvestigations(people, customers)
   const credits = createCredits(people, customers, { visits, olderVisits }, investigations)
   const temporaryLines = createTemporaryLines(credits, customers, people)
+  const quotaRecycles = createQuotaRecycles(credits, people)
   const logisticsCredits = createLogisticsCredits(people, customers, warehouses)
   const inventories = createInventories(people, customers, warehouses)
   const warehousePictures = createWarehousePictures(people, warehouses)
@@ -87,6 +89,7 @@ export function createData() {
   const logs = [
     ...pastSteps(creditWay, credits, people),
     ...pastSteps(temporaryWay, temporaryLines, people),
+    ...pastSteps(quotaRecycleWay, quotaRecycles, people),
     ...pastSteps(logisticsCreditWay, logisticsCredits, people),
     ...pastSteps(investApplicationWay, logisticsRecords.investApplications, people),
     ...pastSteps(inventoryWay, inventories, people),
@@ -122,6 +125,7 @@ export function createData() {
     companyViews: createCompanyViews(people),
     credits,
     temporaryLines,
+    quotaRecycles,
     guarantees: createGuarantees([...credits, ...logisticsCredits], customers, investigations),
     logisticsCredits,
     ...contractReviews,
@@ -157,6 +161,7 @@ export function createData() {
     messages: createMessages(people, customers, riskEvents, [
       ...messagesAbout(creditWay, credits, people, logs),
       ...messagesAbout(temporaryWay, temporaryLines, people, logs),
+      ...messagesAbout(quotaRecycleWay, quotaRecycles, people, logs),
       ...messagesAbout(logisticsCreditWay, logisticsCredits, people, logs),
       ...messagesAbout(supplierReviewWay, contractReviews.supplierReviews, people, []),
       ...messagesAbout(locationReviewWay, contractReviews.locationReviews, people, []),

@@ -2,13 +2,14 @@ import { fire } from '@/host/windows'
 import { toDoChanged } from '@/common/to-do-changed'
 import { creditDetailNew, creditList } from '@/module/credit/pages'
 import { auditCreditList } from '@/module/my-profile/pages'
-import { creditRetrieveDetail } from '@/module/office/office-detail/pages'
+import { creditRetrieveDetail, quotaPoolDetail } from '@/module/office/office-detail/pages'
 
 /** Says that a credit application has been decided or changed. */
 export function creditChanged(): void {
   toDoChanged()
   fire(creditDetailNew, 'refreshStatus')
   fire(creditRetrieveDetail, 'refreshStatus')
+  fire(quotaPoolDetail, 'refreshList')
   fire(auditCreditList, 'refreshList')
   fire(creditList, 'reloadSuspendingList')
 }

@@ -7,8 +7,21 @@ export const creditRetrieveDetail = page<{ creditId: Id } & MessageRef, { refres
   { key: ['creditId'] },
 )
 
-/** The quota pool of a division, with what a customer takes from it. */
-export const quotaPoolDetail = page<{ orgId: Id; customerId?: Id; customerName?: string }>(
-  'office/office-detail/quotaPool-detail',
-  { key: ['orgId', 'customerId'] },
-)
+/** Decides about an order that gives quota back. */
+export const auditQuotaPool = page<{ creditDetails: object }>('office/office-detail/audit-quota-pool', {
+  key({ creditDetails }) {
+    const { id, updateDate } = creditDetails as { id: Id; updateDate?: string }
+    return `${id} ${updateDate}`
+  },
+})
+
+/**
+ * What has moved a customer's quota in the pool of its division, which is `officeId` or `orgId`. `detail` is the customer
+ * as the pool lists it.
+ */
+export const quotaPoolDetail = page<
+  { officeId?: Id; orgId?: Id; customerId?: Id; customerName?: string; detail?: object },
+  { refreshList: object }
+>('office/office-detail/quotaPool-detail', {
+  key: ['officeId', 'orgId', 'customerId'],
+})

@@ -1,0 +1,142 @@
+import { http, listOf, pageOf } from '@/common/http'
+import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
+import type { ApprovalLogEntry } from './user'
+
+/*
+ * The quota that the customers of a division share. Amounts are in units of ten thousand yuan.
+ */
+
+export interface PoolAmounts {
+  total?: Code
+  occupancyQuota?: Code
+  lockQuota?: Code
+  available?: Code
+}
+
+/** What a customer has of the pool. */
+export interface PooledCustomer extends PoolAmounts {
+  customerId: Id
+  customerName: string
+}
+
+/** A page of the customers, with what all of the pool comes to. */
+export async function getQuotaPool(query: { orgId: Id; customerName: string } & PageQuery) {
+  const { page, ...pool } = await http.post<PoolAmounts & { page?: PagedAnswer<PooledCustomer> }>(
+    'api/crm/quotaPool/getQuotaPoolDeatail',
+    { ...query },
+    { stamp: true, needs: 'orgId' },
+  )
+  return { ...(await pageOf<PooledCustomer>(Promise.resolve(page ?? null))), pool }
+}
+
+/** A customer's share of a pool. */
+export interface PoolShare {
+  orgId: Id
+  customerId: Id
+}
+
+/** A record that has moved a customer's quota, or is about to. */
+export interface QuotaMove {
+  /** "新增授信", "调增授信", "调减授信" or another. */
+  businessType?: string
+  /** Orders that give quota back have "HS" in it, credits "SX". */
+  businessCode?: string
+  businessId?: Id
+  businessQuota?: Code
+  creditStatusName?: string
+}
+
+export const getQuotaMoves = (query: PoolShare & PageQuery) =>
+  pageOf<QuotaMove>(
+    http.post('api/crm/quotaPool/findPageDetail', { ...query }, { stamp: true, needs: 'customerId' }),
+  )
+
+/** What a customer has of the pool, for who doesn't come from there: it tells what is available, not what is occupied. */
+export async function getEffectiveQuota(share: PoolShare): Promise<PoolAmounts> {
+  const answer = await http.post<{
+    total?: Code
+    available?: Code
+    getLockingProQuotaPool?: { businessQuota?: Code }
+  } | null>('api/crm/quotaPool/getffectProQuotaPool', { ...share }, { stamp: true, needs: 'customerId' })
+  if (!answer) return {}
+  const { total, available, getLockingProQuotaPool } = answer
+  return { total, available, lockQuota: getLockingProQuotaPool?.businessQuota ?? 0 }
+}
+
+/* Orders that give quota back to the pool */
+
+export interface QuotaRecycleRecord {
+  id: Id
+  status: Code
+  customerId?: Id
+  customerName?: string
+  remarks?: string
+}
+
+export interface QuotaRecycle extends QuotaRecycleRecord {
+  code?: string
+  quota?: Code
+  statusName?: string
+  updateDate?: string
+}
+
+/** An order calls these like a credit does, or like a row of the ledger: the first name that it bears counts. */
+const names = {
+  code: ['recycleCode', 'businessCode', 'creditCode'],
+  quota: ['recycleQuota', 'businessQuota', 'approveMoney'],
+  statusName: ['statusName', 'creditStatusName'],
+}
+
+export async function getQuotaRecycle(id: Id): Promise<QuotaRecycle | null> {
+  const answer = await http.post<{ proQuotaRecycle?: QuotaRecycleRecord; updateDate?: string } | null>(
+    'api/crm/quotaPool/getProQuotaPoolByQuotaRecycle',
+    { id },
+    { stamp: true },
+  )
+  if (!answer?.proQuotaRecycle) return null
+  const { proQuotaRecycle, ...around } = answer
+  const order: QuotaRecycleRecord & Record<string, unknown> = { ...around, ...proQuotaRecycle }
+  const called = (field: keyof typeof names) =>
+    names[field].map((name) => order[name] as string | undefined).find((value) => value !== undefined)
+  return {
+    ...order,
+    code: called('code'),
+    quota: called('quota'),
+    statusName: called('statusName'),
+    updateDate: answer.updateDate,
+  }
+}
+
+/** Whether it is the user's turn to decide about an order. */
+export const mayAuditQuotaRecycle = async (id: Id): Promise<boolean> => {
+  const { data } = await http.post<{ data?: Code }>('api/crm/quotaPool/check', { id }, { stamp: true })
+  return String(data) === '1'
+}
+
+export const getQuotaRecycleLog = (bussId: Id) =>
+  listOf<ApprovalLogEntry>(
+    http.post(
+      'api/crm/user/getLogDetialByProquotaList',
+      { bussId, operateType: 'TYPE_CREDIT' },
+      { stamp: true, needs: 'bussId' },
+    ),
+  )
+
+/** The step of the division, which its audit names. */
+const OFFICE_STEP = 10
+
+export const auditQuotaRecycle = (
+  { id, status, updateDate }: QuotaRecycle,
+  { opens, remarks }: { opens: Code; remarks: string },
+) =>
+  http.post<OperationResult>(
+    'api/crm/quotaPool/doQuotaRecycleApproval',
+    {
+      id,
+      opens,
+      remarks,
+      updateDate: updateDate ?? new Date(),
+      source: Number(status) === OFFICE_STEP ? 'office' : '',
+    },
+    { stamp: true },
+  )
