@@ -88,3 +88,19 @@ test('a division offers its credits in force and those under way, free of the co
     }),
   )
 })
+
+test('the levels of risk control of a department are counted anew for who asks, not for who taps a count', async () => {
+  const path = 'crm/company/getCreditReport4Company360New'
+  const screen = await openAs('boss', departmentPages.credits, { depId: 1001, staConditionFlag: 1 })
+  const counts = screen.getByRole('tab', { name: '客户授信统计' })
+  await counts.click()
+  await screen
+    .getByRole('row', { name: /^一级风控/ })
+    .getByRole('button')
+    .click()
+  await expect.element(screen.getByRole('tab', { name: /^客户授信列表/, selected: true })).toBeVisible()
+  expect(sentTo(path)).toHaveLength(1)
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(2))
+})
