@@ -10,7 +10,7 @@ import {
 import { weight } from '@/common/amounts'
 import { yesterday } from '@/common/dates'
 import type { Code } from '@/common/types'
-import { levelFirst, unitName, withNames } from '@/records/unit/unit-fields'
+import { levelFirst, unitNameOr, withNames } from '@/records/unit/unit-fields'
 import { findWarehouses } from '@/records/warehouse/warehouse-field'
 import { textOptions, type QueryField } from '@/ui/input/fields'
 import type { Report } from '@/ui/reports/report'
@@ -91,7 +91,8 @@ export function dailyStock({
   const isFixed = !!warehouseIds
   return {
     title(query) {
-      const unit = unitName(units, query) || name
+      // The name that the page came with is that of a warehouse, or of a unit.
+      const unit = query.warehouseIds ? name : unitNameOr(units, query, name)
       const day = isFixed ? ` ${query.reportDate.slice(5)}` : ''
       return `${shortName(unit)}${day}日报明细`
     },
