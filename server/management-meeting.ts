@@ -7,7 +7,8 @@ export const managementMeeting: Operations = {
       kind: is(({ kind }) => kind),
       organId: is(({ organId }) => organId),
     })
-    const { list, ...counts } = paged(found, fields)
+    const latestFirst = found.sort((one, other) => other.createDate.localeCompare(one.createDate))
+    const { list, ...counts } = paged(latestFirst, fields)
     return {
       ...counts,
       list: list.map(({ content: _, readers, ...row }) => ({
