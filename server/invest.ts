@@ -55,6 +55,8 @@ export const invest: Operations = {
       createDepName: department?.depName,
     }
     let form = byId(data.investigations, fields.id)
+    if (form && (form.createBy.id !== user.id || [2, 3, 5].includes(form.investStatus)))
+      return refuse('该资信调查表已不能修改，请刷新后再试')
     if (!form) {
       const customer = customerOf(data, fields.customerId)
       if (!customer) return refuse('客户不存在')

@@ -36,15 +36,17 @@ export const submitInvestigation: Action = {
   when: (form) => isDraft(reviewed(form)) && user().isPrivilege('submit-to-invest'),
 }
 
+export const mayEdit = (form: CreditInvestigationForm) => isOpenToCreator(reviewed(form), user())
+
 export const editInvestigation: Action = {
   title: '修改',
-  when: (form) => isOpenToCreator(reviewed(form), user()),
+  when: mayEdit,
   open: ({ id }) => openPage(createInvestRecord, { investId: id }),
 }
 
 export const cancelInvestigation: Action = {
   title: '作废',
-  when: (form) => isOpenToCreator(reviewed(form), user()),
+  when: mayEdit,
   record,
   ask: { text: '确认作废此数据?' },
   choices: [{ title: '确认', send: investCancel, changed: () => investigationChanged() }, '取消'],

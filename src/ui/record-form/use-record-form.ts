@@ -42,7 +42,7 @@ interface Sent<Stored> {
 
 /**
  * The user's own records about a customer that still wait, by their ids: where only the answer to the first save was lost,
- * the record is among them, and the next save makes no second one.
+ * the record is among them, and the next save makes no second one. Without a customer the id is empty.
  */
 type FindOwn = (customerId: Id) => Promise<Id[]>
 

@@ -53,10 +53,16 @@ export const leaves = <Row>(columns: TableColumn<Row>[]): ValueColumn<Row>[] =>
 /** The unit of an amount at the end of its title. */
 export const UNIT = /[(（]([^)）]*[元吨万])[)）]$/
 
-/** What several titles name as their unit, where they all name the same. */
-export function commonUnit<Row>(columns: ValueColumn<Row>[]): string | undefined {
+const FIGURE = /^-?[\d,]+(\.\d+)?$/
+
+/** What several titles name as their unit, where all name the same, and no figure without one could be read in it. */
+export function commonUnit<Row>(columns: ValueColumn<Row>[], rows: readonly Row[]): string | undefined {
   const units = columns.flatMap(({ label }) => UNIT.exec(label)?.[1] ?? [])
-  return units.length > 1 && new Set(units).size === 1 ? units[0] : undefined
+  if (units.length < 2 || new Set(units).size > 1) return undefined
+  const isFigure = (column: ValueColumn<Row>, row: Row) =>
+    !isText(column, row) && FIGURE.test(fieldText(column, row))
+  const others = columns.filter(({ label }) => !UNIT.test(label))
+  return others.some((column) => rows.some((row) => isFigure(column, row))) ? undefined : units[0]
 }
 
 /** The columns whose titles stand below that of a column. */

@@ -5,7 +5,7 @@ import { RequestFailure } from '@/common/http'
 import { whiteListH } from '@/module/customer/customer-list/pages'
 import { openAs } from '@tests/app'
 import { usePagedList } from '../list/use-paged-list'
-import { headRows, layOut, type TableColumn, type ValueColumn } from './columns'
+import { commonUnit, headRows, layOut, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
 import TableList from './TableList.vue'
 import { useSort } from './use-sort'
@@ -33,6 +33,19 @@ test('titles of groups span their columns, and single ones all rows of the head'
     ['综合 1 1x2', '专项 2 2x1'],
     ['银票 2 1x1', '保函 3 1x1'],
   ])
+})
+
+test.each<[string | undefined, string, ValueColumn<Row>[]]>([
+  ['万元', 'dates and shares', [{ label: '日期', value: () => '2026-03-01' }]],
+  ['万元', 'numbers in a text', [{ label: '编号', value: 'count', text: true }]],
+  [undefined, 'a number of trips', [{ label: '车次', value: 'count' }]],
+  [undefined, 'another unit', [{ label: '重量(吨)', value: 'count' }]],
+])('amounts have the unit %s above the table beside %s', (unit, _, others) => {
+  const amounts = ['额度(万元)', '已用(万元)'].map((label) => ({ label, value: 'count' as const }))
+  const share: ValueColumn<Row> = { label: '占比', value: () => '50%' }
+  expect(
+    commonUnit<Row>([...amounts, share, ...others], [{ name: '甲' }, { name: '乙', count: '1,200' }]),
+  ).toBe(unit)
 })
 
 test('a name takes a third of the width, but gives way to a column that would be out of sight', () => {

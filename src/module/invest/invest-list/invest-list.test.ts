@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { getInvestPage } from '@/api/invest'
+import { getInvestPage, saveInvestInfo } from '@/api/invest'
 import { app } from '@/common/app'
-import { same } from '@/common/types'
+import { same, type Id } from '@/common/types'
 import { createInvestRecord } from '@/module/invest/create-invest-record/pages'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -88,4 +88,16 @@ test('a form that has not loaded can’t be saved over', async () => {
   const screen = await openAs('demo', createInvestRecord, { investId: 15_023 })
   await expect.element(screen.getByRole('button', { name: '重新加载' })).toBeVisible()
   expect(screen.getByRole('button', { name: '保存' }).elements()).toHaveLength(0)
+})
+
+test('what has been passed since the list was loaded can’t be written any more', async () => {
+  await signInAs('demo')
+  const isMine = ({ createBy }: { createBy?: { id: Id } }) => same(createBy?.id, app.getUser().crmUserId)
+  const { id: investId, createDepId } = (await find('3')).find(isMine)!
+  const screen = await openAs('demo', createInvestRecord, { investId })
+  await expect.element(screen.getByText('这份资信调查表已不能修改')).toBeVisible()
+  expect(screen.getByRole('button', { name: '保存' }).elements()).toHaveLength(0)
+  // Nor by a form that was open before.
+  const late = { id: investId, createDepId: createDepId!, createCompanyId: '', attacheFileIds_1: '' }
+  await expect(saveInvestInfo({ ...late, investDate: new Date() })).rejects.toThrow()
 })
