@@ -16,6 +16,7 @@ const records = [
   'monitor',
   'visit',
   'supervision',
+  'itinerary',
   'investigation',
   'meeting',
   'credit',

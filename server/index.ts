@@ -21,6 +21,7 @@ import { financeCredit } from './finance-credit'
 import { grade } from './grade'
 import { invest } from './invest'
 import { investApplications } from './invest-application'
+import { areas, itinerary, leaderPlans } from './itinerary'
 import { log } from './log'
 import { locationReviews, supplierReviews } from './logistics-contract'
 import { logisticsCredit } from './logistics-credit'
@@ -115,7 +116,9 @@ const families: Record<string, Operations> = {
   'crm/interview/': { ...visitTask, ...olderVisit },
   'crm/itviewSupervise/': supervision,
   'crm/itviewSpecial/': specialVisit,
-  'crm/cstmrInterviewApplication/': supervisionStatistics,
+  'crm/itviewPlan/': leaderPlans,
+  'crm/cstmrInterviewApplication/': { ...itinerary, ...supervisionStatistics },
+  'crm/area/': areas,
   'crm/proLogisticsInterviewSupervise/': logisticsSupervision,
   'crm/logistics/interview/': logisticsVisits,
   'crm/logistics/invest/': logisticsInvests,

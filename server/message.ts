@@ -3,6 +3,7 @@ import { customerOf } from './customer'
 import { now } from './data'
 import { FINISHED } from './data/supervisions'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
+import { awaitedBy } from './itinerary'
 import { eventFor } from './risk-event'
 import { meetingsOf } from './risk-meeting'
 import { supervisionsOf } from './supervision'
@@ -53,7 +54,7 @@ export const message: Operations = {
       meetingCCount: held,
       itviewSuperviseCount: matters.length - finished,
       superviseCountFinished: finished,
-      scheduleToDosCount: 3,
+      scheduleToDosCount: awaitedBy(ask).length,
     }
   },
 

@@ -260,7 +260,7 @@ const specialFilters: Filters<SpecialVisit> = {
   interviewDateEnd: until(({ interviewDateStart }) => interviewDateStart),
 }
 
-const specialRow = (data: Data, { leaders: _, ...visit }: SpecialVisit) => {
+export const specialRow = (data: Data, { leaders: _, ...visit }: SpecialVisit) => {
   const raised = data.supervisions.filter(({ interviewId }) => interviewId === visit.id)
   return {
     ...visit,
@@ -296,7 +296,12 @@ export const specialVisit: Operations = {
         ...specialRow(data, found),
         interviewSupervises: data.supervisions
           .filter(({ interviewId }) => interviewId === found.id)
-          .map((matter) => withTracks(data, matter)),
+          .map((matter) => withTracks(data, matter))
+          // Here the latest report stands last.
+          .map((matter) => ({
+            ...matter,
+            interviewSuperviseTracksList: matter.interviewSuperviseTracksList?.reverse(),
+          })),
       },
       attachFileList1: filesOf(data, 'pro_cstmr_interview_special', `${found.id}#1`),
       attachFileList2: filesOf(data, 'pro_cstmr_interview_special', `${found.id}#2`),

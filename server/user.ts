@@ -3,6 +3,7 @@ import type { SignInCount } from '@/api/user'
 import type { Id } from '@/common/types'
 import { recordLog } from './credit'
 import { privilegesOf, userRecord } from './data'
+import { visitLeaders } from './data/supervisions'
 import { convertedPages } from './file'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
@@ -82,6 +83,7 @@ export const user: Operations = {
     ...data.people.map(({ id, userName }) => ({ id, userName })),
     ...data.colleagues,
   ],
+  getInterviewLeaders: ({ data }) => visitLeaders(data.people).map(({ id, userName }) => ({ id, userName })),
   getInterviewPperson: ({ data, fields }) =>
     select(data.people, fields, { userName: has(({ userName }) => userName) }).map(userRecord),
   getInterviewPpersonsByIds: ({ data, fields: { ids = '' } }) =>

@@ -75,6 +75,7 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
   ['经营分析表.xlsx', 'pro_management_meeting', '74001', false],
   ['会议现场.jpg', 'pro_management_meeting', '74001', false],
   ['出库单补录说明.docx', 'pro_logistics_inventory_reply', '62001', true],
+  ['走访议程.pdf', 'pro_cstmr_interview_plan', '65029', true],
 ]
 
 /** What a visit is proved by; contracts are signed before a camera. */

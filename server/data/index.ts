@@ -17,6 +17,7 @@ import { createInventories, inventoryWay } from './inventories'
 import { createInventoryTalks } from './inventory-talks'
 import { investApplicationWay } from './invest-applications'
 import { createInvestigations, investigationWay } from './investigations'
+import { createVisitApplications, createVisitPlans, leaderVisitWay } from './itineraries'
 import { createLogisticsContracts } from './logistics-contracts'
 import { cloudQuotaWay, createLogisticsCredits, logisticsCreditWay } from './logistics-credits'
 import {
@@ -86,6 +87,9 @@ export function createData() {
     financeCredits,
     supplyChainCredits,
   })
+  const { specialVisits, supervisions } = createSupervisions(people, customers)
+  const visitPlans = createVisitPlans(people, customers, specialVisits)
+  const visitApplications = createVisitApplications(people, customers, visitPlans)
   const logs = [
     ...pastSteps(creditWay, credits, people),
     ...pastSteps(temporaryWay, temporaryLines, people),
@@ -155,7 +159,10 @@ export function createData() {
     supplyChainCredits,
     scoreSheets,
     meetings,
-    ...createSupervisions(people, customers),
+    specialVisits,
+    supervisions,
+    visitPlans,
+    visitApplications,
     logisticsMatters: createLogisticsMatters(people, inventories),
     ...createFigures(customers, credits, organisation.departments),
     messages: createMessages(people, customers, riskEvents, [
@@ -184,6 +191,7 @@ export function createData() {
       ...messagesAbout(applicationWay, applications, people, logs),
       ...messagesAbout(visitWay, visits, people, logs),
       ...messagesAbout(taskWay, visitTasks, people, logs),
+      ...messagesAbout(leaderVisitWay, visitApplications, people, logs),
       ...messagesAbout(investigationWay, investigations, people, logs),
       ...messagesAbout(inventoryWay, inventories, people, logs),
       ...messagesAbout(logisticsInvestWay, logisticsRecords.logisticsInvests, people, logs),

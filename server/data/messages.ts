@@ -89,7 +89,7 @@ const others: [
   operateName: string,
   content: (customer: string) => string,
 ][] = [
-  ['pro_cstmr_interview_application', '领导走访', '领导审核走访申请', (name) => `周以宁申请走访${name}。`],
+  ['pro_cstmr_interview_application', '领导走访', '提交领导走访申请', (name) => `请提交走访${name}的申请。`],
 ]
 
 const alerts: [busiType: string, content: string][] = [

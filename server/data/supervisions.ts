@@ -79,9 +79,13 @@ function tracksOf(id: number, chargers: Person[], count: number, since: number):
   })
 }
 
+/** Who visits customers for the group. */
+export const visitLeaders = (people: Person[]) =>
+  people.filter(({ loginName, grade }) => loginName === 'leader' || Number(grade) < 2)
+
 /** What leaders have seen to themselves; the latest stands first. */
 export function createSupervisions(people: Person[], customers: Customer[]) {
-  const leaders = people.filter(({ loginName, grade }) => loginName === 'leader' || Number(grade) < 2)
+  const leaders = visitLeaders(people)
   const managers = people.filter(({ role }) => role === 'manager')
   const by = ({ id, userName }: Person) => ({ id, userName })
 

@@ -8,6 +8,7 @@ test.each([
   ['2025-01-15', '-1', true, '202412'],
   ['2025-03-31', -1, false, '2025-02'],
   ['2024-12-03', 0, false, '2024-12'],
+  ['2024-12-31', 1, false, '2025-01'],
 ])('on %s, getMonth(%s, %s) is %s', (today, type, asNumber, month) => {
   vi.useFakeTimers({ now: new Date(`${today}T09:00`) })
   expect(getMonth(type, asNumber)).toBe(month)

@@ -19,10 +19,10 @@ export function yesterday(): string {
   return formatDate(new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1), 'yyyy-MM-dd')
 }
 
-/** The current month, or with -1 the previous one, as "yyyy-MM" or "yyyyMM". */
+/** The current month, with -1 the previous or with 1 the next one, as "yyyy-MM" or "yyyyMM". */
 export function getMonth(type: number | string, isFormatToInt = false): string {
   const today = new Date()
-  const month = new Date(today.getFullYear(), today.getMonth() - (Number(type) === -1 ? 1 : 0), 1)
+  const month = new Date(today.getFullYear(), today.getMonth() + Number(type), 1)
   return formatDate(month, isFormatToInt ? 'yyyyMM' : 'yyyy-MM')
 }
 

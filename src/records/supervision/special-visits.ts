@@ -2,9 +2,9 @@ import { openPage } from '@/host/windows'
 import { getSpecialVisitPage, type SpecialVisitFilter, type SpecialVisitRecord } from '@/api/special-visit'
 import { minute } from '@/common/dates'
 import { interviewSpecialDetail } from '@/module/itinerary/interview-special-detail/pages'
-import { orDashes } from '@/ui/field-rows'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { codeOptions, hiddenField } from '@/ui/input/fields'
-import { listKind } from '@/ui/list/list-kind'
+import { listKind, type CardList } from '@/ui/list/list-kind'
 import { findPeople } from '../unit/find-people'
 
 type Filter = SpecialVisitFilter & {
@@ -13,7 +13,39 @@ type Filter = SpecialVisitFilter & {
   counted?: string
 }
 
+const leaderRow: FieldRow<SpecialVisitRecord> = { label: '走访领导', value: 'interviewLeaderNames' }
+const rows: FieldRow<SpecialVisitRecord>[] = [
+  {
+    label: '走访时间',
+    value: ({ interviewDateStart = '', interviewDateEnd = '' }) =>
+      `${interviewDateStart} - ${interviewDateEnd}`,
+  },
+  {
+    label: '督办事项',
+    value: ({ superviseNum1 = 0, superviseNum2 = 0 }) =>
+      `共${superviseNum1}项，${superviseNum1 - superviseNum2}项已完结`,
+  },
+  { label: '最近更新', value: ({ updateDate }) => minute(updateDate) },
+]
+
+const card = {
+  name: ({ interviewCstmrinfos = [] }) =>
+    interviewCstmrinfos.map(({ customerName }) => customerName).join('、'),
+  tags: ({ interviewStatusDesc: text = '' }) => [{ text, tone: 'state' }],
+  open: ({ id }) => openPage(interviewSpecialDetail, { interviewSpecialId: id }),
+} satisfies Partial<CardList<SpecialVisitRecord>>
+
+/** Those to a customer. */
+export const customerSpecialVisits = listKind<SpecialVisitRecord, SpecialVisitFilter>({
+  ...card,
+  title: '专项走访',
+  wait: '加载中',
+  load: getSpecialVisitPage,
+  rows: [{ label: '表单编号', value: 'interviewCode' }, leaderRow, ...rows],
+})
+
 export const specialVisits = listKind<SpecialVisitRecord, Filter>({
+  ...card,
   title: '专访列表',
   size: 5,
   wait: '加载中...',
@@ -43,23 +75,5 @@ export const specialVisits = listKind<SpecialVisitRecord, Filter>({
   },
   load: getSpecialVisitPage,
   head: (count) => `共有专访 ${count} 次`,
-  name: ({ interviewCstmrinfos = [] }) =>
-    interviewCstmrinfos.map(({ customerName }) => customerName).join('、'),
-  tags: ({ interviewStatusDesc: text = '' }) => [{ text, tone: 'state' }],
-  rows: [
-    { label: '走访领导', value: 'interviewLeaderNames' },
-    { label: '陪同人员', value: 'interviewerNames', as: orDashes },
-    {
-      label: '走访时间',
-      value: ({ interviewDateStart = '', interviewDateEnd = '' }) =>
-        `${interviewDateStart} - ${interviewDateEnd}`,
-    },
-    {
-      label: '督办事项',
-      value: ({ superviseNum1 = 0, superviseNum2 = 0 }) =>
-        `共${superviseNum1}项，${superviseNum1 - superviseNum2}项已完结`,
-    },
-    { label: '最近更新', value: ({ updateDate }) => minute(updateDate) },
-  ],
-  open: ({ id }) => openPage(interviewSpecialDetail, { interviewSpecialId: id }),
+  rows: [leaderRow, { label: '陪同人员', value: 'interviewerNames', as: orDashes }, ...rows],
 })

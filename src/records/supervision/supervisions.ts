@@ -8,6 +8,7 @@ import {
   interviewSuperviseUpdate,
 } from '@/module/itinerary/interview-supervise-detail/pages'
 import type { RecordAction } from '@/ui/actions/record-action'
+import type { FieldRow } from '@/ui/field-rows'
 import { codeOptions, hiddenField, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { findPeople } from '../unit/find-people'
@@ -27,6 +28,19 @@ const report: RecordAction<SupervisionRecord> = {
   open: ({ id }) => openPage(interviewSuperviseUpdate, { superviseId: id }),
 }
 
+const rows: FieldRow<SupervisionRecord>[] = [
+  { label: '督办领导', value: 'contactLeaderNames' },
+  { label: '督办责任人', value: 'chargePersonNames' },
+  {
+    label: '创建时间',
+    value: ({ createDate, createBy }) => `${minute(createDate)} / ${createBy?.userName ?? ''}`,
+  },
+  {
+    label: '最后更新',
+    value: ({ updateDate, trackCount }) => `${minute(updateDate)} / 跟进${trackCount ?? 0}次`,
+  },
+]
+
 /** What the user has to do with, in a state. */
 const own = (title: string, superviseStatus: number) =>
   listKind({
@@ -40,22 +54,24 @@ const own = (title: string, superviseStatus: number) =>
     rows: [
       { label: '客户', value: 'customerName' },
       { label: '督办类型', value: 'superviseTypeDesc' },
-      { label: '督办领导', value: 'contactLeaderNames' },
-      { label: '督办责任人', value: 'chargePersonNames' },
-      {
-        label: '创建时间',
-        value: ({ createDate, createBy }) => `${minute(createDate)} / ${createBy?.userName ?? ''}`,
-      },
-      {
-        label: '最后更新',
-        value: ({ updateDate, trackCount }) => `${minute(updateDate)} / 跟进${trackCount ?? 0}次`,
-      },
+      ...rows,
     ],
     open: openSupervision,
     actions: [report],
   })
 export const ownOpen = own('督办中', 10)
 export const ownFinished = own('已办结', 20)
+
+/** Those about a customer. */
+export const customerSupervisions = listKind<SupervisionRecord, SupervisionFilter>({
+  title: '督办记录',
+  wait: '加载中',
+  load: getSupervisionPage,
+  name: ({ theme }) => theme ?? '',
+  tags: ({ superviseStatusDesc: text = '' }) => [{ text, tone: 'state' }],
+  rows: [{ label: '单号', value: 'superviseCode' }, { label: '客户', value: 'customerName' }, ...rows],
+  open: openSupervision,
+})
 
 /** What the filter keeps beside the server's fields. */
 interface Named {

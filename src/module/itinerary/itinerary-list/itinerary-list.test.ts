@@ -1,0 +1,93 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { openPage, pressBack } from '@/host/windows'
+import { getLeaderPlans } from '@/api/itinerary'
+import { getMonth } from '@/common/dates'
+import { message } from '@/module/message/pages'
+import { mayAudit } from '@/records/itinerary/applications'
+import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
+import { loadsOf, sentTo, turn } from '@tests/server'
+import { leaderCounts } from './leader-counts'
+import { itineraryList } from './pages'
+
+const LIST = 'crm/cstmrInterviewApplication/listPage'
+const AUDIT = 'crm/cstmrInterviewApplication/audit'
+const awaiting = { id: 1, applicationStatus: '10', interviewLeader: 7, interviewDate: '2025-03' }
+
+afterEach(() => vi.useRealTimers())
+
+test.each([
+  ['on the fifth day', {}, 7, '2025-03-05', true],
+  ['on the sixth', {}, 7, '2025-03-06', false],
+  ['in the month before', {}, 7, '2025-02-03', false],
+  ['by somebody else', {}, 8, '2025-03-01', false],
+  ['once more', { applicationStatus: 20 }, 7, '2025-03-01', false],
+])('an application is decided about %s', (_, change, user, day, may) => {
+  expect(mayAudit({ ...awaiting, ...change }, user, day)).toBe(may)
+})
+
+test('a leader decides in the first days of the month, and a refusal leaves the list as it was', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${getMonth(1)}-03T09:00`) })
+  const screen = await openAs('leader', itineraryList, { tabIndex: '2' })
+  const approve = screen.getByRole('button', { name: '同意', exact: true }).first()
+  const confirm = screen.getByRole('button', { name: '确定' })
+  await turn(AUDIT, 'answer', { answer: '{"rtn":"error","msg":"该申请已被修改"}' })
+  await approve.click()
+  await expect.element(screen.getByText('您确定审核通过')).toBeVisible()
+  await confirm.click()
+  await expect.element(screen.getByRole('dialog').getByText('该申请已被修改')).toBeVisible()
+  await screen.getByRole('dialog').getByRole('button').click()
+  await turn(AUDIT, 'off')
+
+  const waiting = await screen.getByRole('button', { name: '同意', exact: true }).all()
+  await approve.click()
+  await confirm.click()
+  await vi.waitFor(async () =>
+    expect(await screen.getByRole('button', { name: '同意', exact: true }).all()).toHaveLength(
+      waiting.length - 1,
+    ),
+  )
+  expect(sentTo(AUDIT).at(-1)).toMatchObject({ applicationStatus: '10', result: '1' })
+})
+
+test('who comes from a message has settled it, which its list shows', async () => {
+  await signInAs('leader')
+  openPage(message)
+  const centre = await topWindow()
+  await expect.element(centre.getByText('申请走访', { exact: false }).first()).toBeVisible()
+  openPage(itineraryList, { tabIndex: '2' })
+  await topWindow()
+  await vi.waitFor(() => expect(sentTo(LIST)[0]).toMatchObject({ isFromRemind: '1' }))
+  pressBack()
+  await expect.element(centre.getByText('申请走访', { exact: false })).not.toBeInTheDocument()
+})
+
+test('without the right to it nobody sees what others plan, or what is applied for', async () => {
+  const screen = await openAs('demo', itineraryList, { tabIndex: '2' })
+  await expect.element(screen.getByRole('tab')).toHaveTextContent('走访计划')
+  await screen.getByRole('button', { name: '共享日程' }).click()
+  await toastSays('无权限访问')
+})
+
+test('a count of the month opens the plans of that leader in that month', async () => {
+  const PLANS = 'crm/itviewPlan/listPage'
+  const screen = await openAs('boss', itineraryList, { isFromRemind: '0' })
+  await screen.getByRole('button', { name: '共享日程' }).click()
+  const row = screen.getByRole('row').nth(1)
+  await expect.element(row).toBeVisible()
+  const [leader] = await getLeaderPlans(getMonth(0))
+  await row.getByRole('button', { name: '明细' }).click()
+  await expect.element(screen.getByText(`共 ${leader!.itviewPlanNums} 笔`).last()).toBeVisible()
+  expect(sentTo(PLANS).at(-1)).toMatchObject({
+    createDate: getMonth(0),
+    curUserId: String(leader!.itviewLeaderId),
+  })
+  expect(loadsOf(PLANS)).toBe(2)
+})
+
+test('only this month tells what lies ahead, and another month forgets the order', () => {
+  const { further } = leaderCounts(() => {})
+  const labels = (month: string) => further!([{ month }]).map(({ label }) => label)
+  expect(labels(getMonth(0))).toEqual(['走访计划', '未走访', '操作'])
+  expect(further!([])).toBe(further!([{ month: getMonth(0) }]))
+  expect(labels('2025-01')).toEqual(['走访计划', '操作'])
+})

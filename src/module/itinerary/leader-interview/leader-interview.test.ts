@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { getMonth } from '@/common/dates'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { leaderInterviewEdit, leaderInterviewList } from './pages'
+
+type Screen = Awaited<ReturnType<typeof openAs>>
+const SAVE = 'crm/cstmrInterviewApplication/save'
+
+async function choose(screen: Screen, label: string, option: string) {
+  await screen.getByRole('button', { name: `${label}：` }).click()
+  await screen.getByRole('button', { name: option, exact: true }).click()
+}
+
+test('a visit is asked for, and another one goes on with the same people', async () => {
+  const screen = await openAs('demo', leaderInterviewEdit, { cleanRemind: '1' })
+  const submit = screen.getByRole('button', { name: '确认提交' })
+  await submit.click()
+  await expect.element(screen.getByRole('dialog').getByText('请选择走访领导。')).toBeVisible()
+  await screen.getByRole('dialog').getByRole('button').click()
+
+  await choose(screen, '走访领导', '顾明哲')
+  await choose(screen, '走访时间', `${getMonth(1)} 中旬`)
+  await screen.getByRole('button', { name: '陪同人员：' }).click()
+  await screen.getByPlaceholder('搜索').fill('魏子博')
+  await screen.getByRole('button', { name: '魏子博', exact: true }).click()
+  await screen.getByRole('button', { name: '完成' }).click()
+  await choose(screen, '走访客户名称', '江苏恒屹金属材料有限公司')
+  await choose(screen, '走访区域', '江苏省')
+  await choose(screen, '所在城市', '南京市')
+  await choose(screen, '走访区域', '浙江省')
+  await choose(screen, '申请部门', '钢结构二部')
+  await screen.getByPlaceholder('请填写拟洽谈事项').fill('账期\n担保')
+  await submit.click()
+  // The city went with its province.
+  await expect.element(screen.getByRole('dialog').getByText('请选择走访区域。')).toBeVisible()
+  await screen.getByRole('dialog').getByRole('button').click()
+  await choose(screen, '所在城市', '宁波市')
+  await submit.click()
+
+  await screen.getByRole('button', { name: '继续申请' }).click()
+  expect(sentTo(SAVE)).toMatchObject([
+    {
+      ...{ id: '', interviewLeader: '2', interviewDate: getMonth(1), monthPeriod: '20' },
+      ...{ depName: '钢结构二部', province: '330000', city: '330200', applicationStatus: '10' },
+      ...{ customerName: '江苏恒屹金属材料有限公司', negotiationMatters: '账期<br/>担保' },
+    },
+  ])
+  await expect.element(screen.getByRole('button', { name: '走访客户名称：请选择' })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '陪同人员：魏子博' })).toBeVisible()
+  await expect.element(screen.getByPlaceholder('请填写拟洽谈事项')).toHaveValue('账期\n担保')
+})
+
+test('who has made an application changes it or takes it back while it waits', async () => {
+  const list = await openAs('demo', leaderInterviewList)
+  await list.getByRole('button', { name: '编辑' }).first().click()
+  const form = await topWindow()
+  await form.getByPlaceholder('请填写拟洽谈事项').fill('改谈质量异议')
+  await form.getByRole('button', { name: '确认提交' }).click()
+  await form.getByRole('button', { name: '查看我的申请' }).click()
+  expect(sentTo(SAVE)).toMatchObject([{ id: '66001' }])
+  // The form stays beneath the list that it was opened from.
+  await windowsAre(2)
+  await expect.element(list.getByText('改谈质量异议')).toBeVisible()
+
+  await turn('cancel', 'answer', { answer: '{"rtn":"error","msg":"该申请已审核"}' })
+  const remove = async () => {
+    await list.getByRole('button', { name: '删除' }).first().click()
+    await list.getByRole('button', { name: '确定' }).click()
+  }
+  await remove()
+  await toastSays('该申请已审核')
+  await turn('cancel', 'off')
+  await remove()
+  await toastSays('删除成功')
+  await expect.element(list.getByText('改谈质量异议')).not.toBeInTheDocument()
+})
