@@ -85,6 +85,9 @@ map.get('/weather/v1/', (context) =>
       : { status: 1 },
   ),
 )
+map.get('/telematics/v3/weather', (context) =>
+  context.json({ error: 0, results: [{ weather_data: [{ weather: '多云', temperature: '12 ~ 4℃' }] }] }),
+)
 map.get('/address/v1/', (context) =>
   context.json({
     province: '江苏省',

@@ -3,6 +3,7 @@ import { http, RequestFailure } from '@/common/http'
 import { map_key, map_url } from '@/common/settings'
 
 export interface Address {
+  country?: string
   province?: string
   city?: string
   district?: string
@@ -21,6 +22,20 @@ export const getWeather = (district_id: string) =>
   http.get<WeatherAnswer>(
     `${map_url}weather/v1/`,
     { district_id, data_type: 'all', ak: map_key, t: Date.now() },
+    { timeout: 5000 },
+  )
+
+/** How the service answers for a city. */
+export interface CityWeather {
+  /** 0 means a valid answer. */
+  error: number
+  results?: { weather_data: { weather: string; temperature: string }[] }[]
+}
+
+export const getCityWeather = (location: string) =>
+  http.get<CityWeather | null>(
+    `${map_url}telematics/v3/weather`,
+    { location, output: 'json', ak: map_key, t: new Date().toLocaleDateString() },
     { timeout: 5000 },
   )
 

@@ -1,9 +1,8 @@
 import { saveToAlbum, takePhoto } from '@/host/camera'
 import { showWaiting, tell, toast } from '@/host/dialogs'
 import { currentPosition } from '@/host/position'
-import { getAddress, getWeather, type Address, type WeatherAnswer } from '@/api/map'
-import { app } from '@/common/app'
-import { formatDate } from '@/common/dates'
+import { getAddress, getWeather, type WeatherAnswer } from '@/api/map'
+import { addressText, factsOf } from './photo-facts'
 import { stampPhoto } from './stamp-photo'
 import type { PhotoFacts } from './watermark'
 import { districtOf } from './weather-districts'
@@ -39,23 +38,10 @@ export async function capurteImage(): Promise<File | undefined> {
 async function photoFacts(): Promise<PhotoFacts> {
   const address = await getAddress(await currentPosition(1000)).catch(() => null)
   const weather = await getWeather(districtOf(address?.city)).catch(() => undefined)
-  // Read last: the photo shows the time at which it was finished.
-  const now = new Date()
-  return {
-    time: formatDate(now, 'HH:mm'),
-    date: `${formatDate(now, 'yyyy.MM.dd')} 星期${'日一二三四五六'[now.getDay()]}`,
-    address: addressText(address),
-    weather: weatherText(weather),
-    userName: app.getUser().crmUserName,
-  }
+  return factsOf({ address: addressText(address) ?? '获取位置信息失败', weather: weatherText(weather) })
 }
 
-const addressText = (address: Address | null): string =>
-  address?.district
-    ? `${address.street ?? ''}${address.streetNum ?? ''} ${address.province ?? ''}${address.city ?? ''}${address.district}`
-    : '获取位置信息失败'
-
-function weatherText(answer?: WeatherAnswer): string {
+function weatherText(answer?: WeatherAnswer): string | undefined {
   const today = answer?.status === 0 ? answer.result?.forecasts[0] : undefined
-  return today ? `${today.text_day} ${today.high} ~ ${today.low} ℃` : '暂无天气数据'
+  return today && `${today.text_day} ${today.high} ~ ${today.low} ℃`
 }
