@@ -1,5 +1,5 @@
 import { closeToast } from 'vant'
-import { afterEach, beforeAll, beforeEach } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect } from 'vitest'
 import { nativeStorage } from '@/host/storage'
 import { closeWindows } from '@/host/windows'
 import { app } from '@/common/app'
@@ -26,6 +26,19 @@ beforeAll(() => {
   }
 })
 
+/** What Vue warns of is a fault that shows on another day. */
+const warnings: string[] = []
+beforeAll(() => {
+  const { warn } = console
+  console.warn = (...parts: unknown[]) => {
+    warn(...parts)
+    if (String(parts[0]).startsWith('[Vue warn]')) warnings.push(String(parts[0]))
+  }
+  return () => {
+    console.warn = warn
+  }
+})
+
 beforeEach(startServer)
 
 afterEach(async () => {
@@ -42,4 +55,5 @@ afterEach(async () => {
   // A closed toast keeps its text, which the next test would find.
   closeToast(true)
   for (const toast of document.querySelectorAll('.van-toast')) toast.remove()
+  expect(warnings.splice(0)).toEqual([])
 })

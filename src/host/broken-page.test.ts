@@ -35,7 +35,7 @@ function openAbove(view: Component) {
 }
 
 test.each<[string, Component]>([
-  ['while it is set up', { setup: () => draw() }],
+  ['while it is set up', { setup: () => draw(), render: () => draw({ name: 'never drawn' }) }],
   ['in its first drawing', { render: () => draw() }],
   ['in a later drawing', { render: drawNext }],
   ['in a part of a later drawing', { render: () => h('div', [h({ render: drawNext })]) }],
