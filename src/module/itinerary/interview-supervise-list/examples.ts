@@ -3,6 +3,6 @@ import { interviewSuperviseList } from './pages'
 
 export default examples([
   interviewSuperviseList,
-  { custId: 306, custName: '安徽皖砺铸造材料（集团）有限公司马鞍山分公司' },
+  { custId: 506, custName: '安徽皖砺铸造材料（集团）有限公司马鞍山分公司' },
   'boss',
 ])
