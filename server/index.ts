@@ -33,6 +33,7 @@ import { logisticsInvestForm, logisticsInvests } from './logistics-invest'
 import { investReportForm, investReports } from './logistics-invest-report'
 import { warehouseForms } from './logistics-warehouse-form'
 import { managementMeeting } from './management-meeting'
+import { mainPage } from './main-page'
 import { map } from './map'
 import { meetingRooms } from './meeting-room'
 import { message, pendingMessage } from './message'
@@ -141,6 +142,7 @@ const families: Record<string, Operations> = {
   'crm/proCstmrGlfgsOccupy/': relatedTrade,
   'crm/quotaPool/': quotaPool,
   'crm/message/': message,
+  'crm/firtPage/': mainPage,
   'crm/ProMsgRemindApi/': pendingMessage,
   'crm/announcement/': announcement,
   'crm/browse/': browse,

@@ -15,9 +15,27 @@ import {
   unitOf,
   type Begin,
 } from './logistics-record'
-import { byId, is, type Operations } from './operation'
+import { byId, is, select, type Operations } from './operation'
+
+/** Longitude and latitude */
+const positions: Record<string, [number, number]> = {
+  太仓: [121.1, 31.5],
+  嘉兴: [120.8, 30.8],
+  舟山: [122.1, 30],
+  天津: [117.2, 39.1],
+  武汉: [114.3, 30.6],
+}
 
 export const investReports: Operations = {
+  getInvestReportList: ({ data, fields }) =>
+    select(
+      data.investReports.map(({ id, warehouse, address }) => {
+        const [longitude, latitude] = positions[warehouse?.cityName ?? ''] ?? []
+        return { id, longitude, latitude, warehouse, address, region: warehouse?.bigArea.replace('区', '') }
+      }),
+      fields,
+      { region: is(({ region }) => region) },
+    ),
   ...findByCustomerId(
     ({ investReports }) => investReports,
     ({ reportStatus }) => reportStatus,

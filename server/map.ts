@@ -1,49 +1,5 @@
 import { Hono } from 'hono'
-
-/** Runs in the app in place of the map service's own script: streets as lines, and a pin where the mark is. */
-function drawnMap() {
-  const DEGREE = 93_000
-  type Point = { lng: number; lat: number }
-  class DrawnMap {
-    centre?: Point
-    marks: Point[] = []
-    constructor(public place: HTMLElement) {}
-    centerAndZoom(centre: Point) {
-      this.centre = centre
-      this.draw()
-    }
-    clearOverlays() {
-      this.marks = []
-      this.draw()
-    }
-    addOverlay({ at }: { at: Point }) {
-      this.marks.push(at)
-      this.draw()
-    }
-    draw() {
-      const { lng, lat } = this.centre!
-      const shift = (degrees: number) => -((degrees * DEGREE) % 90)
-      const streets = [-270, -180, -90, 0, 90, 180, 270].map(
-        (line) => `M${line + shift(lng)} -400v800M-400 ${line - shift(lat)}h800`,
-      )
-      const pins = this.marks.map(
-        (at) =>
-          `<circle cx="${(at.lng - lng) * DEGREE}" cy="${(lat - at.lat) * DEGREE}" r="8" fill="#c42828" stroke="#fff" stroke-width="3"/>`,
-      )
-      this.place.innerHTML = `<svg width="100%" height="100%" viewBox="-180 -110 360 220" preserveAspectRatio="xMidYMid slice"><path d="${streets.join('')}" stroke="#fff" stroke-width="12"/>${pins.join('')}</svg>`
-    }
-  }
-  const kit = {
-    Map: DrawnMap,
-    Point: function (this: Point, lng: number, lat: number) {
-      Object.assign(this, { lng, lat })
-    },
-    Marker: function (this: object, at: Point) {
-      Object.assign(this, { at })
-    },
-  }
-  Object.assign(window, { BMap: kit })
-}
+import { drawnMap } from './drawn-map'
 
 /** What stands around every position, so many steps to the east and to the north. */
 const places: [name: string, address: string, east: number, north: number][] = [

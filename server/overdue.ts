@@ -82,7 +82,7 @@ const agesOf = ({ overdue, total, due }: DueCustomer): Required<ReceivableAges> 
 const share = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10_000) / 100 : 0)
 
 /** What the customers of a department come to. */
-function reportOf(data: Data, department: Department, month = '') {
+export function reportOf(data: Data, department: Department, month = '') {
   const customers = customersOf(data, department, month)
   const add = (value: (customer: DueCustomer) => number) => sum(customers.map(value))
   const [total, receivable] = [add((each) => each.total), add(({ due }) => sum(due))]

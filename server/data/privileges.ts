@@ -44,6 +44,7 @@ const privileges: Record<Privilege, [name: string, roles: Role[]]> = {
   // Visits and credit investigations
   'create-visitor': ['创建走访表', ['manager', 'leader']],
   'create-visitor-mission': ['下达走访任务', leaders],
+  'customer-inspect': ['客户资信', ['manager', 'leader']],
   'customer-interview': ['走访统计', leaders],
   'assign-task': ['指派走访任务', leaders],
   'modify-task': ['修改走访任务', leaders],

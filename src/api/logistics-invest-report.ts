@@ -1,4 +1,4 @@
-import { http } from '@/common/http'
+import { http, listOf } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import {
   ofCustomer,
@@ -99,6 +99,31 @@ export interface InvestigationReport extends LogisticsRecord, Required, Customer
 
 export const getInvestReportPage = pageAt<InvestigationReport>('investReport/getInvestReportPage')
 export const findInvestReports = ofCustomer<InvestigationReport>('investReport')
+
+/** Where a warehouse was inspected. */
+export interface PlacedReport {
+  longitude: Code
+  latitude: Code
+  warehouse: { warehouseName?: string }
+  address?: string
+  /** The part of the country, as in "华东". */
+  region?: string
+}
+
+/** The reports that have their place on a map. */
+export const getInvestReportList = async (): Promise<PlacedReport[]> => {
+  const reports = await listOf<Partial<PlacedReport>>(
+    http.post(
+      'api/crm/logistics/investReport/getInvestReportList',
+      { region: '' },
+      { stamp: true, token: true, timeout: 50_000 },
+    ),
+  )
+  return reports.filter(
+    (report): report is PlacedReport =>
+      !!Number(report.longitude) && !!Number(report.latitude) && !!report.warehouse,
+  )
+}
 
 export const getLogisticsInvestReportDetials = (id: Id) =>
   http.post<InvestigationReport | null>(

@@ -1,5 +1,5 @@
 import { http, pageOf } from '@/common/http'
-import type { Code, Id, OperationResult, PagedAnswer } from '@/common/types'
+import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 
 /** Something that a user has to do, to read, or to know of; `busiType` and `bussId` name the business record. */
 export interface MessageItem {
@@ -51,13 +51,9 @@ export const getRemindAndReadMsgCount = (operateUserId: Id) =>
 
 /* Lists */
 
-export const getRemindMessageList = (query: {
-  operateUserId: Id
-  busiName: string
-  content: string
-  pageNo: number
-  pageSize: number
-}) =>
+export const getRemindMessageList = (
+  query: { operateUserId: Id; busiName?: string; content?: string } & Partial<PageQuery>,
+) =>
   pageOf<MessageItem, MessagePage>(http.post('api/crm/message/getRemindMessageList', query, { stamp: true }))
 
 export const getRiskPage = (query: { userId?: Id; pageNo: number; pageSize: number }) =>

@@ -33,6 +33,7 @@ export type Privilege =
   | 'create-visitor'
   | 'create-visitor-mission'
   | 'customer-interview'
+  | 'customer-inspect'
   | 'assign-task'
   | 'modify-task'
   | 'delete-task'

@@ -1,4 +1,4 @@
 import { examples } from '@/host/examples'
-import { homePage } from './pages'
+import { chart, chartTest, homePage, map } from './pages'
 
-export default examples([homePage], [homePage, {}, 'boss'])
+export default examples([homePage], [homePage, {}, 'boss'], [chart], [chart, {}, 'boss'], [chartTest], [map])

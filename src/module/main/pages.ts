@@ -1,5 +1,5 @@
 import { page, type NoExtras } from '@/host/pages'
-import type { Id } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 
 /** The frame with the tabs. */
 export const main = page<
@@ -20,6 +20,11 @@ export const customerList = page<
     'tab-active': object
     /** After a review the customer may have another name. */
     listRefresh: { id: Id; customerName: string }
+    /** Shows the customers of a type; an empty one shows all. */
+    queryCustomerByType: { customerType: Code }
+    /** Opens and closes the filter. */
+    showQueryPage: object
+    hideQueryPage: object
   }
 >('customer/customer-list/customer-list')
 export const myProfile = page<NoExtras, { 'tab-active': object }>('my-profile/my-profile')

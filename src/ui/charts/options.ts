@@ -1,7 +1,7 @@
 import type { ChartOption } from './echarts'
 
 /** A colour of the style file. */
-const token = (name: string) =>
+export const token = (name: string) =>
   getComputedStyle(document.documentElement).getPropertyValue(`--${name}`).trim()
 
 const text = () => ({ color: token('ink-3'), fontSize: 12 })
@@ -140,6 +140,36 @@ export const barChart = (categories: string[], bars: Series): ChartOption => ({
   series: barSeries(bars, 'chart-1'),
 })
 
+/** Few bars, each of which says its value. Alone they differ in colour, several of a category stand side by side. */
+export function toldBarChart(categories: string[], bars: Series[]): ChartOption {
+  const around = overCategories(
+    categories,
+    bars.map(({ name }) => name),
+  )
+  const isAlone = bars.length === 1
+  return {
+    ...around,
+    color: seriesColors(),
+    legend: isAlone ? undefined : around.legend,
+    grid: { left: 44, top: isAlone ? 24 : 48, right: 10, bottom: 60 },
+    yAxis: barAxis(bars, true),
+    series: bars.map(({ name, values }) => ({
+      type: 'bar',
+      name,
+      data: values,
+      barMaxWidth: isAlone ? 32 : 20,
+      colorBy: isAlone ? 'data' : 'series',
+      itemStyle: { borderRadius: [3, 3, 0, 0] },
+      label: {
+        ...text(),
+        show: true,
+        position: 'top',
+        formatter: ({ value }) => (value ? String(value) : ''),
+      },
+    })),
+  }
+}
+
 /** Bars on one another, whose heights are sums. */
 export const stackedBarChart = (categories: string[], bars: Series[]): ChartOption => ({
   ...overCategories(
@@ -225,6 +255,28 @@ export function ringChart(parts: { name: string; value: number }[]): ChartOption
         data: parts,
       },
     ],
+  }
+}
+
+/** The parts of a whole, each with what `tell` says of it beside it. */
+export const toldPieChart = (
+  parts: { name: string; value: number }[],
+  tell: (name: string, value: number, share: number) => string,
+): ChartOption => {
+  const whole = parts.reduce((total, { value }) => total + value, 0)
+  return {
+    color: seriesColors(),
+    series: {
+      type: 'pie',
+      radius: '54%',
+      label: {
+        ...text(),
+        overflow: 'break',
+        formatter: ({ name, value }) => tell(name, Number(value), Number(value) / whole),
+      },
+      labelLine: { length: 8, length2: 6 },
+      data: parts,
+    },
   }
 }
 

@@ -1,0 +1,72 @@
+import { expect, test, vi } from 'vitest'
+import { frontWindow, openPage, openWindows } from '@/host/windows'
+import { main } from '@/module/main/pages'
+import { openAs, toastSays, topWindow } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
+import { chart, chartTest, map } from '../pages'
+import { firstNine, growth, suppliersByClass } from './figures'
+
+test('the first nine units with an amount are shown, and what the others come to', () => {
+  const units = Array.from({ length: 12 }, (_, place) => ({ name: `${place}`, amount: `${place + 0.1}` }))
+  const parts = firstNine([
+    { amount: 5 },
+    { name: 'none', amount: 0 },
+    { name: 'less', amount: -1 },
+    ...units,
+  ])
+  expect(parts).toHaveLength(10)
+  expect(parts[9]).toEqual({ name: '其它', value: 30.3 })
+  expect(firstNine(units.slice(0, 9))).toHaveLength(9)
+})
+
+test('suppliers of an unknown class are others, and customers of an unknown type don’t count', () => {
+  expect(suppliersByClass([{ creditClassify: 5, approveMoneySum: 1, customerCount: '2' }])).toEqual([
+    { name: '其他', value: 2 },
+  ])
+  const row = (yearMonth: string, customerType: number, customerCount: number) => ({
+    ...{ yearMonth, customerType, customerCount },
+  })
+  const rows = [row('2026-02', 2, 3), row('2026-01', 1, 2), row('2026-01', 1, 4), row('2026-03', 3, 9)]
+  const types = ['用户', '供应商'].map((name, place) => ({ code: place + 1, name }))
+  expect(growth(rows, types)).toEqual({
+    months: ['2026-02', '2026-01'],
+    bars: [
+      { name: '用户', values: [0, 3] },
+      { name: '供应商', values: [3, 0] },
+    ],
+  })
+})
+
+test('a user sees what he may, and tiles lead to the tabs of the frame', async () => {
+  await openAs('leader', main)
+  openPage(chart)
+  const screen = await topWindow()
+  await expect.element(screen.getByText(/^客户授信：[\d,.]+万元$/)).toBeVisible()
+  await expect.element(screen.getByText(/^您有 \d+ 条待办提醒$/)).toBeVisible()
+  expect(screen.getByRole('button', { name: '物流考察' }).query()).toBeNull()
+
+  const lists = () => sentTo('crm/customer/getCustomerPage')
+  await screen.getByRole('button', { name: '查询' }).click()
+  expect(openWindows()).toHaveLength(1)
+  await vi.waitFor(() => expect(lists()).toHaveLength(1))
+
+  // From now on the list hears what it is to show.
+  openPage(chartTest)
+  await (await topWindow()).getByRole('button', { name: '供应商' }).click()
+  await vi.waitFor(() => expect(lists().pop()).toMatchObject({ customerType: '2', pageNo: '1' }))
+  openPage(chart)
+  await (await topWindow()).getByRole('button', { name: '查询' }).click()
+  await expect.element((await topWindow()).getByRole('button', { name: '重置' })).toBeVisible()
+  expect(frontWindow()!.frame).toBe(openWindows()[0])
+})
+
+test('figures that don’t come can be asked for again, and a map that doesn’t load says so', async () => {
+  await turn('getMainPageInfo', 'fail')
+  const screen = await openAs('leader', chartTest)
+  await toastSays('网络异常，请重新试试')
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(screen.getByText(/^当前授信（/)).toBeVisible()
+  openPage(map)
+  await expect.element((await topWindow()).getByRole('button', { name: '重新加载' })).toBeVisible()
+})
