@@ -26,6 +26,7 @@ import {
   logisticsInventoryDetails,
   warehouseInfoCollectDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
+import { ownIn } from '@/ui/record-form/own-records'
 
 /** A kind of record that staff write about companies that store and transport. */
 export interface LogisticsKind {
@@ -44,22 +45,11 @@ export interface LogisticsKind {
   findOwn?(customerId: Id): Promise<Id[]>
 }
 
-const ownIds =
-  <Row extends { id: Id }>(
-    find: (query: LogisticsPageQuery) => Promise<PagedAnswer<Row>>,
-    idOf: (row: Row) => Id = ({ id }) => id,
-    creator = 'createName',
-  ) =>
-  async (customerId: Id) => {
-    const page = { pageNo: 1, pageSize: 100 }
-    const { list } = await find({
-      ...page,
-      statusList: '0,1,4',
-      customerId,
-      [creator]: app.getUser().crmUserName,
-    })
-    return list.map(idOf)
-  }
+const ownIds = <Row extends { id: Id }>(
+  find: (query: LogisticsPageQuery) => Promise<PagedAnswer<Row>>,
+  idOf?: (row: Row) => Id,
+  creator = 'createName',
+) => ownIn(find, () => ({ statusList: '0,1,4', [creator]: app.getUser().crmUserName }), idOf)
 
 /** Visits go by the id of their detail. */
 export const interviewId = ({ proLogisticsInterviewDetail }: LogisticsInterview) =>
