@@ -177,6 +177,9 @@ export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'te
   server.get('/sample/photos/:key', ({ req }) =>
     storedPhoto(data.photos.get(req.param('key')), req.query('x-bce-process')),
   )
+  server.post('/sample/upload', async ({ req, text }) =>
+    text(`已收到 ${(await formOf(req)).files.length} 个文件`),
+  )
   const { tell, ...lines } = meetingRooms(server, data)
   for (const [place, operations] of Object.entries(families)) {
     for (const [name, operation] of Object.entries(operations)) {

@@ -15,6 +15,9 @@ interface ImportMetaEnv {
   readonly VITE_SILENT_SOUND?: string
   /** The id of a stored file: what a risk meeting looks things up in. */
   readonly VITE_MEETING_DOCUMENT?: string
+  /** A page that the demonstrations show, and where they send photos. */
+  readonly VITE_TEST_PAGE_URL?: string
+  readonly VITE_TEST_UPLOAD_URL?: string
   readonly VITE_UNITS_WITHOUT_TONS?: string
   /** "0" turns diagnostic lines off. */
   readonly VITE_DEBUG?: string

@@ -7,6 +7,8 @@ const {
   VITE_OCR_CLIENT_ID,
   VITE_OCR_CLIENT_SECRET,
   VITE_SILENT_SOUND,
+  VITE_TEST_PAGE_URL,
+  VITE_TEST_UPLOAD_URL,
   VITE_MEETING_DOCUMENT,
   VITE_UNITS_WITHOUT_TONS,
   VITE_DEBUG,
@@ -43,6 +45,11 @@ export const map_key = VITE_MAP_KEY || ''
 export const ocr_url = VITE_OCR_URL || (VITE_SAMPLE === '1' ? `${api_url}sample/ocr/` : '')
 export const ocr_client_id = VITE_OCR_CLIENT_ID || ''
 export const ocr_client_secret = VITE_OCR_CLIENT_SECRET || ''
+
+/** Where the demonstration pages lead, and where they send photos; without an address they send nothing. */
+export const test_page_url =
+  VITE_TEST_PAGE_URL || (VITE_SAMPLE === '1' ? `${api_url}sample/picture/page?page` : '')
+export const test_upload_url = VITE_TEST_UPLOAD_URL || (VITE_SAMPLE === '1' ? `${api_url}sample/upload` : '')
 
 /** A line for those who look for a fault. Never hand it a token, a password or a code. */
 export function diagnose(what: string, ...facts: unknown[]): void {

@@ -20,3 +20,5 @@ export const chart = dashboard('chart')
 export const chartTest = dashboard('charttest', 'test')
 /** Where warehouses were inspected. */
 export const map = page('main-chart/map')
+/** What the app's pages are made of. */
+export const ui = page('main-chart/ui')

@@ -51,6 +51,8 @@ export default examples(
   [pages.businessNetworkDetail, { ...customer, customerName: customer.custName }],
   // Closes as soon as it has written on a picture
   [pages.imagePreview, { imageUrl: '', waterMark: '' }],
+  [pages.earlierPreviews[0], { imageUrl: '', waterMark: '' }],
+  [pages.earlierPreviews[1], { imageUrl: '', waterMark: '' }],
   [pages.bankAmountListH, async () => ({ bankUnitList: (await findbankUnitAmountTab('1')) ?? [] })],
   [pages.customerCreditListNew, customer],
   [pages.customerCreditList, { ...customer, statusForMb: 1 }],

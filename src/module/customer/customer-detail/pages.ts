@@ -145,11 +145,17 @@ export const cardCreate = page<Partial<CustomerRef> & { crmAttr?: Code; detail?:
   { fresh: true },
 )
 /** Writes a text below a photo, and hands the new picture to its opener. */
-export const imagePreview = page<
-  { imageUrl: string; waterMark: string },
-  object,
-  { 'save-picture': { target: string } }
->('customer/customer-detail/image-preview', { fresh: true })
+const preview = (address: string) =>
+  page<{ imageUrl: string; waterMark: string }, object, { 'save-picture': { target: string } }>(address, {
+    fresh: true,
+    file: 'customer/customer-detail/image-preview',
+  })
+export const imagePreview = preview('customer/customer-detail/image-preview')
+/** Where earlier cameras had it. */
+export const earlierPreviews = [
+  preview('common/camera/image-preview'),
+  preview('main-chart/image-preview'),
+] as const
 /** What first-level units may use at the customer's bank, on its side. */
 export const bankAmountListH = page<{ bankUnitList: object[] }>(
   'customer/customer-detail/bank-amount-list-h',

@@ -15,5 +15,6 @@ export default examples(
   [pages.logisticsCustomerInterviewList, customer],
   [pages.logisticsCustomerInvestList, customer],
   [pages.logisticsCustomerReportList, customer],
+  [pages.logisticsCustQichaDetail, { ...customer, qichaUrl: `${location.origin}/sample/picture/page?page` }],
   [pages.logisticsCustomerGuaranteeList, { custId: 507, custName: '杭州序禾钢构工程有限公司' }],
 )

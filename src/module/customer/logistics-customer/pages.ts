@@ -45,3 +45,9 @@ export const logisticsComment = page<{ custId: Id; custName?: string }, { refres
   'customer/logistics-customer/logistics-comment',
   { key: ['custId'] },
 )
+
+/** The customer's page at the outside company-data service. */
+export const logisticsCustQichaDetail = page<{ custId: Id; custName?: string; qichaUrl: string }>(
+  'customer/logistics-customer/cust-qicha-detail',
+  { key: ['custId'], file: 'customer/customer-detail/cust-qicha-detail' },
+)

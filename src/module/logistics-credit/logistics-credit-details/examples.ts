@@ -1,6 +1,7 @@
 import { examples } from '@/host/examples'
 import { getLogisticsCreditDetails } from '@/api/logistics-credit'
 import {
+  commonOverruleDialog,
   logisticsCreditDetails,
   logisticsCreditDetailNew,
   logisticsStepPages as steps,
@@ -15,6 +16,7 @@ export default examples(
   [logisticsCreditDetailNew, { creditId: 3502 }, 'logistics'],
   [logisticsCreditDetails, { creditId: 3502 }, 'logistics'],
   [yuncangApprove, application(3503), 'leader'],
+  [commonOverruleDialog, application(3502), 'logistics'],
   [steps['logistics-credit-department'], application(3502), 'logistics'],
   [steps['logistics-credit-person-liable'], application(3504), 'leader'],
   [steps['logistics-credit-business-unit-leader'], application(3506), 'boss'],

@@ -54,3 +54,9 @@ export const logisticsStepPages = Object.fromEntries(
     page<Decided>(at(name), { key, file: at('logistics-step'), setting: name }),
   ]),
 ) as Record<(typeof stepNames)[number], Page<Decided>>
+
+/** Decides about an application at whatever step it waits. Earlier it could only be rejected here. */
+export const commonOverruleDialog = page<Decided>(at('common-overrule-dialog'), {
+  key,
+  file: at('logistics-step'),
+})

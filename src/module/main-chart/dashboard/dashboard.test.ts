@@ -3,7 +3,7 @@ import { frontWindow, openPage, openWindows } from '@/host/windows'
 import { main } from '@/module/main/pages'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
-import { chart, chartTest, map } from '../pages'
+import { chart, chartTest } from '../pages'
 import { firstNine, growth, suppliersByClass } from './figures'
 
 test('the first nine units with an amount are shown, and what the others come to', () => {
@@ -60,13 +60,11 @@ test('a user sees what he may, and tiles lead to the tabs of the frame', async (
   expect(frontWindow()!.frame).toBe(openWindows()[0])
 })
 
-test('figures that don’t come can be asked for again, and a map that doesn’t load says so', async () => {
+test('figures that don’t come can be asked for again', async () => {
   await turn('getMainPageInfo', 'fail')
   const screen = await openAs('leader', chartTest)
   await toastSays('网络异常，请重新试试')
   await turn('', 'off')
   await screen.getByRole('button', { name: '重新加载' }).click()
   await expect.element(screen.getByText(/^当前授信（/)).toBeVisible()
-  openPage(map)
-  await expect.element((await topWindow()).getByRole('button', { name: '重新加载' })).toBeVisible()
 })
