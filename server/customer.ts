@@ -3,6 +3,7 @@ import type { Data } from './data'
 import { applicationWay } from './data/applications'
 import { mainSideOf, type Customer } from './data/customers'
 import type { Investigation } from './data/investigations'
+import { gradeWay } from './data/score-sheets'
 import { dayAgo, weightOn } from './data/stock'
 import { stepOf } from './data/ways'
 import { decide } from './decide'
@@ -142,6 +143,13 @@ const scores: [name: string, standardScore: number][] = [
   ['合作情况', 20],
   ['经营状况', 25],
 ]
+/** A total, spread over what it is made of: some a little better, others worse. */
+const classScores = (total: number) =>
+  scores.map(([name, standardScore], index) => ({
+    name,
+    standardScore,
+    score: (standardScore * total) / 100 + [3, -1, 1.5, -2, -1.5][index]!,
+  }))
 
 export const customer: Operations = {
   getAttachFilesByBusi: attachments,
@@ -152,13 +160,10 @@ export const customer: Operations = {
     if (fields.crmAttr === '2') return logisticsSide(ask, found)
     const [proCstmrBasicInfo, oldBasicInfo] = currentAndOld(ask, found.trade)
     const [proLgstBasicInfo, oldLgstBasicInfo] = currentAndOld(ask, found.logistics)
-    const classScoreList = found.grade
-      ? scores.map(([name, standardScore], index) => ({
-          name,
-          standardScore,
-          score: standardScore * (0.72 + ((found.id + index) % 4) * 0.07),
-        }))
-      : []
+    const sheet = data.scoreSheets.find(
+      ({ customerId, gradeStatus }) => customerId === found.id && gradeStatus === gradeWay.passed,
+    )
+    const classScoreList = found.grade && sheet ? classScores(sheet.totalScore) : []
     return {
       proCstmrBasicInfo,
       proLgstBasicInfo,
@@ -168,8 +173,8 @@ export const customer: Operations = {
       stockholders,
       countInfo: countsOf(data, found, user.id),
       classScoreList,
-      proGradeMainScore: Math.round(sum(classScoreList.map(({ score }) => score))),
-      proGradeMainId: 14_000 + found.id,
+      proGradeMainScore: sheet?.totalScore,
+      proGradeMainId: sheet?.id,
       monitoring: recordsOf(data.monitors, found).some(({ userId }) => userId === user.id) ? '1' : '',
     }
   },

@@ -9,6 +9,7 @@ export interface StoredSheet extends Kept<ScoreSheet> {
   createDate: string
   customerId: number
   gradeStatus: number
+  totalScore: number
 }
 
 const steps = [

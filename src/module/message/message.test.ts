@@ -97,10 +97,10 @@ test('a to-do item is deleted after a question, and a refusal keeps it', async (
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent(String(count - 1))
 })
 
-test('opened on what was dealt with, the centre loads the items to do when they are wanted', async () => {
+test('opened on what others have not finished, the centre loads the items to do when they are wanted', async () => {
   const screen = await openAs('demo', message, { index: 4 })
   await vi.waitFor(() =>
-    expect(sentTo('crm/message/getAlreadyMessageList')[0]).toMatchObject({ pageNo: '1' }),
+    expect(sentTo('crm/message/getAlreadyMessageList')[0]).toMatchObject({ pageNo: '1', flag: '1' }),
   )
   expect(sentTo(LIST)).toHaveLength(0)
   await screen.getByRole('button', { name: '待办' }).click()

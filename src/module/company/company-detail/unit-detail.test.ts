@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { closeWindow, fire, frontWindow } from '@/host/windows'
 import { homePage } from '@/module/main-chart/pages'
 import { openAs, topWindow, windowsAre } from '@tests/app'
@@ -31,6 +31,15 @@ test.each([
     closeWindow(frontWindow()!)
     await windowsAre(1)
   }
+})
+
+test('in January the sales of the month before are those of its year', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5) })
+  onTestFinished(() => void vi.useRealTimers())
+  const screen = await openAs('boss', companyPages.view, { company: { id: 101 } })
+  await screen.getByText('上个月').click()
+  await screen.getByRole('button', { name: '交易重量' }).click()
+  expect(frontWindow()).toMatchObject({ id: 'client-trade-mgt-2', extras: { companyId: 101, year: 2026 } })
 })
 
 test('the ways lead on from a unit whose figures do not come', async () => {

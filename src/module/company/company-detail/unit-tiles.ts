@@ -68,8 +68,10 @@ const credits =
   (count: 'cstmrCredit' | 'lgstCredit', money: 'cstmrCreditMoney' | 'lgstCreditMoney') => (view: UnitView) =>
     figure(count, `笔 / ${wan(view.known.countInfo?.[money])}`)(view)
 
-export function openTrade({ level, unit, known: { companyName, depName, officeName } }: UnitView) {
-  const year = new Date().getFullYear()
+export function openTrade(
+  { level, unit, known: { companyName, depName, officeName } }: UnitView,
+  year = new Date().getFullYear(),
+) {
   if (level === 'company') openPage(clientTradeMgt2, { companyId: unit.companyId!, companyName, year })
   else if (level === 'department') openPage(clientTradeMgt3, { depId: unit.depId!, depName, year })
   else openPage(clientTradeMgt, { officeId: unit.officeId, officeName, year, willShow: true })
@@ -105,7 +107,7 @@ export const unitTiles: FigureTile<UnitView>[] = [
     icon: IconChartLine,
     shown: maySee('transaction-report'),
     count: figure('yearLadingWeight', '吨', weight),
-    open: openTrade,
+    open: (view) => openTrade(view),
   },
   {
     title: '应收款',
