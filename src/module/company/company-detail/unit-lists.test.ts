@@ -30,7 +30,7 @@ test('a count of a department opens what it counted, whatever narrowed the list 
     interviewStartTime: '2000-01-01',
     interviewEndTime: '2000-01-31',
   })
-  await expect.element(screen.getByText('没有符合查询条件的记录')).toBeVisible()
+  await expect.element(screen.getByText('没有查询到相关数据')).toBeVisible()
   await screen.getByRole('tab', { name: '走访统计' }).click()
   const count = screen.getByRole('row').nth(2).getByRole('button')
   const num = (await vi.waitFor(() => count.element())).textContent

@@ -31,6 +31,7 @@ test('filters count from the query on, and query both lists', async () => {
   await screen.getByRole('dialog').getByRole('button', { name: '查询' }).click()
   await vi.waitFor(() => expect(sentTo(LATEST)[2]).toMatchObject({ companyId: '102', depId: '' }))
   await expect.element(screen.getByText('没有符合查询条件的记录').first()).toBeVisible()
+  await expect.element(screen.getByTitle('已筛选')).toHaveTextContent('查询')
 })
 
 test('each list has an order of its own', async () => {
