@@ -1,7 +1,7 @@
 import type { QualityQuarterRow, ReceivableRow } from '@/api/customer-figures'
 import type { Credit } from './credits'
 import type { Customer } from './customers'
-import type { DepartmentRow } from './organisation'
+import type { createOrganisation } from './organisation'
 
 interface OfCustomer {
   customerId: number
@@ -30,7 +30,20 @@ const monthsAgo = (count: number) => {
 }
 
 /** What two years of business with customers came to. */
-export function createFigures(customers: Customer[], credits: Credit[], departments: DepartmentRow[]) {
+export function createFigures(
+  customers: Customer[],
+  credits: Credit[],
+  { companies, departments }: Pick<ReturnType<typeof createOrganisation>, 'companies' | 'departments'>,
+) {
+  /** A department keeps its books as one profit centre, whatever company its customers came through. */
+  const profitCentreOf = (depName: string) => {
+    const index = departments.findIndex((department) => department.depName === depName)
+    const company = companies.find(({ id }) => id === departments[index]!.companyId)!
+    return {
+      sapLrzxCode: `LR${index + 101}`,
+      sapLrzxName: `岚衡${company.companyShortname}${depName}利润中心`,
+    }
+  }
   const ladings: Lading[] = []
   const qualities: Quality[] = []
   const receivables: (ReceivableRow & OfCustomer & { depName: string; sapLrzxCode: string })[] = []
@@ -56,8 +69,7 @@ export function createFigures(customers: Customer[], credits: Credit[], departme
       receivables.push({
         customerId,
         depName,
-        sapLrzxCode: `LR${departments.findIndex((department) => department.depName === depName) + 101}`,
-        sapLrzxName: `岚衡${company.companyShortname}${depName}利润中心`,
+        ...profitCentreOf(depName),
         receivableMoney1: 1_286_400.5 + index * 320_000,
         receivableMoney2: index % 2 ? 0 : 215_300.25,
         receivableMoney3: customerId % 3 ? 0 : 48_000,

@@ -164,7 +164,7 @@ export function createData() {
     visitPlans,
     visitApplications,
     logisticsMatters: createLogisticsMatters(people, inventories),
-    ...createFigures(customers, credits, organisation.departments),
+    ...createFigures(customers, credits, organisation),
     messages: createMessages(people, customers, riskEvents, [
       ...messagesAbout(creditWay, credits, people, logs),
       ...messagesAbout(temporaryWay, temporaryLines, people, logs),
