@@ -45,12 +45,12 @@ type Ids<Of> = { [Field in Extract<Of[keyof Of], string>]?: Id }
 /**
  * The fields of a panel for units: which levels it has, and under which names they are sent, as
  * `unitFields({ 事业部: 'officeId', 公司: 'companyId', 部门: 'depId' })`. Each offers the units of the one above it, be it
- * chosen or what the list is about, and is emptied when the user changes that.
+ * chosen or what the list is about, and is emptied when the user changes that. Forms take them too.
  */
 export function unitFields<const Of extends Names>(
   names: Of,
   lookups: Partial<UnitLookups> = {},
-): ChoiceQuery<Ids<Of>>[] {
+): (ChoiceQuery<Ids<Of>> & { text?: undefined })[] {
   type Entry = Record<string, Id>
   const { offices, companies, departments } = { ...usual, ...lookups }
   const fields = Object.entries(names) as [string, string][]
@@ -72,7 +72,7 @@ export function unitFields<const Of extends Names>(
     below: fields.slice(0, place).map(([, above]) => above),
     control: 'choice',
     options: options[levelOf(label)],
-  })) as ChoiceQuery<Ids<Of>>[]
+  })) as (ChoiceQuery<Ids<Of>> & { text?: undefined })[]
 }
 
 /**
