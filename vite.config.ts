@@ -76,11 +76,11 @@ export default defineConfig(({ mode }) => ({
   test: {
     include: ['src/**/*.test.ts'],
     setupFiles: ['tests/setup.ts'],
-    // All files share one page; what a test leaves behind is cleared after it.
+    // Three pages go through all files; what a test leaves behind is cleared after it.
     isolate: false,
+    maxWorkers: 3,
     // Beside other work a machine may take its time.
     expect: { poll: { timeout: 4000 } },
-    fileParallelism: false,
     browser: {
       enabled: true,
       headless: true,

@@ -129,7 +129,7 @@ test('a decision never reaches another step than the one that the user saw', asy
 
 test('a decision under way keeps its step from being decided again in another window', async () => {
   const { open, confirm } = await openStep()
-  await turn(PASS, 'slow', { ms: '600' })
+  await turn(PASS, 'slow', { ms: '900' })
   await confirm()
   await vi.waitFor(() => expect(sentTo(PASS)).toHaveLength(1))
   pressBack()

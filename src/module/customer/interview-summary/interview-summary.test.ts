@@ -61,7 +61,7 @@ test('a report on departments is narrowed to a company', async () => {
   await screen.getByRole('button', { name: '一级部门：' }).click()
   await screen.getByRole('button', { name: '苏南建材', exact: true }).click()
   await expect.element(screen.getByRole('button', { name: '一级部门：苏南建材' })).toBeVisible()
-  expect(sentTo(path)).toHaveLength(1)
+  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(1))
   expect(sentTo(path)[0]).toMatchObject({
     flag: '0',
     queryDate: getMonth(0, true),
