@@ -52,7 +52,8 @@ export default defineConfig(({ mode }) => ({
             { name: 'start', tags: ['$initial'], priority: 3 },
             { name: 'styles', test: /\.css$/, priority: 2 },
             { name: 'home', test: /main-chart[\\/]home-page\.vue/, priority: 1 },
-            { name: 'parts', test: isCommon, minShareCount: 3, maxModuleSize: 30_000 },
+            { name: 'parts', test: /node_modules|src[\\/]ui/, minShareCount: 3, maxModuleSize: 30_000 },
+            { name: 'records', test: isCommon, minShareCount: 3, maxModuleSize: 30_000 },
           ],
         },
       },
@@ -90,7 +91,11 @@ export default defineConfig(({ mode }) => ({
       // Windows are found by their number.
       locators: { testIdAttribute: 'data-number' },
       viewport: { width: 390, height: 844 },
-      provider: playwright({ actionTimeout: 3000, launchOptions: { executablePath: findChromium() } }),
+      provider: playwright({
+        actionTimeout: 3000,
+        launchOptions: { executablePath: findChromium() },
+        contextOptions: { reducedMotion: 'reduce' },
+      }),
       instances: [{ browser: 'chromium' }],
     },
   },

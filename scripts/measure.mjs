@@ -12,6 +12,11 @@ export const mobile = {
   uploadThroughput: 250_000,
 }
 
+/**
+ * What makes answers larger, by their paths. The server does it: were they changed on their way to the page, that would
+ * take longer than much of what is measured.
+ */
+let enlarged = {}
 const build = await serveBuild()
 const compressed = await serveCompressed(build.url)
 export const { url } = compressed
@@ -25,9 +30,11 @@ export async function stop() {
 
 /** The build as it comes over the internet: compressed. */
 async function serveCompressed(origin) {
-  const app = new Hono().use(compress()).all('*', ({ req }) => {
+  const app = new Hono().use(compress()).all('*', async ({ req }) => {
     const { pathname, search } = new URL(req.url)
-    return proxy(new URL(pathname + search, origin), req)
+    const answer = await proxy(new URL(pathname + search, origin), req)
+    const larger = Object.keys(enlarged).find((path) => pathname.includes(`/${path}`))
+    return larger ? Response.json(enlarged[larger](await answer.json())) : answer
   })
   return new Promise((resolve) => {
     const server = serve({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' }, ({ port }) =>
@@ -128,12 +135,16 @@ export async function start(text, storageState) {
   )
 }
 
+/** Nobody taps in the moment in which a page appears. Meanwhile the app loads what the next taps need. */
+const look = (page) => page.waitForTimeout(2000)
+
 /** How long a page takes to open after a tap, the first time and then again. */
 export const openings = ([address, text], network) =>
   onPhone(async (page, tools) => {
     await page.goto(url + address)
     await page.getByText(text, { exact: true }).first().waitFor()
     if (network) await tools.send('Network.emulateNetworkConditions', network)
+    await look(page)
     return page.evaluate((text) => openAndLeave(text, 4), text)
   })
 
@@ -166,14 +177,13 @@ const bigAnswers = {
 /** How long a record takes to show after a tap: until something that only it can bring is there. */
 export const recordShown = ([address, text, brings]) =>
   onPhone(async (page) => {
-    for (const [path, more] of Object.entries(bigAnswers)) {
-      await page.route(`**/${path}*`, async (route) => {
-        await route.fulfill({ json: more(await (await route.fetch()).json()) })
-      })
-    }
+    enlarged = bigAnswers
     await page.goto(url + address)
     await page.getByText(text).first().waitFor()
-    return page.evaluate(([text, brings]) => recordAfterTap(text, brings), [text, brings])
+    await look(page)
+    const time = await page.evaluate(([text, brings]) => recordAfterTap(text, brings), [text, brings])
+    enlarged = {}
+    return time
   })
 
 /** What stays in memory after some windows of a page were opened and closed. */

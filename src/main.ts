@@ -5,7 +5,7 @@ import { isFramed, restart } from './host/life'
 import { frontWindow, openPage } from './host/windows'
 import { app } from './common/app'
 import { defualt } from './module/default/pages'
-import { findPages, startApp } from './start'
+import { startApp } from './start'
 
 if (isFramed()) document.querySelector('#app')!.textContent = '请在浏览器中直接打开岚衡客户管理'
 else start()
@@ -20,6 +20,10 @@ function start() {
     if (key === 'native:token' && (newValue ?? '') !== app.getToken()) restart()
   })
 
+  // What the next taps need comes while the user reads the first page.
+  const loadMore = () => void import('./load-ahead').then(({ loadAhead }) => loadAhead()).catch(() => {})
+  watch(frontWindow, () => setTimeout(loadMore, 1000), { once: true })
+
   // Beside the sample server any page opens from the address bar. A delivery leaves this out.
   if (import.meta.env.VITE_SAMPLE === '1') {
     addEventListener('hashchange', restart)
@@ -28,7 +32,5 @@ function start() {
     void import('./open-by-address').then(({ openByAddress }) => openByAddress(location.hash.slice(1)))
   } else {
     openPage(defualt)
-    // The files of all other pages are known once the first one is there.
-    watch(frontWindow, () => void findPages(), { once: true, flush: 'post' })
   }
 }

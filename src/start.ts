@@ -18,7 +18,7 @@ const firstPages = {
   'main/main': async () => main,
   'main-chart/home-page': () => import('./module/main-chart/home-page.vue'),
 }
-export const findPages = () => import('./all-page-files').then(({ pageFiles }) => pageFiles)
+const findPages = () => import('./all-page-files').then(({ pageFiles }) => pageFiles)
 
 const noted = () => {}
 

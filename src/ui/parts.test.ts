@@ -7,7 +7,7 @@ import { closeWindow, frontWindow, isOpen, openPage, pressBack } from '@/host/wi
 import { RequestFailure } from '@/common/http'
 import BottomSheet from './BottomSheet.vue'
 import SearchSheet from './input/SearchSheet.vue'
-import PageTabs from './PageTabs.vue'
+import PageTabs from './tabs/PageTabs.vue'
 import { run } from './run'
 import { useRecord } from './use-record'
 
@@ -50,7 +50,7 @@ test('a tab that the page chooses right after a tap stays', async () => {
     while (count--) await new Promise(requestAnimationFrame)
   }
   for (const wait of [0, 1, 2, 3]) {
-    document.querySelector<HTMLElement>('.van-tab:nth-child(2)')!.click()
+    document.querySelector<HTMLElement>('[role="tab"]:nth-child(2)')!.click()
     await frames(wait)
     expect(shown.value).toBe('b')
     shown.value = 'c'
@@ -58,6 +58,38 @@ test('a tab that the page chooses right after a tap stays', async () => {
     const selected = document.querySelector('[role="tab"][aria-selected="true"]')!.textContent
     expect([wait, shown.value, selected]).toEqual([wait, 'c', 'tab c'])
   }
+})
+
+test('a finger brings the next tab, but not where it scrolls a wide table, nor past the last one', async () => {
+  const shown = ref('a')
+  const tabs = ['a', 'b'].map((name) => ({ name, title: `tab ${name}` }))
+  const wide = h('div', { style: 'overflow: auto' }, h('div', { style: 'width: 900px' }, 'wide'))
+  await openWith(() => () => [
+    h('p'),
+    h(
+      PageTabs,
+      { tabs, modelValue: shown.value, 'onUpdate:modelValue': (now = '') => (shown.value = now) },
+      { a: () => [h('i', 'first'), wide], b: () => h('i', 'second') },
+    ),
+  ])
+  const swipe = async (text: string, way: number) => {
+    const target = browser.getByText(text).element()
+    const touch = (type: string, clientX: number) => {
+      const touches = type === 'touchend' ? [] : [new Touch({ identifier: 1, target, clientX, clientY: 9 })]
+      target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
+    }
+    touch('touchstart', 200)
+    for (const share of [0.1, 0.5, 1]) touch('touchmove', 200 + way * share)
+    touch('touchend', 200 + way)
+    await vi.waitFor(() => expect(document.getAnimations()).toEqual([]))
+    return shown.value
+  }
+  expect(await swipe('first', 190)).toBe('a')
+  expect(await swipe('wide', -190)).toBe('a')
+  expect(await swipe('first', -190)).toBe('b')
+  await expect.element(browser.getByText('second')).toBeVisible()
+  await expect.element(browser.getByText('first')).not.toBeVisible()
+  expect(await swipe('second', 190)).toBe('a')
 })
 
 test('nothing goes on in the name of a page that was left', async () => {

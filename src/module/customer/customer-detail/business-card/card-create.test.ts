@@ -152,7 +152,9 @@ test('a photo that was not stored says so, and the contact is saved only togethe
   await turn(UPLOAD, 'fail')
   await screen.getByRole('button', { name: /^拍名片/ }).click()
   const again = screen.getByRole('button', { name: '未上传，点此重试' })
-  await again.click()
+  await expect.element(again).toBeVisible()
+  // Two quick taps in one place would count as one.
+  ;(again.element() as HTMLElement).click()
   await vi.waitFor(() => expect(sentTo(UPLOAD)).toHaveLength(2))
   await expect.element(name).toHaveValue('陆知行')
   await screen.getByRole('button', { name: /^职级/ }).click()

@@ -1,0 +1,30 @@
+import { loadPage } from './host/page-files'
+import { creditDetailNew } from './module/credit/pages'
+import { customerDetailNew } from './module/customer/customer-detail/pages'
+import { interviewDetail } from './module/customer/interview-detail/pages'
+import { createInterviewParent } from './module/interview/create-interview/pages'
+import { logisticsCreditDetails } from './module/logistics-credit/logistics-credit-details/pages'
+import { logisticsFinanceDetail } from './module/logistics-finance/pages'
+import { tabs } from './module/main/tabs'
+
+/** Where most taps lead. */
+const often = [
+  ...tabs.map(({ page }) => page),
+  customerDetailNew,
+  creditDetailNew,
+  interviewDetail,
+  createInterviewParent,
+  logisticsCreditDetails,
+  logisticsFinanceDetail,
+]
+
+/**
+ * Loads the pages that are opened often, and with them all that pages share, one after another so that a tap finds the
+ * phone free. One that doesn't arrive comes with its tap.
+ */
+export async function loadAhead(): Promise<void> {
+  for (const { file } of often) {
+    await loadPage(file).catch(() => {})
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+}
