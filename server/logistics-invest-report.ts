@@ -15,7 +15,7 @@ import {
   unitOf,
   type Begin,
 } from './logistics-record'
-import { byId, is, select, type Operations } from './operation'
+import { byId, is, refuse, select, type Operations } from './operation'
 
 /** Longitude and latitude */
 const positions: Record<string, [number, number]> = {
@@ -25,6 +25,18 @@ const positions: Record<string, [number, number]> = {
   天津: [117.2, 39.1],
   武汉: [114.3, 30.6],
 }
+
+/** What a draft may leave out, and a report in review may not. */
+const needed = {
+  investUserName: '考察人员',
+  contactName: '接触人员',
+  address: '地址',
+  investInfo: '考察情况',
+} as const
+const missingIn = (report: Partial<InvestReport> = {}) =>
+  Object.entries(needed).flatMap(([name, label]) => (report[name as keyof typeof needed] ? [] : label))
+
+const review = reviewOf('investReport', investReportWay, ({ investReports }) => investReports)
 
 export const investReports: Operations = {
   getInvestReportList: ({ data, fields }) =>
@@ -40,7 +52,13 @@ export const investReports: Operations = {
     ({ investReports }) => investReports,
     ({ reportStatus }) => reportStatus,
   ),
-  ...reviewOf('investReport', investReportWay, ({ investReports }) => investReports),
+  ...review,
+  investReportToReview(ask) {
+    const missing = missingIn(byId(ask.data.investReports, ask.fields.id))
+    return missing.length
+      ? refuse(`请先修改报告，填写${missing.join('、')}`)
+      : review.investReportToReview!(ask)
+  },
   getInvestReportPage: pageOf(({ investReports }) => investReports, investReportWay, {
     ...ofClass,
     requireCompanyId: is(({ requireCompanyId }) => requireCompanyId),

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { LogisticsInterview } from '@/api/logistics-interview'
-import { getLogisticsInvestReportDetials } from '@/api/logistics-invest-report'
+import { getLogisticsInvestReportDetials, saveLogisticsInvestReport } from '@/api/logistics-invest-report'
 import { warehouseReview } from '@/api/logistics-warehouse-form'
 import { app } from '@/common/app'
 import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
@@ -30,6 +30,17 @@ test('a report that its writer hands in waits for a reviewer', async () => {
   await reviewer.getByRole('button', { name: '复核通过' }).click()
   await windowsAre(0)
   expect(await getLogisticsInvestReportDetials(23_004)).toMatchObject({ reportStatusDesc: '审核通过' })
+})
+
+test('a report whose findings are still to come is not handed in', async () => {
+  await signInAs('zhuanghuimin')
+  const findings = { investUserName: '庄慧敏', contactName: '', address: '太仓', investInfo: '' }
+  await saveLogisticsInvestReport({ ...findings, id: 23_004, reportStatus: 0, attacheFileIds_1: '' })
+  const screen = await openAs('zhuanghuimin', investigateReportDetails, { investId: 23_004 })
+  await screen.getByRole('button', { name: '提交' }).click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await toastSays('请先修改报告，填写接触人员、考察情况')
+  expect(await getLogisticsInvestReportDetials(23_004)).toMatchObject({ reportStatus: 0 })
 })
 
 test.each(['11,2', 2, [2]])('a process is ticked by its whole code, out of %j', async (processType) => {
