@@ -1,8 +1,9 @@
 import type { VisitCollectionRow } from '@/api/customer-records'
-import type { OperationResult } from '@/common/types'
+import { same, type OperationResult } from '@/common/types'
 import { codeOf } from './data/days'
 import { beginRecord, logisticsVisitWay, type LogisticsVisit } from './data/logistics-records'
 import { moveTo } from './data/ways'
+import { filesOf } from './file'
 import {
   keep,
   ofDays,
@@ -14,7 +15,7 @@ import {
   unitOf,
   type Begin,
 } from './logistics-record'
-import { byId, has, is, select, type Ask, type Filters, type Operations } from './operation'
+import { byId, has, is, refuse, select, type Ask, type Filters, type Operations } from './operation'
 
 const visitsTo = ({ data, fields }: Ask) => onWarehouseOrCustomer(data, data.logisticsVisits, fields)
 
@@ -28,6 +29,9 @@ const visitFilters: Filters<LogisticsVisit> = {
   interviewYearForMB: ({ createDate }, value) => createDate.startsWith(value),
   year: ({ createDate }, value) => createDate.startsWith(value),
 }
+
+const review = reviewOf('interview', logisticsVisitWay, ({ logisticsVisits }) => logisticsVisits)
+const RISK_WARNING = 8
 
 export const logisticsVisits: Operations = {
   getInterviewDetailListByCustId: (ask) => select(visitsTo(ask), ask.fields, visitFilters),
@@ -52,7 +56,15 @@ export const logisticsVisits: Operations = {
     }))
   },
 
-  ...reviewOf('interview', logisticsVisitWay, ({ logisticsVisits }) => logisticsVisits),
+  ...review,
+  interviewToReview(ask) {
+    const visit = byId(ask.data.logisticsVisits, ask.fields.id)
+    const isProved =
+      !visit ||
+      same(visit.proLogisticsInterviewDetail.interviewType, RISK_WARNING) ||
+      filesOf(ask.data, logisticsVisitWay.busiType, `${visit.id}#1`).length
+    return isProved ? review.interviewToReview!(ask) : refuse('请先修改走访表，上传走访图片')
+  },
   getLogisticsInterviewDetails: sought(({ logisticsVisits }) => logisticsVisits),
   getLogisticsInterviewParentPage: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWay),
 }

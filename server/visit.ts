@@ -5,6 +5,7 @@ import { taskWay } from './data/visit-tasks'
 import { draftVisit, TASK, visitWay, type Visit } from './data/visits'
 import { moveTo } from './data/ways'
 import { decide, endToDos, tellNext, type Verdict } from './decide'
+import { filesOf } from './file'
 import {
   byId,
   done,
@@ -181,7 +182,14 @@ export const visit: Operations = {
 
   getInterviewPage: visitPage,
   findInterviewDetailById: (ask) => sought(ask) ?? null,
-  interviewToReview: by('pass'),
+  interviewToReview(ask) {
+    const found = sought(ask)
+    const isProved =
+      !found ||
+      found.proCstmrInterviewDetail.interviewType === TASK ||
+      filesOf(ask.data, visitWay.busiType, found.id).length
+    return isProved ? by('pass')(ask) : refuse('请先修改走访表，上传走访照片')
+  },
   interviewReviewThrough: by('pass'),
   intviewReviewRejected: by('reject'),
   intviewCancel(ask) {

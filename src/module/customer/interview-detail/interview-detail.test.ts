@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { getInterviewPage4Company360 } from '@/api/company'
+import { deleteFile, getAttachFilesByBusi, uploadFiles } from '@/api/file'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
+import { visitFiles } from '@/records/visit/visit-files'
 import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { interviewDetail } from './pages'
@@ -75,7 +77,14 @@ test('only what is complete is handed in', async () => {
   await screen.getByRole('button', { name: '确定' }).click()
 
   await turn('findInterviewDetailById', 'answer', answer('新增两条剪切线'))
+  const { photos } = visitFiles(given.interviewId)
+  for (const { id } of await getAttachFilesByBusi(photos)) await deleteFile(id)
   const other = await openAs('demo', interviewDetail, given, { fresh: true })
+  await other.getByRole('button', { name: '提交' }).click()
+  await other.getByRole('button', { name: '确认' }).click()
+  await toastSays('上传走访照片')
+
+  await uploadFiles([new File(['1'], '厂区.jpg')], photos)
   await other.getByRole('button', { name: '提交' }).click()
   await other.getByRole('button', { name: '确认' }).click()
   await toastSays('操作成功')
