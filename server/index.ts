@@ -79,7 +79,7 @@ import { warehousePictures } from './warehouse-picture'
  *     truckReviewThrough: (ask) => decide(ask, truckWay, byId(ask.data.trucks, ask.fields.truckId), 'pass'),
  *
  * `truckWay` lists the steps of a truck's approval and who takes each, as `data/visits.ts` does for visits. With it the
- * table also brings the messages of those whose turn it is, see `data/index.ts`.
+ * table also brings the messages of those whose turn it is, see `data/decisions.ts`.
  */
 const families: Record<string, Operations> = {
   '': session,

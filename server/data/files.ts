@@ -2,16 +2,9 @@ import type { AttachFile } from '@/api/file'
 import type { Comment } from './comments'
 import { daysAgo } from './days'
 import type { Investigation } from './investigations'
-import type { Inventory } from './inventories'
-import type { createLogisticsRecords } from './logistics-records'
 import type { Meeting } from './meetings'
+import type { Records } from './records'
 import type { Visit } from './visits'
-import type { WarehousePictureGroup } from './warehouse-pictures'
-
-type LogisticsRecords = ReturnType<typeof createLogisticsRecords> & {
-  inventories: Inventory[]
-  warehousePictures: WarehousePictureGroup[]
-}
 
 export interface StoredFile extends AttachFile {
   id: number
@@ -96,7 +89,7 @@ const filesOfInvestigation = ({ id }: Investigation): typeof files =>
     : []
 
 /** The records of logistics staff all have a photo and a document; a signing is proved by photos of its own. */
-const filesOfLogistics = ({ logisticsVisits, ...kinds }: LogisticsRecords): typeof files => [
+const filesOfLogistics = ({ logisticsVisits, ...kinds }: Records): typeof files => [
   ...Object.entries({
     pro_logistics_invest: kinds.logisticsInvests,
     pro_logistics_invest_report: kinds.investReports,
@@ -145,20 +138,14 @@ const filesOfMeeting = ({ id }: Meeting): typeof files => [
   ['监管库区现场.jpg', 'pro_risk_meeting_online', `${id}`, false],
 ]
 
-export const createFiles = (
-  visits: Visit[],
-  investigations: Investigation[],
-  logisticsRecords: LogisticsRecords,
-  comments: Comment[],
-  meetings: Meeting[],
-): StoredFile[] =>
+export const createFiles = (records: Records): StoredFile[] =>
   [
     ...files,
-    ...visits.flatMap(filesOfVisit),
-    ...investigations.flatMap(filesOfInvestigation),
-    ...filesOfLogistics(logisticsRecords),
-    ...comments.flatMap(filesOfComment),
-    ...meetings.flatMap(filesOfMeeting),
+    ...records.visits.flatMap(filesOfVisit),
+    ...records.investigations.flatMap(filesOfInvestigation),
+    ...filesOfLogistics(records),
+    ...records.comments.flatMap(filesOfComment),
+    ...records.meetings.flatMap(filesOfMeeting),
   ].map(([fileName, busiType, busiId, converted], index) => ({
     id: 901 + index,
     fileName,
