@@ -48,7 +48,7 @@ const text = {
   summaryContent: '<p>同意在担保落实后生效。</p><ul><li>按月核对货权</li><li>逾期即停货</li></ul>',
 }
 
-/** Each who signs in to look around has one to confirm. */
+/** Each who signs in to look around has one to confirm. Applications name theirs. */
 export function createRiskSummaries(
   people: Person[],
   credits: Credit[],
@@ -76,11 +76,16 @@ export function createRiskSummaries(
       updateDate: daysAgo(place + 1),
     }
   }
+  const ofLogistics = logisticsCredits.filter(
+    ({ riskCtrlList }, index) => riskCtrlList?.length || index % 2 === 0,
+  )
   return [
     ...credits.filter(({ riskCtrlList }) => riskCtrlList?.length).map(create),
-    ...logisticsCredits
-      .filter(({ riskCtrlList }, index) => riskCtrlList?.length || index % 2 === 0)
-      .map(create),
+    ...ofLogistics.map((credit, place) => {
+      const summary = create(credit, place)
+      credit.riskCtrlList = [{ id: summary.id, recordCode: summary.recordCode }]
+      return summary
+    }),
   ]
 }
 
