@@ -259,7 +259,11 @@ function keyText(value: unknown): string {
       : String(value)
 }
 
+/** The window that the user goes back from. */
+let leaving: AppWindow | undefined
+
 export function closeWindow(window: AppWindow): void {
+  if (window === leaving) window.onLeave?.()
   for (const tab of tabsOf(window)) closeWindow(tab)
   const index = windows.indexOf(window)
   if (index < 0) return
@@ -324,19 +328,19 @@ export function pressBack(window = frontWindow()): void {
   else if (window.preview) window.preview = undefined
   else if (back) goBack(window, back)
   else if (window.frame) pressBack(window.frame)
-  else {
-    window.onLeave?.()
-    closeWindow(window)
-  }
+  else goBack(window, () => closeWindow(window))
 }
 
 /** A page whose own step fails is left all the same. */
 function goBack(window: AppWindow, back: () => void): void {
+  leaving = window
   try {
     inWindow(window, back)
   } catch (error) {
     reportLater(error)
     closeWindow(window)
+  } finally {
+    leaving = undefined
   }
 }
 

@@ -115,14 +115,34 @@ test('what somebody writes stays when the meeting is paused or the line breaks',
   expect(sentTo(LINE)).toHaveLength(1)
 })
 
-test('what somebody wrote is there again when the phone has ended the app', async () => {
+test.each([
+  [
+    'the phone has ended the app',
+    () => {
+      const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+      wake()
+      hidden.mockRestore()
+      closeWindows(() => true)
+    },
+  ],
+  [
+    'he was in another room meanwhile',
+    async () => {
+      // The dialog closes first.
+      pressBack()
+      await expect.element((await topWindow()).getByRole('dialog')).not.toBeInTheDocument()
+      pressBack()
+      openPage(creditRiskMeeting, { meetingId: 100_007 })
+      await (await topWindow()).getByRole('button', { name: '自由沟通' }).click()
+      await expect.element((await topWindow()).getByRole('textbox')).toHaveValue('')
+      closeWindows(() => true)
+    },
+  ],
+])('what somebody wrote is there again when %s', async (_, leave) => {
   const room = await enter('leader')
   await room.getByRole('button', { name: '自由沟通' }).click()
   await room.getByRole('textbox').fill('担保方是谁？')
-  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
-  wake()
-  hidden.mockRestore()
-  closeWindows(() => true)
+  await leave()
   openPage(creditRiskMeeting, { meetingId: VOTING })
   const again = await topWindow()
   await again.getByRole('button', { name: '自由沟通' }).click()
