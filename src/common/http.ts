@@ -51,16 +51,21 @@ function rowsIn<Row>(list: Row[] | null = []): Row[] {
   return list ?? []
 }
 
+/** Passes on a record, or none. Whatever else the server says, a text or a number, is no answer. */
+export function recordIn<Answer>(answer: Answer): Answer {
+  if (typeof (answer ?? {}) !== 'object') throw new RequestFailure('parsererror')
+  return answer
+}
+
 /** Asks for a record whose parts may all be missing. One that isn't there is empty. */
 export const recordOf = async <Answer extends object>(request: Promise<Answer | null>): Promise<Answer> =>
-  (await request) ?? ({} as Answer)
+  recordIn(await request) ?? ({} as Answer)
 
 /** Asks for a page of a list. */
 export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Row>>(
   request: Promise<Partial<Page> | null>,
 ): Promise<Page> {
-  const page = await request
-  if (page !== null && typeof page !== 'object') throw new RequestFailure('parsererror')
+  const page = recordIn(await request)
   return { ...page, list: rowsIn(page?.list) } as Page
 }
 

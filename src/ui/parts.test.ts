@@ -104,14 +104,16 @@ test('nothing goes on in the name of a page that was left', async () => {
   expect(await result!).toBeUndefined()
 })
 
-test('a record that the server no longer has is not shown any more; a 0 is an answer', async () => {
-  const answers = [{ id: 1 }, null, 0 as never]
+test('a record that the server no longer has is not shown any more, and a text is no record', async () => {
+  const answers = [{ id: 1 }, null, 'Service Unavailable' as never, { id: 2 }]
   const loaded = useRecord(async () => answers.shift() as { id: number } | null)
   await vi.waitFor(() => expect(loaded.state.value).toBe('ready'))
   await loaded.reload()
   expect([loaded.state.value, loaded.record.value]).toEqual(['missing', undefined])
   await loaded.reload()
-  expect([loaded.state.value, loaded.record.value]).toEqual(['ready', 0])
+  expect([loaded.state.value, loaded.record.value]).toEqual(['failed', undefined])
+  await loaded.reload()
+  expect([loaded.state.value, loaded.record.value]).toEqual(['ready', { id: 2 }])
 })
 
 test('a search shows what belongs to its text, and tells a failure, which a tap tries again', async () => {

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen, whenSeen } from '@/host/windows'
+import { recordIn } from '@/common/http'
 import { attempt, changesSoFar, NETWORK_FAILED, type RunOptions } from './run'
 
 export interface LoadedRecord<Item> {
@@ -30,7 +31,7 @@ export interface RecordOptions extends Pick<RunOptions, 'wait' | 'fail'> {
 const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
 
 /** What a page shows of one request, asked for at once. `<LoadedPart>` draws it. */
-export function useRecord<Item>(
+export function useRecord<Item extends object>(
   load: () => Promise<Item | null>,
   { wait, quiet, fail, filter = {} }: RecordOptions = {},
 ): LoadedRecord<Item> {
@@ -50,7 +51,7 @@ export function useRecord<Item>(
   async function ask(request: number, wait?: string) {
     const asked = { ...filter }
     const changes = changesSoFar()
-    const outcome = await attempt(load, { wait, window })
+    const outcome = await attempt(async () => recordIn(await load()), { wait, window })
     if (request !== requests) return
     // It may have been read before a change that has ended meanwhile.
     if (outcome.problem === undefined && changes !== changesSoFar()) return reload({ silent: true })

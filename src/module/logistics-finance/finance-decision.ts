@@ -41,7 +41,7 @@ export function useFinanceDecision(detail: object, more: (decision: Decision) =>
     refresh,
   })
   /** What the user decides by besides the application. It comes anew together with that. */
-  function useRows<Rows>(load: (id: Id) => Promise<Rows | null>) {
+  function useRows<Rows extends object>(load: (id: Id) => Promise<Rows | null>) {
     const rows = useRecord(() => load(id))
     watch(record, () => rows.reload())
     return {

@@ -2,6 +2,7 @@ import { computed, ref, watch, type Ref } from 'vue'
 import { tell, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
 import type { FileOwner } from '@/api/file'
+import { recordIn } from '@/common/http'
 import type { Id, OperationResult } from '@/common/types'
 import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files/use-photo-group'
 import type { FormField } from '../input/fields'
@@ -105,7 +106,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const loaded: LoadedRecord<{ found?: Stored }> = useRecord(
     async () => {
       if (!isStored() && !begin) return {}
-      const found: (Stored & { id?: Id }) | null = await (isStored() ? load(id.value) : begin!())
+      const found: (Stored & { id?: Id }) | null = recordIn(await (isStored() ? load(id.value) : begin!()))
       if (!isStored()) id.value = found?.id ?? ''
       return form.fill(found as never) && { found: found as Stored }
     },

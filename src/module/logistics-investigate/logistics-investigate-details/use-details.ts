@@ -4,7 +4,7 @@ import { filesOf, type LogisticsKind } from '@/records/logistics-record/kinds'
 import { useRecord } from '@/ui/use-record'
 
 /** A record of a kind with its files, in the window of its page. */
-export function useDetails<Item>(
+export function useDetails<Item extends object>(
   { extras }: { extras: { investId: Id } },
   kind: LogisticsKind,
   load: (id: Id) => Promise<Item | null>,
