@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import { closeWindow, frontWindow, openPage, openWindows } from '@/host/windows'
 import type { MessageItem } from '@/api/message'
 import { getMonth } from '@/common/dates'
+import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
 import { main } from '@/module/main/pages'
 import { message as messageCentre, noticeDetails as notice } from '@/module/message/pages'
 import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
@@ -173,6 +174,12 @@ describe('reminders', () => {
     expect(opened()).toEqual(page)
     expect(markRead).toHaveBeenCalledTimes(marks ? 1 : 0)
   })
+})
+
+test('a reminder about a matter of logistics opens it in the message centre too', async () => {
+  await signInAs('demo')
+  await openAlert(message('pro_logistics_interview_supervise'), 'centre', () => {})
+  expect(frontWindow()).toMatchObject({ page: logisticsSuperviseDetail, extras: { superviseId: 55 } })
 })
 
 test('a tapped notification finds its message by kind and id', async () => {

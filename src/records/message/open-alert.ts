@@ -27,9 +27,9 @@ const routes: Record<string, (alert: MessageItem) => void> = {
       ? openPage(superviseList, { willShow: true }, reload)
       : openPage(interviewSuperviseDetail, { superviseId: bussId }, reload),
   pro_cstmr_interview_special: () => openPage(superviseList, { isShowZhouFang: true }, reload),
+  pro_logistics_interview_supervise: ({ bussId }) =>
+    openPage(logisticsSuperviseDetail, { superviseId: bussId }, reload),
 }
-
-const logisticsSupervision = 'pro_logistics_interview_supervise'
 
 /** Opens what a reminder is about. `markRead` runs when something is opened. */
 export async function openAlert(
@@ -42,9 +42,6 @@ export async function openAlert(
     // The meeting itself settles a notification about it.
     if (source !== 'push' || alert.busiType !== Busi.PRO_RISK_MEETING_ONLINE) markRead()
     route(alert)
-  } else if (source === 'card' && alert.busiType === logisticsSupervision) {
-    markRead()
-    openPage(logisticsSuperviseDetail, { superviseId: alert.bussId }, reload)
   } else {
     const risk =
       source === 'push' ? alert : stillThere(await lookUp(() => geTMonitorInfo(alert.bussId), { wait: '' }))
