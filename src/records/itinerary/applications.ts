@@ -10,6 +10,7 @@ import {
 import { app } from '@/common/app'
 import { minute, today } from '@/common/dates'
 import { inLines } from '@/common/line-breaks'
+import { toDoChanged } from '@/common/to-do-changed'
 import { same } from '@/common/types'
 import { leaderInterviewEdit, leaderInterviewList } from '@/module/itinerary/leader-interview/pages'
 import type { RecordAction } from '@/ui/actions/record-action'
@@ -46,6 +47,7 @@ const audit = (title: string, text: string, approves: boolean): RecordAction<Vis
       send: (application) => auditApplication(application, approves),
       done: '',
       mustRead: true,
+      changed: toDoChanged,
     },
   ],
 })

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { openPage, pressBack } from '@/host/windows'
 import { getLeaderPlans } from '@/api/itinerary'
 import { getMonth } from '@/common/dates'
+import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
 import { mayAudit } from '@/records/itinerary/applications'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
@@ -10,6 +11,7 @@ import { leaderCounts } from './leader-counts'
 import { itineraryList } from './pages'
 
 const LIST = 'crm/cstmrInterviewApplication/listPage'
+const COUNT = 'crm/message/getRemindAndReadMsgCount'
 const AUDIT = 'crm/cstmrInterviewApplication/audit'
 const awaiting = { id: 1, applicationStatus: '10', interviewLeader: 7, interviewDate: '2025-03' }
 
@@ -27,7 +29,10 @@ test.each([
 
 test('a leader decides in the first days of the month, and a refusal leaves the list as it was', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${getMonth(1)}-03T09:00`) })
-  const screen = await openAs('leader', itineraryList, { tabIndex: '2' })
+  await openAs('leader', main)
+  openPage(itineraryList, { isFromRemind: '0' })
+  const screen = await topWindow()
+  await screen.getByRole('tab', { name: '走访申请' }).click()
   const approve = screen.getByRole('button', { name: '同意', exact: true }).first()
   const confirm = screen.getByRole('button', { name: '确定' })
   await turn(AUDIT, 'answer', { answer: '{"rtn":"error","msg":"该申请已被修改"}' })
@@ -38,6 +43,7 @@ test('a leader decides in the first days of the month, and a refusal leaves the 
   await screen.getByRole('dialog').getByRole('button').click()
   await turn(AUDIT, 'off')
 
+  const counted = sentTo(COUNT).length
   const waiting = await screen.getByRole('button', { name: '同意', exact: true }).all()
   await approve.click()
   await confirm.click()
@@ -47,6 +53,7 @@ test('a leader decides in the first days of the month, and a refusal leaves the 
     ),
   )
   expect(sentTo(AUDIT).at(-1)).toMatchObject({ applicationStatus: '10', result: '1' })
+  await vi.waitFor(() => expect(sentTo(COUNT).length).toBeGreaterThan(counted))
 })
 
 test('who comes from a message has settled it, which its list shows', async () => {

@@ -4,7 +4,7 @@ import type { Code } from '@/common/types'
 /** Matters that are followed, and the special visits that have raised some of them. */
 const supervisions = (name: string) =>
   page<
-    { willShow?: boolean; isShowZhouFang?: boolean; custName?: string; tabIndex?: string },
+    { willShow?: boolean; isShowZhouFang?: boolean; custName?: string; tabIndex?: Code },
     {
       /** The open matters of the user have changed. */
       'refresh-dbz-list': object
