@@ -30,7 +30,7 @@ const rows: FieldRow<SpecialVisitRecord>[] = [
 
 const card = {
   name: ({ interviewCstmrinfos = [] }) =>
-    interviewCstmrinfos.map(({ customerName }) => customerName).join('、'),
+    interviewCstmrinfos.map(({ customerName }) => customerName).join('\n'),
   tags: ({ interviewStatusDesc: text = '' }) => [{ text, tone: 'state' }],
   open: ({ id }) => openPage(interviewSpecialDetail, { interviewSpecialId: id }),
 } satisfies Partial<CardList<SpecialVisitRecord>>

@@ -9,9 +9,9 @@ const lastAsked = () => sentTo(LIST).at(-1)!
 
 test('a count opens just what it counted, until the panel names somebody else', async () => {
   const screen = await openAs('boss', superviseList)
-  const row = screen.getByRole('row', { name: /^顾明哲/ }).first()
+  const row = screen.getByRole('row', { name: /^\d 顾明哲/ }).first()
   await expect.element(row).toBeVisible()
-  const [, , open] = [...row.element().children].map((cell) => cell.textContent.trim())
+  const [, , , open] = [...row.element().children].map((cell) => cell.textContent.trim())
   await row.getByRole('button').last().click()
   await expect.element(screen.getByText(`共有督办 ${open} 条`)).toBeVisible()
   await expect.element(screen.getByText('督办领导：顾明哲')).toBeVisible()
@@ -25,7 +25,7 @@ test('a count opens just what it counted, until the panel names somebody else', 
 
   // A month's finished matters may be older than the month.
   await screen.getByRole('tab', { name: '督办统计' }).click()
-  const months = screen.getByRole('row').filter({ hasText: /^20\d{4}/ })
+  const months = screen.getByRole('row').filter({ hasText: /^\d+20\d{4}/ })
   await months.first().getByRole('button').last().click()
   await vi.waitFor(() =>
     expect(lastAsked()).toMatchObject({
@@ -38,7 +38,7 @@ test('a count opens just what it counted, until the panel names somebody else', 
 })
 
 test('the table on its side goes on from the rows, the filter and the order that it had upright', async () => {
-  const screen = await openAs('leader', superviseList, { tabIndex: '2', custName: '有限公司' })
+  const screen = await openAs('leader', superviseList, { tabIndex: 2, custName: '有限公司' })
   await screen.getByRole('button', { name: '跟进数' }).click()
   await vi.waitFor(() => expect(lastAsked()).toMatchObject({ sortType: '5', customerName: '有限公司' }))
   await screen.getByRole('button', { name: '督办状态' }).click()
