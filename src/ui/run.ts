@@ -24,13 +24,18 @@ export type Outcome<Answer> =
 
 /**
  * Asks for data under a waiting dialog, and leaves it to the caller to tell of a problem. An answer that the page can't
- * make sense of is one too, or the page would wait for good.
+ * make sense of is one too, or the page would wait for good. `signal` says that nobody waits for it any more.
  */
 export async function attempt<Answer>(
   request: () => Promise<Answer>,
-  { wait, window = currentWindow() }: Pick<RunOptions, 'wait' | 'window'> = {},
+  {
+    wait,
+    window = currentWindow(),
+    signal,
+  }: Pick<RunOptions, 'wait' | 'window'> & { signal?: AbortSignal } = {},
 ): Promise<Outcome<Answer>> {
   const done = wait === undefined ? undefined : showWaiting(wait, { window: window ?? undefined })
+  if (done) signal?.addEventListener('abort', done)
   try {
     return { answer: await request() }
   } catch (error) {

@@ -39,20 +39,21 @@ export function useRecord<Item extends object>(
   const record = shallowRef<Item>()
   const state = ref<LoadedRecord<Item>['state']['value']>('loading')
   const problem = ref('')
-  let requests = 0
+  let latest = new AbortController()
   let filterShown = { ...filter }
   let last: Promise<void>
 
   function reload({ silent = false } = {}): Promise<void> {
-    const request = ++requests
+    latest.abort()
+    const { signal } = (latest = new AbortController())
     state.value = 'loading'
-    return (last = whenSeen(window, () => request === requests && ask(request, silent ? undefined : wait)))
+    return (last = whenSeen(window, () => !signal.aborted && ask(signal, silent ? undefined : wait)))
   }
-  async function ask(request: number, wait?: string) {
+  async function ask(signal: AbortSignal, wait?: string) {
     const asked = { ...filter }
     const changes = changesSoFar()
-    const outcome = await attempt(async () => recordIn(await load()), { wait, window })
-    if (request !== requests) return
+    const outcome = await attempt(async () => recordIn(await load()), { wait, window, signal })
+    if (signal.aborted) return
     // It may have been read before a change that has ended meanwhile.
     if (outcome.problem === undefined && changes !== changesSoFar()) return reload({ silent: true })
     if (outcome.problem === undefined) {

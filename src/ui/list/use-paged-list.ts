@@ -70,19 +70,20 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
   let asked = { ...(given && query?.()) } as Query
   /** What to ask for next: as a rule one page. With `anew` its answer begins the list. */
   let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, anew: !given }
-  let requests = 0
+  let latest = new AbortController()
 
   function ask(part: typeof next, text?: string) {
-    const request = ++requests
+    latest.abort()
+    const { signal } = (latest = new AbortController())
     next = part
     state.value = 'loading'
-    return whenSeen(window, () => request === requests && fetchPart(request, part, text))
+    return whenSeen(window, () => !signal.aborted && fetchPart(signal, part, text))
   }
 
-  async function fetchPart(request: number, { pageNo, pages, anew }: typeof next, text?: string) {
+  async function fetchPart(signal: AbortSignal, { pageNo, pages, anew }: typeof next, text?: string) {
     const query = { ...asked, pageNo, pageSize: size * pages }
-    const outcome = await attempt(() => load(query), { wait: text, window })
-    if (request !== requests) return
+    const outcome = await attempt(() => load(query), { wait: text, window, signal })
+    if (signal.aborted) return
     if (outcome.problem !== undefined) {
       problem.value = outcome.problem
       state.value = 'failed'

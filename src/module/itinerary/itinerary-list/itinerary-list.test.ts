@@ -56,6 +56,22 @@ test('a leader decides in the first days of the month, and a refusal leaves the 
   await vi.waitFor(() => expect(sentTo(COUNT).length).toBeGreaterThan(counted))
 })
 
+test('nobody waits for a choice that another one has overtaken', async () => {
+  const screen = await openAs('leader', itineraryList, { tabIndex: '2' })
+  const choose = async (state: string) => {
+    await screen.getByRole('button', { name: '审核状态' }).click()
+    await screen.getByRole('button', { name: state, exact: true }).click()
+  }
+  await turn(LIST, 'slow', { ms: '3000' })
+  await choose('待审核')
+  await expect.element(screen.getByText('加载中...', { exact: true })).toBeVisible()
+  await turn(LIST, 'off')
+  await choose('已同意')
+  await expect
+    .element(screen.getByText('加载中...', { exact: true }), { timeout: 1500 })
+    .not.toBeInTheDocument()
+})
+
 test('who comes from a message has settled it, which its list shows', async () => {
   await signInAs('leader')
   openPage(message)
