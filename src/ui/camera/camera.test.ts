@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { drawStamped } from './draw'
 import { watermark } from './watermark'
 import { districtOf } from './weather-districts'
 
@@ -14,6 +15,20 @@ test('a watermark keeps its places, whatever the photo', () => {
   expect(items[items.length - 1]).toMatchObject({ x: 3400, y: 2700, text: '名' })
   expect(watermark(3000, 4000, facts)[0]).toMatchObject({ height: 780 })
   expect(watermark(3000, 3000, facts)[1]).toMatchObject({ width: 2454, height: 600 })
+})
+
+test.each([
+  [900, 1200, 1 / 3],
+  [3000, 4000, 1],
+])('on a photo of %i × %i the watermark has room', (width, height, scale) => {
+  const canvas = Object.assign(document.createElement('canvas'), { width, height })
+  const context = canvas.getContext('2d')!
+  const address = '内蒙古自治区锡林郭勒盟西乌珠穆沁旗巴拉嘎尔高勒镇巴拉嘎尔大街'
+  const write = vi.spyOn(context, 'fillText')
+  drawStamped(context, canvas, { time: '09:50', date: '', address, weather: '', userName: '名' })
+  expect(context.getTransform().a).toBeCloseTo(scale)
+  const [, x, , room] = write.mock.calls.find(([text]) => text === address)!
+  expect((x + room!) * context.getTransform().a).toBeCloseTo(width)
 })
 
 test('a city has its district in the weather, an unknown one none', () => {

@@ -12,21 +12,27 @@ const marks: Record<Exclude<Mark, 'logo'>, string> = {
     'M3 12a9 9 0 1 0 18 0a9 9 0 1 0 -18 0M9 10a3 3 0 1 0 6 0a3 3 0 1 0 -6 0M6.168 18.849a4 4 0 0 1 3.832 -2.849h4a4 4 0 0 1 3.834 2.855',
 }
 
-/** Draws a photo with its watermark on a canvas of the photo's size. */
+/** The shorter side of the smallest photo that has room for the watermark. */
+const ROOM = 2700
+
+/** Draws a photo with its watermark on a canvas of the photo's size. On a small photo the watermark is smaller too. */
 export function drawStamped(context: Context, photo: CanvasImageSource, facts: PhotoFacts): void {
   const { width, height } = context.canvas
   context.drawImage(photo, 0, 0)
-  for (const item of watermark(width, height, facts)) drawItem(context, item)
+  const scale = Math.min(1, Math.min(width, height) / ROOM)
+  context.scale(scale, scale)
+  for (const item of watermark(width / scale, height / scale, facts)) drawItem(context, item, width / scale)
 }
 
-function drawItem(context: Context, item: WatermarkItem): void {
+function drawItem(context: Context, item: WatermarkItem, width: number): void {
   context.fillStyle = context.strokeStyle = '#fff'
   if (item.kind === 'box') {
     context.fillStyle = item.colour
     context.fillRect(item.x, item.y, item.width, item.height)
   } else if (item.kind === 'text') {
     context.font = `${item.size}px sans-serif`
-    context.fillText(item.text, item.x, item.y)
+    // A long address is condensed, so that it ends on the photo.
+    context.fillText(item.text, item.x, item.y, width - item.x)
   } else if (item.mark === 'logo') {
     drawLogo(context, item)
   } else {

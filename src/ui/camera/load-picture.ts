@@ -4,7 +4,7 @@ export function loadPicture(file: Blob): Promise<HTMLImageElement> {
   const picture = new Image()
   return new Promise<HTMLImageElement>((resolve, reject) => {
     picture.onload = () => resolve(picture)
-    picture.onerror = () => reject(new Error('The picture could not be read'))
+    picture.onerror = () => reject(new Error('照片已损坏，或不是图片'))
     picture.src = url
   }).finally(() => URL.revokeObjectURL(url))
 }
