@@ -31,7 +31,7 @@ export interface MapKit {
 
 let kit: Promise<MapKit> | undefined
 
-/** Loads the script once; where it can't be reached, the next page tries again. */
+/** Loads the script once; where it can't be reached or doesn't answer, the next page tries again. */
 export function loadMapKit(): Promise<MapKit> {
   kit ??= new Promise<MapKit>((resolve, reject) => {
     if (!map_url) throw new Error('No map service')
@@ -40,6 +40,7 @@ export function loadMapKit(): Promise<MapKit> {
     Object.assign(window, { mapKitReady: ready })
     script.src = `${map_url}api?${new URLSearchParams({ v: '3.0', ak: map_key, callback: 'mapKitReady' })}`
     script.onerror = reject
+    setTimeout(reject, 20_000, new Error('The map service is too slow'))
     document.head.append(script)
   }).catch((error: unknown) => {
     kit = undefined

@@ -1,0 +1,15 @@
+import type { MapKit } from '@/ui/map/map-kit'
+
+const known = new Map<string, string[]>()
+
+/** A province's outlines, which are asked for once. None where the service knows of none, or doesn't answer. */
+export const outlinesOf = (kit: MapKit, province: string) =>
+  new Promise<string[]>((resolve) => {
+    const outlines = known.get(province)
+    if (outlines) return resolve(outlines)
+    setTimeout(resolve, 10_000, [])
+    new kit.Boundary().get(province, ({ boundaries = [] }) => {
+      if (boundaries.length) known.set(province, boundaries)
+      resolve(boundaries)
+    })
+  })
