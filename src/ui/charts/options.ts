@@ -1,3 +1,4 @@
+import { plain } from '@/common/amounts'
 import type { ChartOption } from './echarts'
 
 /** A colour of the style file. */
@@ -147,11 +148,15 @@ export function toldBarChart(categories: string[], bars: Series[]): ChartOption 
     bars.map(({ name }) => name),
   )
   const isAlone = bars.length === 1
+  const tell = (value: unknown) => (value ? plain(Number(value)) : '')
+  const longest = Math.max(0, ...bars.flatMap(({ values }) => values.map((value) => tell(value).length)))
+  // What is wider than its bar would cover its neighbours, so it stands upright.
+  const isUpright = longest * categories.length * bars.length > 40
   return {
     ...around,
     color: seriesColors(),
     legend: isAlone ? undefined : around.legend,
-    grid: { left: 44, top: isAlone ? 24 : 48, right: 10, bottom: 60 },
+    grid: { left: 44, top: (isAlone ? 24 : 48) + (isUpright ? longest * 5 : 0), right: 10, bottom: 60 },
     yAxis: barAxis(bars, true),
     series: bars.map(({ name, values }) => ({
       type: 'bar',
@@ -164,7 +169,8 @@ export function toldBarChart(categories: string[], bars: Series[]): ChartOption 
         ...text(),
         show: true,
         position: 'top',
-        formatter: ({ value }) => (value ? String(value) : ''),
+        formatter: ({ value }) => tell(value),
+        ...(isUpright && { rotate: 90, align: 'left', verticalAlign: 'middle' }),
       },
     })),
   }
@@ -268,11 +274,13 @@ export const toldPieChart = (
     color: seriesColors(),
     series: {
       type: 'pie',
-      radius: '54%',
+      radius: '46%',
       label: {
         ...text(),
         overflow: 'break',
-        formatter: ({ name, value }) => tell(name, Number(value), Number(value) / whole),
+        // In two lines each, many have room beside each other.
+        formatter: ({ name, value }) =>
+          tell(name, Number(value), Number(value) / whole).replace(/ (?=\S*$)/, '\n'),
       },
       labelLine: { length: 8, length2: 6 },
       data: parts,
