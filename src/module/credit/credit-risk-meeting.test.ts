@@ -166,6 +166,13 @@ test('the manager convenes a meeting, or rejects it with a reason of his own', a
   await room.getByRole('button', { name: '召集风控会' }).click()
   await room.getByRole('button', { name: '驳回' }).click()
   await toastSays('请填写您的驳回意见')
+  const text = room.getByRole('textbox')
+  await text.fill('材料不全')
+  // What was written stays when the dialog closes.
+  pressBack()
+  await room.getByRole('button', { name: '召集风控会' }).click()
+  await expect.element(text).toHaveValue('材料不全')
+  await text.fill('')
   await room.getByRole('button', { name: '马上召集' }).click()
   await toastSays('您已成功召集此风控会。')
   expect(sentTo('crm/creditRisk/auditMeeting')).toMatchObject([
