@@ -440,11 +440,11 @@ export function createMeetings(
   ) {
     const meeting = create(told!.id as number, creditType, [item], { days: 3, level: Number(told!.level) })
     playTo(meeting, people, 90)
-    const { meetingCode = '', meetingDate, title, result, summary } = told!
+    const { meetingCode = '', meetingDate, result, summary } = told!
+    told!.title = meeting.title
     return Object.assign(meeting, {
       meetingCode,
       meetingDate,
-      title,
       result,
       summary,
       node: 100,
