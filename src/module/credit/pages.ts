@@ -30,7 +30,7 @@ export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef, { refreshM
 )
 /** Writes the report, which the room then sends, and tells how it went: `note` is what the user has to know. */
 export const meetingToReport = page<
-  { meetingId: Id },
+  { meetingId: Id; about?: string },
   { reportStatus: { meetingId: Id; isSaid?: boolean; isWaiting?: boolean; note?: string } },
   { reportMsg: { content: string } }
 >('credit/meeting-to-report', { key: ['meetingId'], fresh: true })

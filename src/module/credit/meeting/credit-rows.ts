@@ -21,6 +21,19 @@ export const amountOf = (meeting: RiskMeeting, credit: MeetingCreditItem): strin
     ? money(credit.jrsxApproveMoney)
     : (isCustomers(credit) ? money : kept)(credit.creditNum)
 
+const customersOf = ({ creditList, jrsxCustomerList, customerName }: MeetingCreditItem) =>
+  creditList ?? jrsxCustomerList ?? [{ customerName }]
+/** The customers that a meeting decides about, the first of them by name. */
+export function aboutOf({ creditInfo = [], title = '' }: RiskMeeting): { name: string; others: string } {
+  const names = [...new Set(creditInfo.flatMap(customersOf).map(({ customerName }) => customerName))]
+  return { name: names[0] ?? title, others: names.length > 1 ? ` 等 ${names.length} 家` : '' }
+}
+/** In one line, for the pages around the room: a user may go between two meetings. */
+export function aboutText(meeting: RiskMeeting): string {
+  const { name, others } = aboutOf(meeting)
+  return name + others
+}
+
 export const openCustomer = (custId?: Id, custName = '') => {
   if (custId) openPage(customerDetailNew, { custId, custName }, { fresh: true })
 }
