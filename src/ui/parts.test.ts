@@ -60,8 +60,15 @@ test('a tab that the page chooses right after a tap stays', async () => {
   }
 })
 
-test('a finger brings the next tab, but not where it scrolls a wide table, nor past the last one', async () => {
-  const shown = ref('a')
+/** Fingers on something, by how far they are from the left. */
+function touch(type: string, target: Element, ...fingers: number[]) {
+  const touches = fingers.map((clientX, identifier) => new Touch({ identifier, target, clientX, clientY: 9 }))
+  target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
+}
+
+/** Opens two tabs, of which the first holds a wide table. */
+async function openTabs(first = 'a') {
+  const shown = ref(first)
   const tabs = ['a', 'b'].map((name) => ({ name, title: `tab ${name}` }))
   const wide = h('div', { style: 'overflow: auto' }, h('div', { style: 'width: 900px' }, 'wide'))
   await openWith(() => () => [
@@ -72,15 +79,16 @@ test('a finger brings the next tab, but not where it scrolls a wide table, nor p
       { a: () => [h('i', 'first'), wide], b: () => h('i', 'second') },
     ),
   ])
+  return shown
+}
+
+test('a finger brings the next tab, but not where it scrolls a wide table, nor past the last one', async () => {
+  const shown = await openTabs()
   const swipe = async (text: string, way: number) => {
     const target = browser.getByText(text).element()
-    const touch = (type: string, clientX: number) => {
-      const touches = type === 'touchend' ? [] : [new Touch({ identifier: 1, target, clientX, clientY: 9 })]
-      target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
-    }
-    touch('touchstart', 200)
-    for (const share of [0.1, 0.5, 1]) touch('touchmove', 200 + way * share)
-    touch('touchend', 200 + way)
+    touch('touchstart', target, 200)
+    for (const share of [0.1, 0.5, 1]) touch('touchmove', target, 200 + way * share)
+    touch('touchend', target)
     await vi.waitFor(() => expect(document.getAnimations()).toEqual([]))
     return shown.value
   }
@@ -90,6 +98,26 @@ test('a finger brings the next tab, but not where it scrolls a wide table, nor p
   await expect.element(browser.getByText('second')).toBeVisible()
   await expect.element(browser.getByText('first')).not.toBeVisible()
   expect(await swipe('second', 190)).toBe('a')
+})
+
+test.each<[string, (target: Element) => void, string]>([
+  ['comes back to where it began', (target) => touch('touchmove', target, 200), 'b'],
+  ['gets company', (target) => touch('touchstart', target, 390, 50), 'b'],
+  ['outlasts what it touched', (target) => target.remove(), 'a'],
+])('no tab stays half-way when a finger %s', async (_, happens, name) => {
+  const shown = await openTabs('b')
+  const target = browser.getByText('second').element()
+  touch('touchstart', target, 200)
+  touch('touchmove', target, 390)
+  happens(target)
+  await nextTick()
+  touch('touchend', target)
+  const panels = () =>
+    [...document.querySelectorAll<HTMLElement>('.page-tab')].map(
+      ({ style }) => style.display + style.transform,
+    )
+  await vi.waitFor(() => expect(panels()).toEqual(name === 'a' ? ['', 'none'] : ['none', '']))
+  expect(shown.value).toBe(name)
 })
 
 test('nothing goes on in the name of a page that was left', async () => {

@@ -3,7 +3,7 @@ import { belongsToScroller } from '../inner-scroll'
 
 const isReduced = matchMedia('(prefers-reduced-motion: reduce)')
 /** Aside by so much of a panel's width, and by pixels. */
-const aside = (width: number, pixels = 0) => `translateX(calc(${width * 100}% + ${pixels}px))`
+const aside = (width: number, pixels: number) => `translateX(calc(${width * 100}% + ${pixels}px))`
 
 /**
  * Panels beside each other: another one slides in as the last one goes, and both follow a finger. `beside` is the panel
@@ -21,75 +21,93 @@ export function useSlide(
 ) {
   const { names, shown, still } = panels
   const beside = ref<string>()
-  const placeOf = (name?: string) => names().indexOf(name ?? '')
-  const panelAt = (place: number) => box.value?.children[place] as HTMLElement | undefined
-  const slide = (place: number, from: string, to: string) =>
-    panelAt(place)?.animate([{ transform: from }, { transform: to }], {
-      duration: isReduced.matches ? 0 : 220,
-      easing: 'ease-out',
-    })
-  const hide = (name?: string) => () => {
-    if (beside.value === name) beside.value = undefined
-  }
+  const placeOf = (name?: string) => names().findIndex((each) => each === name)
+  /** Both panels that may be in sight, the other one at this side. */
+  const inSight = (side: number) =>
+    [shown.value, beside.value].map((name, index) => ({
+      panel: box.value?.children[placeOf(name)] as HTMLElement | undefined,
+      place: index * side,
+    }))
 
   /** The touch that may move them. */
   let touch: { x: number; y: number; time: number } | undefined
-  let isMoved = false
-  /** How far they have followed the finger, in pixels. */
-  let way = 0
+  /** How far they have followed it, in pixels. */
+  let way: number | undefined
+  let slides: (Animation | undefined)[] = []
+
+  function stop() {
+    for (const each of slides) each?.cancel()
+    slides = []
+    for (const panel of box.value?.children ?? []) (panel as HTMLElement).style.transform = ''
+  }
+
+  /** The shown panel slides into its place from so far aside, and with it the one that stands at this side of it. */
+  function slide(from: number, pixels: number, side: number) {
+    stop()
+    slides = inSight(side).map(({ panel, place }) =>
+      panel?.animate([{ transform: aside(place + from, pixels) }, { transform: aside(place, 0) }], {
+        duration: isReduced.matches ? 0 : 220,
+        easing: 'ease-out',
+      }),
+    )
+    slides[0]?.addEventListener('finish', () => (beside.value = undefined))
+  }
 
   watch(shown, async (now, last) => {
-    const [from, to, start] = [placeOf(last), placeOf(now), way]
-    way = 0
-    if (still() || from < 0 || to < 0) return
-    beside.value = last
+    const [from, to, start = 0] = [placeOf(last), placeOf(now), way]
+    touch = way = undefined
+    beside.value = still() || from < 0 || to < 0 ? undefined : last
     await nextTick()
+    if (beside.value === undefined) return stop()
     const side = Math.sign(to - from)
-    slide(from, aside(0, start), aside(-side))
-    slide(to, aside(side, start), aside(0))?.addEventListener('finish', hide(last))
+    slide(side, start, -side)
   })
 
   function start(event: TouchEvent) {
-    const [first, second] = event.touches
-    const isFree = !still() && !second && !belongsToScroller(event, 'sideways')
-    touch = isFree ? { x: first!.clientX, y: first!.clientY, time: event.timeStamp } : undefined
+    // With a second finger it is no swipe.
+    void release(event)
+    const { touches, target, timeStamp } = event
+    if (still() || touches.length > 1 || belongsToScroller(event, 'sideways')) return
+    touch = { x: touches[0]!.clientX, y: touches[0]!.clientY, time: timeStamp }
+    // What was touched may be gone before the finger is, say when a list has loaded. It alone hears of the finger then.
+    target!.addEventListener('touchmove', followAlone, { passive: false })
+    target!.addEventListener('touchend', release)
+    target!.addEventListener('touchcancel', release)
   }
+
+  const followAlone = (event: Event) => (event.target as Element).isConnected || follow(event as TouchEvent)
 
   function follow(event: TouchEvent) {
     // Something in the panel may take the finger, such as a message that shows what can be done with it.
-    if (event.defaultPrevented && !isMoved) touch = undefined
+    if (event.defaultPrevented && way === undefined) touch = undefined
     if (!touch) return
     const { clientX, clientY } = event.touches[0]!
     const [x, y] = [clientX - touch.x, clientY - touch.y]
-    if (!isMoved && Math.hypot(x, y) < 10) return
-    if (!isMoved && Math.abs(x) <= Math.abs(y)) return void (touch = undefined)
-    isMoved = true
+    if (way === undefined) {
+      if (Math.hypot(x, y) < 10) return
+      if (Math.abs(x) <= Math.abs(y)) return void (touch = undefined)
+      stop()
+    }
     if (event.cancelable) event.preventDefault()
-    const place = placeOf(shown.value)
     const side = x < 0 ? 1 : -1
-    beside.value = names()[place + side]
+    beside.value = names()[placeOf(shown.value) + side]
     way = beside.value === undefined ? x / 4 : x
-    panelAt(place)!.style.transform = aside(0, way)
-    if (panelAt(place + side)) panelAt(place + side)!.style.transform = aside(side, way)
+    for (const { panel, place } of inSight(side)) if (panel) panel.style.transform = aside(place, way)
   }
 
-  async function release({ type, timeStamp }: TouchEvent) {
-    if (!touch || !isMoved) return
-    isMoved = false
-    for (const panel of box.value!.children) (panel as HTMLElement).style.transform = ''
-    const isFlung = Math.abs(way) > 40 && timeStamp - touch.time < 250
-    const next = beside.value
-    if (type === 'touchend' && next !== undefined && (isFlung || Math.abs(way) > innerWidth / 3)) {
-      panels.choose(next)
+  async function release({ type, timeStamp }: Event) {
+    const time = timeStamp - (touch?.time ?? 0)
+    touch = undefined
+    if (way === undefined) return
+    const isFar = Math.abs(way) > (time < 250 ? 40 : innerWidth / 3)
+    if (type === 'touchend' && isFar && placeOf(beside.value) >= 0) {
+      panels.choose(beside.value!)
       await nextTick()
     }
-    if (!way) return
-    const place = placeOf(shown.value)
-    const side = way < 0 ? 1 : -1
-    slide(place + side, aside(side, way), aside(side))
-    slide(place, aside(0, way), aside(0))?.addEventListener('finish', hide(next))
-    way = 0
+    // They go back where no other one was chosen.
+    if (way !== undefined) slide(0, way, way < 0 ? 1 : -1)
+    way = undefined
   }
 
-  return { beside, start, follow, release }
+  return { beside, start, follow }
 }
