@@ -7,7 +7,8 @@ import {
   useTransitionState,
 } from 'vue'
 
-const aside = { transform: 'translateX(100%)' }
+/** Where a window stands before it slides in; one that lies on its side has a place of its own. */
+const aside = { transform: 'var(--aside)' }
 const isReduced = matchMedia('(prefers-reduced-motion: reduce)')
 
 function slide(element: Element, frames: { from?: Keyframe; to?: Keyframe }, done: () => void): void {
