@@ -1,6 +1,6 @@
 const two = (number: number) => String(number).padStart(2, '0')
 
-/** Writes a local date by a pattern of yyyy, MM, dd, HH and mm, for instance "yyyy年MM月dd日". */
+/** Writes a local date by a pattern of yyyy, MM, dd, HH, mm and ss, for instance "yyyy年MM月dd日". */
 export function formatDate(date: Date, pattern: string): string {
   if (Number.isNaN(date.getTime())) return ''
   const fields: Record<string, string> = {
@@ -9,8 +9,9 @@ export function formatDate(date: Date, pattern: string): string {
     dd: two(date.getDate()),
     HH: two(date.getHours()),
     mm: two(date.getMinutes()),
+    ss: two(date.getSeconds()),
   }
-  return pattern.replace(/yyyy|MM|dd|HH|mm/g, (letters) => fields[letters]!)
+  return pattern.replace(/yyyy|MM|dd|HH|mm|ss/g, (letters) => fields[letters]!)
 }
 
 export const today = () => formatDate(new Date(), 'yyyy-MM-dd')
