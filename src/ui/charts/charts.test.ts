@@ -3,7 +3,7 @@ import { page as browser } from 'vitest/browser'
 import { h, render } from 'vue'
 import Chart from './Chart.vue'
 import type { ChartOption } from './echarts'
-import { lineBarChart, ringChart } from './options'
+import { lineBarChart, ringChart, toldBarChart } from './options'
 
 const evil = '<img src=x>'
 
@@ -38,5 +38,20 @@ test.each<[string, ChartOption, [x: number, y: number, shown: string]]>([
   await vi.waitFor(() => expect(place.querySelector('svg')!.getAttribute('width')).toBe('300'))
   render(null, place)
   expect(place.childElementCount).toBe(0)
+  place.remove()
+})
+
+test('values of bars that stand side by side don’t cover each other on a small phone', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 296px; height: 240px'
+  const months = ['1月', '2月', '3月', '4月', '5月', '6月']
+  const bars = ['客户', '供应商'].map((name) => ({ name, values: months.map(() => 117) }))
+  render(h(Chart, { option: toldBarChart(months, bars), label: '客户' }), place)
+  const told = () => [...place.querySelectorAll('text')].filter(({ textContent }) => textContent === '117')
+  await vi.waitFor(() => expect(told()).toHaveLength(12), 5000)
+  const boxes = told().map((text) => text.getBoundingClientRect())
+  boxes.sort((one, other) => one.left - other.left)
+  boxes.slice(1).forEach(({ left }, place) => expect(left).toBeGreaterThan(boxes[place]!.right))
+  render(null, place)
   place.remove()
 })

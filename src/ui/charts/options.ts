@@ -150,8 +150,8 @@ export function toldBarChart(categories: string[], bars: Series[]): ChartOption 
   const isAlone = bars.length === 1
   const tell = (value: unknown) => (value ? plain(Number(value)) : '')
   const longest = Math.max(0, ...bars.flatMap(({ values }) => values.map((value) => tell(value).length)))
-  // What is wider than its bar would cover its neighbours, so it stands upright.
-  const isUpright = longest * categories.length * bars.length > 40
+  // What is wider than its bar would cover its neighbours, so it stands upright. Between months several bars leave a gap.
+  const isUpright = longest * categories.length * bars.length > (isAlone ? 40 : 30)
   return {
     ...around,
     color: seriesColors(),
