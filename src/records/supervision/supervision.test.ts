@@ -47,6 +47,19 @@ test.each(kinds)('who is in charge reports on a matter $name, line by line', asy
   expect(shown.element().textContent).toBe('已对账\n<b>下周</b>付款')
 })
 
+test('whoever reports on a matter that is finished by now sees so when he comes back', async () => {
+  const screen = await openAs('demo', leaderKind.detail, { superviseId: 57001 })
+  await screen.getByRole('button', { name: '更新督办' }).click()
+  const form = await topWindow()
+  await form.getByPlaceholder('请填写跟进情况~~').fill('已对账')
+  await turn('saveSuperviseTrack', 'answer', { answer: '{"status":false,"msg":"该督办已完结"}' })
+  await turn('itviewSupervise/detail', 'answer', { answer: '{"detail":{"id":57001,"superviseStatus":20}}' })
+  await form.getByRole('button', { name: '提交' }).click()
+  await toastSays('该督办已完结')
+  await form.getByRole('button', { name: '返回', exact: true }).last().click()
+  await expect.element(screen.getByRole('button', { name: '更新督办' })).not.toBeInTheDocument()
+})
+
 test.each(kinds)('a manager reminds and finishes a matter $name', async ({ kind, path, id, manager }) => {
   await signInAs(manager)
   openPage(kind.detail, { superviseId: id })

@@ -25,6 +25,7 @@ const report: RecordAction<SupervisionRecord> = {
   title: '马上更新',
   primary: true,
   when: isOwnTurn,
+  record: ({ id }) => `supervision ${id}`,
   open: ({ id }) => openPage(interviewSuperviseUpdate, { superviseId: id }),
 }
 

@@ -16,7 +16,8 @@ interface Offer<Item> {
 /** Leads to a page, and changes nothing by itself. */
 interface Way<Item> {
   open(item: Item): unknown
-  record?: undefined
+  /** Names what that page changes, where no other action does: its buttons then load it again. */
+  record?(item: Item): string
 }
 
 interface Change<Item> {
