@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { signInAs, toastSays } from '@tests/app'
+import { openPage, pressBack } from '@/host/windows'
+import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
+import { creditRiskMeeting } from '../pages'
 import { keysOf } from './photos'
 import { useTalkPhotos } from './use-talk-photos'
 
@@ -12,13 +14,18 @@ async function picture(name: string) {
   return new File([blob!], name, { type: 'image/png' })
 }
 
-test('photos have keys of their own, and one that could not be stored waits for another try', async () => {
-  await signInAs('demo')
-  const files = [await picture('一.PNG'), await picture('b.x/y'), new File(['?'], 'broken.jpg')]
+/** Whoever chooses from the album finds these. */
+function haveInAlbum(files: File[]) {
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
     Object.defineProperty(this, 'files', { value: files })
     this.dispatchEvent(new Event('change'))
   })
+}
+
+test('photos have keys of their own, and one that could not be stored waits for another try', async () => {
+  await signInAs('demo')
+  const files = [await picture('一.PNG'), await picture('b.x/y'), new File(['?'], 'broken.jpg')]
+  haveInAlbum(files)
   const keys: string[] = []
   const photos = useTalkPhotos(7, () => keys)
   await photos.fromAlbum()
@@ -35,6 +42,25 @@ test('photos have keys of their own, and one that could not be stored waits for 
   photos.retry(photos.rising.value[0]!)
   expect([await photos.arrival(), keys.length]).toEqual([true, 3])
   expect(sentTo('crm/creditRisk/uploadBOS')).toHaveLength(4)
+})
+
+test('a photo that was on its way when the user left the room is there when he comes back', async () => {
+  const extras = { meetingId: 100_008 }
+  const room = await openAs('leader', creditRiskMeeting, extras)
+  await turn('uploadBOS', 'slow')
+  haveInAlbum([await picture('a.png')])
+  await room.getByRole('button', { name: '自由沟通' }).click()
+  await room.getByRole('button', { name: '上传照片' }).click()
+  await room.getByRole('button', { name: '手机相册' }).click()
+  await expect.element(room.getByText('上传中')).toBeVisible()
+  pressBack()
+  await expect.element(room.getByRole('dialog')).not.toBeInTheDocument()
+  pressBack()
+  await turn('uploadBOS', 'off')
+  openPage(creditRiskMeeting, extras)
+  const again = await topWindow()
+  await again.getByRole('button', { name: '自由沟通' }).click()
+  await expect.element(again.getByRole('button', { name: '照片 1' })).toBeVisible()
 })
 
 test.each([

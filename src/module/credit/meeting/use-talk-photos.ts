@@ -1,10 +1,13 @@
-import { ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { pickPhotos, takePhoto } from '@/host/camera'
 import { toast } from '@/host/dialogs'
+import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
+import { currentWindow } from '@/host/windows'
 import { uploadBOS } from '@/api/risk-meeting'
 import { app } from '@/common/app'
 import type { Id } from '@/common/types'
 import { smallPicture } from '@/ui/camera/small-picture'
+import { resume } from '@/ui/resume'
 import { newKey } from './photos'
 
 /** So many pictures go with one pick. */
@@ -15,6 +18,8 @@ interface Rising {
   file: File
   copy: string
   failed: boolean
+  /** Its place among the files that wait. */
+  waiting: number
 }
 
 /** Photos that go up for what is being written; once one is stored, its key joins `keys`. */
@@ -23,16 +28,20 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
   /** The phone's own small copies, by the keys. */
   const copies = ref<Record<string, string>>({})
   const sending = new Set<Promise<void>>()
+  let isLeft = false
+  onScopeDispose(() => (isLeft = true), true)
 
   async function store(photo: Rising) {
     photo.failed = false
     try {
       await uploadBOS(photo.key, photo.file)
+      if (isLeft) return
       copies.value[photo.key] = photo.copy
       // Taken away while it went up
       if (rising.value.includes(photo)) keys().push(photo.key)
       giveUp(photo)
     } catch {
+      if (isLeft) return
       photo.failed = true
       // Had only the answer been lost, the key would be taken.
       photo.key = newKey(`${meetingId}-${app.getUser().crmUserId}`, photo.file.name)
@@ -44,6 +53,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
     sending.add(way)
   }
   function giveUp(photo: Rising) {
+    dropFile(photo.waiting)
     rising.value = rising.value.filter((each) => each !== photo)
   }
 
@@ -56,10 +66,22 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
         continue
       }
       const key = newKey(`${meetingId}-${app.getUser().crmUserId}`, file.name)
-      rising.value.push({ key, file, copy, failed: false })
+      rising.value.push({ key, file, copy, failed: false, waiting: keepFile(file) })
       send(rising.value[rising.value.length - 1]!)
     }
   }
+
+  const left = resume(currentWindow(), 'photos', () =>
+    rising.value.length ? rising.value.map(({ waiting }) => waiting) : undefined,
+  )
+  /** What was on its way when the user left the room goes up anew. */
+  async function goOn(waiting: number) {
+    const file = await keptFile(waiting)
+    dropFile(waiting)
+    if (file) await add([file])
+    else toast('有照片没有上传，请重新添加', { middle: true })
+  }
+  for (const waiting of left ?? []) void goOn(waiting)
 
   return {
     rising,
