@@ -77,6 +77,7 @@ test('who comes from a message has settled it, which its list shows', async () =
   openPage(message)
   const centre = await topWindow()
   await expect.element(centre.getByText('申请走访', { exact: false }).first()).toBeVisible()
+  await turn(LIST, 'slow', { ms: '500' })
   openPage(itineraryList, { tabIndex: '2' })
   await topWindow()
   await vi.waitFor(() => expect(sentTo(LIST)[0]).toMatchObject({ isFromRemind: '1' }))
