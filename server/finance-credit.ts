@@ -13,7 +13,7 @@ import {
 import { stepOf, type Way } from './data/ways'
 import { decide, type Verdict } from './decide'
 import { filesOf } from './file'
-import { byId, has, is, paged, select, type Ask, type Filters, type Operations } from './operation'
+import { byId, has, is, numberIn, paged, select, type Ask, type Filters, type Operations } from './operation'
 
 /** A refusal has another number than with the customers' credits. */
 export const verdicts: Record<string, Verdict> = { 1: 'pass', 2: 'reject', 3: 'reject', 4: 'refuse' }
@@ -117,14 +117,14 @@ function take(credit: FinanceCredit, fields: Ask['fields']) {
       .map((name) => ({ id: fields[name], of: (field: string) => fields[name.replace(/id$/, field)] }))
   for (const { id, of } of rows('aFinanceCredits')) {
     const customer = byId(credit.creditList, id)
-    if (customer) customer.admit = Number(of('admit'))
+    if (customer) customer.admit = numberIn(of('admit'))
   }
   for (const { id, of } of [...rows('creditList'), ...rows('bankList')]) {
     const row = byId<{ id: Customer['id']; approvedMoney?: number | string }>(
       [...credit.creditList, ...credit.bankList!],
       id,
     )
-    if (row) row.approvedMoney = Number(of('approvedMoney'))
+    if (row) row.approvedMoney = numberIn(of('approvedMoney'))
   }
   const [bank] = credit.bankList!
   if (rows('creditList').length) bank!.approvedMoney = granted(credit)

@@ -10,6 +10,7 @@ import {
   done,
   has,
   is,
+  numberIn,
   paged,
   refuse,
   select,
@@ -50,7 +51,7 @@ export const invest: Operations = {
     const department = byId(data.departments, fields.createDepId)
     const head = {
       investDate,
-      createCompanyId: Number(fields.createCompanyId),
+      createCompanyId: numberIn(fields.createCompanyId),
       createDepId: department?.id,
       createDepName: department?.depName,
     }

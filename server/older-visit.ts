@@ -4,7 +4,7 @@ import { olderVisitWay, type OlderRecord } from './data/older-visits'
 import { writtenBy } from './data/people'
 import { moveTo } from './data/ways'
 import { decide, type Verdict } from './decide'
-import { byId, is, refuse, select, type Ask, type Operations } from './operation'
+import { byId, is, numberIn, refuse, select, type Ask, type Operations } from './operation'
 
 const by = (verdict: Verdict) => (ask: Ask) =>
   decide(ask, olderVisitWay, byId(ask.data.olderVisits, ask.fields.interviewId), verdict)
@@ -25,13 +25,12 @@ function save(ask: Ask) {
     interviewStatus: 0,
     ...writtenBy(user),
     updateDate: now(),
-    customerId: 0,
   }
   Object.assign(found, entries)
   const leader = byId(data.people, String(found.interviewLeader))
   const recorder = byId(data.people, String(found.recorder))
   Object.assign(found, {
-    customerId: Number(found.customerId),
+    customerId: numberIn(String(found.customerId ?? '')),
     customerName: byId(data.customers, String(found.customerId))?.customerName,
     createCompanyName: byId(data.companies, String(found.createCompanyId))?.companyName,
     createDepName: byId(data.departments, String(found.createDepId))?.depName,

@@ -45,6 +45,9 @@ export function paged<Row>(rows: Row[], { pageNo, pageSize }: Record<string, str
   }
 }
 
+/** The number in a field; what was left empty is absent, and no 0. */
+export const numberIn = (text?: string) => (text ? Number(text) : undefined)
+
 /** The record with an id. */
 export const byId = <Row extends { id: Id }>(rows: Row[], id?: string) => rows.find((row) => same(row.id, id))
 

@@ -10,6 +10,7 @@ import {
   done,
   has,
   is,
+  numberIn,
   paged,
   refuse,
   select,
@@ -103,9 +104,9 @@ export const visitTask: Operations = {
     if (found && answer.success) {
       const { depName, executorName } = fields
       Object.assign(found, {
-        depId: Number(fields.depId),
+        depId: numberIn(fields.depId),
         depName,
-        executor: Number(fields.executor),
+        executor: numberIn(fields.executor),
         executorName,
       })
       tellNext(data, taskWay, found)

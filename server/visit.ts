@@ -11,6 +11,7 @@ import {
   done,
   has,
   is,
+  numberIn,
   paged,
   refuse,
   select,
@@ -162,7 +163,7 @@ export const visit: Operations = {
       createDepName: department?.depName,
     })
     Object.assign(found.proCstmrInterviewDetail, {
-      interviewType: Number(fields.interviewType),
+      interviewType: numberIn(fields.interviewType),
       interviewUserIds: fields.interviewUserIds,
       interviewUserNames: party.map(({ userName }) => userName).join('、'),
     })

@@ -5,7 +5,7 @@ import { leadersOf, writtenBy, type Person } from './people'
 import { moveTo, step, type Kept, type Way } from './ways'
 
 export interface OlderRecord extends Kept<OlderVisit> {
-  customerId: number
+  customerId?: number
   interviewStatus: number
 }
 
