@@ -12,6 +12,7 @@ import {
   storedSession,
   tableFrames,
 } from './measure.mjs'
+import { departments, people, sales, statement, subject, supervisions, zoom } from './measure-lists.mjs'
 import { meetingTalk } from './measure-meeting.mjs'
 import { choosePhotos, signInAndTakePhoto } from './measure-photo.mjs'
 
@@ -114,6 +115,29 @@ const cards = []
 for (let run = 0; run < 3; run++) cards.push(await manyCards())
 figure('First of 5,000 cards after their answer', '300 ms', ms(cards.map(({ shown }) => shown)))
 figure('- longest frame: flung down', '100 ms', ms(cards.map(({ frame }) => frame)))
+
+/** Runs a measure three times and notes its figures, each with its goal. */
+async function lines(measure, goals) {
+  const runs = [await measure(), await measure(), await measure()]
+  for (const [name, goal, value] of goals) figure(name, goal, ms(runs.map(value)))
+}
+await lines(supervisions, [
+  ['999 supervisions after their answer', '300 ms', ({ shown }) => shown],
+  ['- in another order, after its answer', '100 ms', ({ sorted }) => sorted],
+  ['- turned on their side', '300 ms', ({ turned }) => turned],
+])
+await lines(sales, [['First of nine tables of sales after its answer', '300 ms', ({ shown }) => shown]])
+await lines(people, [
+  ['Choice among 3,000 people', '150 ms', ({ shown }) => shown],
+  ['- follows typing', '100 ms', ({ typed }) => typed],
+])
+await lines(zoom, [['Longest frame: chart of 300 mills zoomed', '100 ms', (longest) => longest]])
+await lines(subject, [['Another subject of company data', '150 ms', (shown) => shown]])
+await lines(statement, [
+  ['Statement of 80 lines after its answer', '300 ms', ({ shown }) => shown],
+  ['- another period of its year', '100 ms', ({ another }) => another],
+])
+await lines(departments, [['Longest frame: 40 departments flung', '100 ms', ({ frame }) => frame]])
 
 const left = { KB: 0, nodes: 0, listeners: 0 }
 for (const tap of taps) {

@@ -12,11 +12,14 @@ export const mobile = {
   uploadThroughput: 250_000,
 }
 
+/** What makes answers larger, by their paths. */
+let larger = {}
 /**
- * What makes answers larger, by their paths. The server does it: were they changed on their way to the page, that would
- * take longer than much of what is measured.
+ * Makes answers larger from now on. The server does it: were they changed on their way to the page, that would take longer
+ * than much of what is measured.
  */
-let enlarged = {}
+export const enlarge = (answers) => void (larger = answers)
+
 const build = await serveBuild()
 const compressed = await serveCompressed(build.url)
 export const { url } = compressed
@@ -33,8 +36,8 @@ async function serveCompressed(origin) {
   const app = new Hono().use(compress()).all('*', async ({ req }) => {
     const { pathname, search } = new URL(req.url)
     const answer = await proxy(new URL(pathname + search, origin), req)
-    const larger = Object.keys(enlarged).find((path) => pathname.includes(`/${path}`))
-    return larger ? Response.json(enlarged[larger](await answer.json())) : answer
+    const path = Object.keys(larger).find((each) => pathname.includes(`/${each}`))
+    return path ? Response.json(larger[path](await answer.json())) : answer
   })
   return new Promise((resolve) => {
     const server = serve({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' }, ({ port }) =>
@@ -53,6 +56,7 @@ export async function onPhone(run, { slower = 4, from = browser, ...options } = 
   await page.addInitScript(helpPage)
   const result = await run(page, tools)
   await context.close()
+  enlarge({})
   return result
 }
 
@@ -86,13 +90,19 @@ function helpPage() {
     return took
   }
 
-  /** Taps a text and waits until its page shows an element. */
-  window.recordAfterTap = async (text, brings) => {
-    const start = topWindow()
-    const button = document.evaluate(`//button[contains(., "${text}")]`, document, null, 9).singleNodeValue
+  /** Taps a button and waits for what it brings. */
+  window.afterTap = async (text, isThere) => {
+    const named = `//button[contains(., "${text}") or contains(@aria-label, "${text}")]`
+    const button = document.evaluate(named, document, null, 9).singleNodeValue
     const tapped = performance.now()
     button.click()
-    return (await drawn(() => topWindow() !== start && topWindow().querySelector(brings))) - tapped
+    return (await drawn(isThere)) - tapped
+  }
+
+  /** Taps a button and waits until its page shows an element. */
+  window.recordAfterTap = (text, brings) => {
+    const start = topWindow()
+    return afterTap(text, () => topWindow() !== start && topWindow().querySelector(brings))
   }
 
   /** Scrolls an element by so much with each frame, and tells how long the longest frame took. */
@@ -148,7 +158,7 @@ export const openings = ([address, text], network) =>
     return page.evaluate((text) => openAndLeave(text, 4), text)
   })
 
-const longer = (rows, count) => Array.from({ length: count }, (_, index) => rows[index % rows.length])
+export const longer = (rows, count) => Array.from({ length: count }, (_, index) => rows[index % rows.length])
 const longText = '客户本月用钢量稳定，回款及时。'.repeat(66)
 /** Applications for many customers, with many guarantees and contracts and a long log; a visit with long texts and many photos. */
 const bigAnswers = {
@@ -177,13 +187,11 @@ const bigAnswers = {
 /** How long a record takes to show after a tap: until something that only it can bring is there. */
 export const recordShown = ([address, text, brings]) =>
   onPhone(async (page) => {
-    enlarged = bigAnswers
+    enlarge(bigAnswers)
     await page.goto(url + address)
     await page.getByText(text).first().waitFor()
     await look(page)
-    const time = await page.evaluate(([text, brings]) => recordAfterTap(text, brings), [text, brings])
-    enlarged = {}
-    return time
+    return page.evaluate(([text, brings]) => recordAfterTap(text, brings), [text, brings])
   })
 
 /** What stays in memory after some windows of a page were opened and closed. */

@@ -233,7 +233,9 @@ function showsSame({ page: { key }, showing }: AppWindow, extras: Record<string,
 /** Names what a window was opened for, and what it shows by now. A later window for the same has the same name. */
 export const namesOf = ({ page, name, showing }: AppWindow) => [name, nameOf(page, showing)]
 
-function nameOf({ address, key }: Page, showing: Record<string, unknown>): string {
+function nameOf({ address, key, turned }: Page, showing: Record<string, unknown>): string {
+  // Nothing is written on their side, and their names would hold whole tables.
+  if (turned) return address
   try {
     const values =
       typeof key === 'function'
@@ -344,4 +346,16 @@ function goBack(window: AppWindow, back: () => void): void {
   }
 }
 
-const copy = (value: object): Record<string, unknown> => JSON.parse(JSON.stringify(value))
+/** What JSON would make of it, in a fraction of the time: a table on its side gets a thousand rows. */
+function plain(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return typeof value === 'function' ? undefined : value
+  if (value instanceof Date) return value.toJSON()
+  if (Array.isArray(value)) return value.map((item) => plain(item) ?? null)
+  const copy: Record<string, unknown> = {}
+  for (const name in value) {
+    const part = plain((value as Record<string, unknown>)[name])
+    if (part !== undefined) copy[name] = part
+  }
+  return copy
+}
+const copy = (value: object) => plain(value) as Record<string, unknown>

@@ -348,6 +348,7 @@ export const scatterChart = (
   points: Point[],
   { across, marks = {}, shown = 100, tell }: Scatter,
 ): ChartOption => ({
+  animationDurationUpdate: 0,
   tooltip: {
     confine: true,
     renderMode: 'richText',
@@ -367,6 +368,9 @@ export const scatterChart = (
   series: [
     {
       type: 'scatter',
+      // Drawn as one, hundreds of points follow the fingers that zoom them.
+      large: true,
+      largeThreshold: 100,
       data: points.map(({ name, x, y }) => ({ name, value: [x, y] })),
       symbolSize: 9,
       color: token('chart-1'),

@@ -183,10 +183,7 @@ export const optionText = (options: Option[] | undefined, value: unknown): strin
 
 /** The texts of several options, whose values are joined by ",". */
 export const severalTexts = (options: Option[] | undefined, values: string): string =>
-  values
-    .split(',')
-    .flatMap((value) => optionText(options, value) || [])
-    .join()
+  (values ? values.split(',') : []).flatMap((value) => optionText(options, value) || []).join()
 
 /** The options with those chosen before that are no longer among them, by their stored texts. */
 export function withChosen(options: Option[] = [], values: string, texts: string): Option[] {

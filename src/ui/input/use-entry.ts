@@ -1,4 +1,4 @@
-import { effectScope, getCurrentScope, reactive, ref, watch, watchEffect } from 'vue'
+import { effectScope, getCurrentScope, reactive, ref, shallowReactive, watch, watchEffect } from 'vue'
 import { currentWindow, isOpen } from '@/host/windows'
 import { isBelow, type FormField, type Option, type QueryField } from './fields'
 import { run } from '../run'
@@ -11,7 +11,8 @@ export function useEntry<Entry extends object>(
   { lazy = false } = {},
 ) {
   const entry = reactive({ ...initial }) as Entry
-  const options = reactive<Record<string, Option[]>>({})
+  // There may be thousands, which never change by themselves.
+  const options = shallowReactive({}) as Record<string, Option[]>
   const tries = ref(lazy ? 0 : 1)
   const window = currentWindow()
 

@@ -1,0 +1,146 @@
+// How soon lists, tables and choices stand once what they show has come.
+import { enlarge, longer, onPhone, url } from './measure.mjs'
+
+/**
+ * Opens a page whose answer under `path` is larger, and tells how soon after it something shows. What `then` measures there
+ * comes along.
+ */
+const afterAnswer = (address, { path, larger, brings }, then = () => ({})) =>
+  onPhone(async (page, tools) => {
+    enlarge({ [path]: larger })
+    await page.addInitScript(noteAnswer, path)
+    await page.goto(url + address, { waitUntil: 'commit' })
+    const shown = await page.evaluate(
+      async (brings) => (await drawn(() => document.querySelector(brings))) - answered,
+      brings,
+    )
+    await page.waitForTimeout(1000)
+    return { shown, ...(await then(page, tools)) }
+  })
+
+/** Runs in the page before the app: notes when the answer has come. */
+function noteAnswer(path) {
+  const { fetch } = window
+  window.fetch = async (...request) => {
+    const answer = await fetch(...request)
+    if (!answer.url.includes(path)) return answer
+    const text = await answer.text()
+    window.answered = performance.now()
+    return { ok: answer.ok, status: answer.status, text: async () => text }
+  }
+}
+
+const ROW = '.frozen-table tbody tr'
+
+/** 999 matters that are followed up, also in another order, and turned on their side. */
+export const supervisions = () =>
+  afterAnswer(
+    '#/itinerary/supervise-list/supervise-list?example=3',
+    {
+      path: 'itviewSupervise/listPage',
+      larger: (answer) => ({ ...answer, list: longer(answer.list, 999), count: 999 }),
+      brings: ROW,
+    },
+    (page) =>
+      page.evaluate(async (row) => {
+        const first = () => document.querySelector(row).textContent
+        const before = first()
+        await afterTap('最后更新', () => first() !== before)
+        const sorted = performance.now() - answered
+        return { sorted, turned: await recordAfterTap('横屏', row) }
+      }, ROW),
+  )
+
+/** The first of nine tables of sales. */
+export const sales = () =>
+  afterAnswer('#/client-trade-mgt/client-trade-mgt-collect', {
+    path: 'trade/getTradeMonthList',
+    larger: (rows) => rows,
+    brings: ROW,
+  })
+
+/** A statement of 80 lines, and another period of its year. */
+export const statement = () =>
+  afterAnswer(
+    '#/manage/management-info/management-info',
+    {
+      path: 'qichaSituation/getIndicator',
+      larger: ({ Result, ...answer }) => ({
+        ...answer,
+        Result: { ...Result, MajorIndicator: longer(Result.MajorIndicator, 80) },
+      }),
+      brings: ROW,
+    },
+    (page) =>
+      page.evaluate(async (row) => {
+        const first = () => document.querySelector(row).textContent
+        const before = first()
+        await afterTap('报告期', () => document.querySelector('.choice-list button[aria-pressed="false"]'))
+        const other = document.querySelector('.choice-list button[aria-pressed="false"]').textContent.trim()
+        return { another: await afterTap(other, () => first() !== before) }
+      }, ROW),
+  )
+
+/** The longest frame while a report of 40 departments, with 18 figures each, is flung. */
+export const departments = () =>
+  afterAnswer(
+    '#/client-overdue-mgt/receivables-summary',
+    { path: 'getOverdueReceivableSummary', larger: (rows) => longer(rows, 40), brings: ROW },
+    (page) =>
+      page.evaluate(async () => {
+        const table = document.querySelector('.frozen-table')
+        return { frame: Math.max(await scrollOn(table, 0, 20), await scrollOn(table, 30, 0)) }
+      }),
+  )
+
+/** A choice among 3,000 people, and how it follows typing. */
+export const people = () =>
+  onPhone(async (page) => {
+    await page.goto(`${url}#/itinerary/leader-interview/leader-interview-edit`)
+    await page.getByText('陪同人员').waitFor()
+    await page.waitForTimeout(1000)
+    return page.evaluate(async () => {
+      const first = () => document.querySelector('.several-chips button')?.textContent
+      const shown = await afterTap('陪同人员', first)
+      const before = first()
+      const search = document.querySelector('.several-search input')
+      const typed = performance.now()
+      search.value = '王'
+      search.dispatchEvent(new Event('input', { bubbles: true }))
+      return { shown, typed: (await drawn(() => first() !== before)) - typed }
+    })
+  })
+
+/** How long another subject of company data takes after its tap, its data aside. */
+export const subject = () =>
+  onPhone(async (page) => {
+    await page.goto(`${url}#/manage/risk-assessment/customer-basic-info`)
+    await page.locator('.record-card').first().waitFor()
+    await page.waitForTimeout(1000)
+    return page.evaluate(async () => {
+      const title = [...document.querySelectorAll('[role="tab"]')].find(
+        (tab) => tab.textContent === '开庭公告',
+      )
+      const panel = () => document.querySelector(`[role="tabpanel"][aria-labelledby="${title.id}"]`)
+      return afterTap('开庭公告', () => panel().offsetHeight && panel().childElementCount)
+    })
+  })
+
+/** The longest frame while two fingers zoom a chart of 300 mills. */
+export const zoom = () =>
+  onPhone(async (page, tools) => {
+    await page.goto(`${url}#/customer/customer-detail/industry-database`)
+    await page.locator('.chart svg').waitFor()
+    await page.waitForTimeout(1000)
+    const { x, y } = await page.locator('.chart svg').boundingBox()
+    const touch = (type, apart) =>
+      tools.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: apart ? [-apart, apart].map((way, id) => ({ id, x: x + 180 + way, y: y + 150 })) : [],
+      })
+    const longest = page.evaluate(() => scrollOn(document.body, 0, 0))
+    await touch('touchStart', 20)
+    for (let apart = 22; apart < 140; apart += 2) await touch('touchMove', apart)
+    await touch('touchEnd')
+    return longest
+  })
