@@ -66,16 +66,10 @@ export function useSlide(
   function start(event: TouchEvent) {
     // With a second finger it is no swipe.
     void release(event)
-    const { touches, target, timeStamp } = event
+    const { touches, timeStamp } = event
     if (still() || touches.length > 1 || belongsToScroller(event, 'sideways')) return
     touch = { x: touches[0]!.clientX, y: touches[0]!.clientY, time: timeStamp }
-    // What was touched may be gone before the finger is, say when a list has loaded. It alone hears of the finger then.
-    target!.addEventListener('touchmove', followAlone, { passive: false })
-    target!.addEventListener('touchend', release)
-    target!.addEventListener('touchcancel', release)
   }
-
-  const followAlone = (event: Event) => (event.target as Element).isConnected || follow(event as TouchEvent)
 
   function follow(event: TouchEvent) {
     // Something in the panel may take the finger, such as a message that shows what can be done with it.
@@ -95,7 +89,7 @@ export function useSlide(
     for (const { panel, place } of inSight(side)) if (panel) panel.style.transform = aside(place, way)
   }
 
-  async function release({ type, timeStamp }: Event) {
+  async function release({ type, timeStamp }: TouchEvent) {
     const time = timeStamp - (touch?.time ?? 0)
     touch = undefined
     if (way === undefined) return
@@ -109,5 +103,5 @@ export function useSlide(
     way = undefined
   }
 
-  return { beside, start, follow }
+  return { beside, start, follow, release }
 }
