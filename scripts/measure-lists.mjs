@@ -138,9 +138,12 @@ export const zoom = () =>
         type,
         touchPoints: apart ? [-apart, apart].map((way, id) => ({ id, x: x + 180 + way, y: y + 150 })) : [],
       })
-    const longest = page.evaluate(() => scrollOn(document.body, 0, 0))
     await touch('touchStart', 20)
-    for (let apart = 22; apart < 140; apart += 2) await touch('touchMove', apart)
+    await touch('touchMove', 22)
+    await page.waitForTimeout(300)
+    // From here on the fingers move.
+    const longest = page.evaluate(() => scrollOn(document.body, 0, 0))
+    for (let apart = 24; apart < 140; apart += 2) await touch('touchMove', apart)
     await touch('touchEnd')
     return longest
   })

@@ -362,7 +362,16 @@ export const scatterChart = (
   xAxis: { ...valueAxis(across, 'center', false), nameLocation: 'middle', nameGap: 26 },
   yAxis: valueAxis('', 'right', true),
   dataZoom: [
-    { type: 'slider', start: 0, end: shown, height: 16, bottom: 8, brushSelect: false, showDetail: false },
+    {
+      type: 'slider',
+      start: 0,
+      end: shown,
+      height: 16,
+      bottom: 8,
+      brushSelect: false,
+      showDetail: false,
+      showDataShadow: false,
+    },
     { type: 'inside', start: 0, end: shown, zoomOnMouseWheel: false },
   ],
   series: [
