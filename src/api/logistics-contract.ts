@@ -1,4 +1,4 @@
-import { http, type Fields, type FieldValue } from '@/common/http'
+import { http, recordIn, type Fields, type FieldValue } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -82,8 +82,20 @@ export interface LocationReviewAnswer {
 const stamped = { stamp: true }
 const whole = { stamp: true, whole: true }
 
+/** An answer without its record, which all else is about, is none. */
+async function withRecord<Answer extends object>(
+  name: keyof Answer,
+  request: Promise<Answer | null>,
+): Promise<Answer | null> {
+  const answer = recordIn(await request)
+  return answer?.[name] ? answer : null
+}
+
 export const getSupplierReview = (id: Id) =>
-  http.post<SupplierReviewAnswer | null>('api/crm/proLogisticsContractSupplier/detail', { id }, whole)
+  withRecord<SupplierReviewAnswer>(
+    'proLogisticsContractSupplier',
+    http.post('api/crm/proLogisticsContractSupplier/detail', { id }, whole),
+  )
 export const sendSupplierReview = (review: Whole) =>
   http.post<OperationResult>(
     'api/crm/proLogisticsContractSupplier/supplierAuditParent',
@@ -92,7 +104,10 @@ export const sendSupplierReview = (review: Whole) =>
   )
 
 export const getLocationReview = (id: Id) =>
-  http.post<LocationReviewAnswer | null>('api/crm/proLogisticsOaContract/detail', { id }, whole)
+  withRecord<LocationReviewAnswer>(
+    'proLogisticsOaContract',
+    http.post('api/crm/proLogisticsOaContract/detail', { id }, whole),
+  )
 export const sendLocationReview = (review: Whole) =>
   http.post<OperationResult>('api/crm/proLogisticsOaContract/audit', fieldsOf(review), stamped)
 

@@ -117,3 +117,12 @@ test('locations that somebody else has changed are taken over, and what was ente
     'oaContractDetailList[1].warehouseType': '05',
   })
 })
+
+test.each([
+  [supplierCheck, 'proLogisticsContractSupplier/detail'],
+  [warehouseCheck, 'proLogisticsOaContract/detail'],
+])('an answer without a contract says so, and the page stays whole', async (page, path) => {
+  await turn(path, 'answer', { answer: '{}' })
+  const screen = await openAs('logistics', page, { bussId: 1 })
+  await expect.element(screen.getByText('记录不存在')).toBeVisible()
+})
