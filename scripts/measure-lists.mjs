@@ -2,30 +2,31 @@
 import { enlarge, longer, onPhone, url } from './measure.mjs'
 
 /**
- * Opens a page whose answer under `path` is larger, and tells how soon after it something shows. What `then` measures there
- * comes along.
+ * Opens a page whose answer under `path` is larger, and tells how soon after the first one something shows. What `then`
+ * measures there comes along.
  */
 const afterAnswer = (address, { path, larger, brings }, then = () => ({})) =>
   onPhone(async (page, tools) => {
     enlarge({ [path]: larger })
-    await page.addInitScript(noteAnswer, path)
+    await page.addInitScript(noteAnswers, path)
     await page.goto(url + address, { waitUntil: 'commit' })
     const shown = await page.evaluate(
-      async (brings) => (await drawn(() => document.querySelector(brings))) - answered,
+      async (brings) => (await drawn(() => document.querySelector(brings))) - answers[0],
       brings,
     )
     await page.waitForTimeout(1000)
     return { shown, ...(await then(page, tools)) }
   })
 
-/** Runs in the page before the app: notes when the answer has come. */
-function noteAnswer(path) {
+/** Runs in the page before the app: notes when its answers have come. */
+function noteAnswers(path) {
+  window.answers = []
   const { fetch } = window
   window.fetch = async (...request) => {
     const answer = await fetch(...request)
     if (!answer.url.includes(path)) return answer
     const text = await answer.text()
-    window.answered = performance.now()
+    answers.push(performance.now())
     return { ok: answer.ok, status: answer.status, text: async () => text }
   }
 }
@@ -46,7 +47,7 @@ export const supervisions = () =>
         const first = () => document.querySelector(row).textContent
         const before = first()
         await afterTap('最后更新', () => first() !== before)
-        const sorted = performance.now() - answered
+        const sorted = performance.now() - answers.pop()
         return { sorted, turned: await recordAfterTap('横屏', row) }
       }, ROW),
   )
