@@ -1,6 +1,5 @@
 import { findCreditStatics4Company360, getCreditPage4Company360 } from '@/api/company'
 import type { UnitCreditFilter } from '@/api/credit-lists'
-import { findAllCompanys } from '@/api/user'
 import type { Code, PageQuery } from '@/common/types'
 import { hiddenField, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
@@ -9,12 +8,7 @@ import { creditCards, creditFields } from './credits'
 import { guaranteeField } from './guarantee-field'
 import { totalText } from './texts'
 
-const units = withNames(
-  levelFirst(
-    { 事业部: 'officeId', 一级部门: 'companyId', 二级部门: 'depId' },
-    { companies: findAllCompanys },
-  ),
-)
+const units = withNames(levelFirst({ 事业部: 'officeId', 一级部门: 'companyId', 二级部门: 'depId' }))
 /** The name of the unit that a filter names, and all that it says of the unit. */
 export const creditedBy = (filter: object) => unitName(units, filter)
 export const unitOf = (filter: object) => unitPart(units, filter)

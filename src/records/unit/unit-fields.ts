@@ -85,7 +85,7 @@ export function levelFirst<const Of extends { 事业部: string; 一级部门: s
 ): ChoiceQuery<Ids<Of> & { queryType?: Code }>[] {
   type Entry = Record<string, Id>
   // Companies don't depend on a division here.
-  const companies = () => (lookups.companies ?? usual.companies)(undefined)
+  const companies = () => (lookups.companies ?? findAllCompanys)(undefined)
   const [office, company, ...departments] = unitFields(names, { ...lookups, companies })
   const ofType = (field: unknown, type: Code) => ({
     ...(field as ChoiceQuery<Entry>),

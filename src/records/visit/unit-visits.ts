@@ -1,5 +1,4 @@
 import { getInterviewPage4Company360, type VisitFilter } from '@/api/company'
-import { findAllCompanys } from '@/api/user'
 import type { UnitVisitCounts } from '@/api/visit-statistics'
 import type { Code, Id, PageQuery } from '@/common/types'
 import { hiddenField } from '@/ui/input/fields'
@@ -10,10 +9,7 @@ import { visitCards, visitFields } from './visits'
 
 /** The unit whose people went, with its name. */
 const units = withNames(
-  levelFirst(
-    { 事业部: 'officeId', 一级部门: 'createCompanyId', 二级部门: 'createDepId' },
-    { companies: findAllCompanys },
-  ),
+  levelFirst({ 事业部: 'officeId', 一级部门: 'createCompanyId', 二级部门: 'createDepId' }),
 )
 interface Unit {
   /** The level that the user chooses from. */
