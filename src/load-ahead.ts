@@ -20,11 +20,11 @@ const often = [
 
 /**
  * Loads the pages that are opened often, and with them all that pages share, one after another so that a tap finds the
- * phone free. One that doesn't arrive comes with its tap.
+ * phone free. It ends with the first one that doesn't arrive: older browsers never ask again for a file that has failed.
  */
 export async function loadAhead(): Promise<void> {
   for (const { file } of often) {
-    await loadPage(file).catch(() => {})
+    await loadPage(file)
     await new Promise((resolve) => setTimeout(resolve))
   }
 }

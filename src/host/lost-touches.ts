@@ -3,11 +3,12 @@ import { onScopeDispose } from 'vue'
 /** What lies around each touched element, from the inside out. */
 const paths = new WeakMap<EventTarget, EventTarget[]>()
 
-function passOn({ type, target, touches, changedTouches }: TouchEvent): void {
+function passOn({ type, target, touches, targetTouches, changedTouches }: TouchEvent): void {
   if ((target as Element).isConnected) return
   const around = paths.get(target!)?.find((place) => (place as Node).isConnected)
-  const fingers = { touches: [...touches], changedTouches: [...changedTouches] }
-  around?.dispatchEvent(new TouchEvent(type, { ...fingers, bubbles: true, cancelable: true }))
+  // Not every phone lets a page make a TouchEvent.
+  const event = new Event(type, { bubbles: true, cancelable: true })
+  around?.dispatchEvent(Object.assign(event, { touches, targetTouches, changedTouches }))
 }
 
 /**
