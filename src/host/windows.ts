@@ -348,8 +348,10 @@ function goBack(window: AppWindow, back: () => void): void {
 
 /** What JSON would make of it, in a fraction of the time: a table on its side gets a thousand rows. */
 function plain(value: unknown): unknown {
-  if (typeof value !== 'object' || value === null) return typeof value === 'function' ? undefined : value
-  if (value instanceof Date) return value.toJSON()
+  if (typeof value === 'function') return undefined
+  if (typeof value === 'number') return Number.isFinite(value) ? value : null
+  if (typeof value !== 'object' || value === null) return value
+  if ('toJSON' in value) return (value as Date).toJSON()
   if (Array.isArray(value)) return value.map((item) => plain(item) ?? null)
   const copy: Record<string, unknown> = {}
   for (const name in value) {
