@@ -46,7 +46,7 @@ export default defineConfig(({ mode }) => ({
     target: ['chrome87', 'safari14'],
     rolldownOptions: {
       output: {
-        // Phones fetch few files at a time: the first screen comes in one, and what many pages share in another.
+        // Phones fetch few files at a time: the first screen comes in one, and what many pages share in two.
         codeSplitting: {
           groups: [
             { name: 'start', tags: ['$initial'], priority: 3 },

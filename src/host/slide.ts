@@ -7,16 +7,16 @@ import {
   useTransitionState,
 } from 'vue'
 
-/** Where a window stands before it slides in; one that lies on its side has a place of its own. */
-const aside = { transform: 'var(--aside)' }
 const isReduced = matchMedia('(prefers-reduced-motion: reduce)')
+/** How long a window or a tab slides, in milliseconds. */
+export const slideTime = () => (isReduced.matches ? 0 : 220)
 
-function slide(element: Element, frames: { from?: Keyframe; to?: Keyframe }, done: () => void): void {
-  const { from, to } = frames
-  const animation = element.animate(from ? [{ ...from, offset: 0 }] : [{ ...to, offset: 1 }], {
-    duration: isReduced.matches ? 0 : 220,
+/** `--aside` is where a window stands before it comes and after it has gone; one that lies on its side has its own. */
+function slide(element: Element, way: 'in' | 'out', done: () => void): void {
+  const animation = element.animate([{ transform: 'var(--aside)', offset: way === 'in' ? 0 : 1 }], {
+    duration: slideTime(),
     easing: 'cubic-bezier(0.25, 0.8, 0.3, 1)',
-    fill: to ? 'forwards' : 'none',
+    fill: way === 'out' ? 'forwards' : 'none',
   })
   animation.onfinish = done
   animation.oncancel = done
@@ -32,12 +32,12 @@ export const SlideGroup = defineComponent(
     const instance = getCurrentInstance()!
     const hooks = {
       onEnter: (element: Element, done: () => void) =>
-        props.still(element) ? done() : slide(element, { from: aside }, done),
+        props.still(element) ? done() : slide(element, 'in', done),
       onAfterEnter: props.stands,
       onEnterCancelled: props.stands,
       onLeave(element: Element, done: () => void) {
         element.classList.add('window-leaving')
-        slide(element, { to: aside }, done)
+        slide(element, 'out', done)
       },
     }
     return () => {

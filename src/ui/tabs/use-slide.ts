@@ -1,7 +1,7 @@
 import { nextTick, ref, watch, type Ref } from 'vue'
+import { slideTime } from '@/host/slide'
 import { belongsToScroller } from '../inner-scroll'
 
-const isReduced = matchMedia('(prefers-reduced-motion: reduce)')
 /** Aside by so much of a panel's width, and by pixels. */
 const aside = (width: number, pixels: number) => `translateX(calc(${width * 100}% + ${pixels}px))`
 
@@ -46,7 +46,7 @@ export function useSlide(
     stop()
     slides = inSight(side).map(({ panel, place }) =>
       panel?.animate([{ transform: aside(place + from, pixels) }, { transform: aside(place, 0) }], {
-        duration: isReduced.matches ? 0 : 220,
+        duration: slideTime(),
         easing: 'ease-out',
       }),
     )
