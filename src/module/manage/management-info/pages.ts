@@ -8,7 +8,6 @@ export const managementInfo = page<{
   custId?: Id
   index?: number
 }>('manage/management-info/management-info', {
-  key: ['proCstmrBasicInfo', 'customerName'],
   file: 'manage/company-data/company-subjects',
   setting: 'business',
 })

@@ -7,7 +7,6 @@ export const qualificationPermitInfo = page<{
   qichaCompanyId?: string
   index?: number
 }>('manage/qualification-permit/qualification-permit-info', {
-  key: ['proCstmrBasicInfo', 'customerName'],
   file: 'manage/company-data/company-subjects',
   setting: 'permit',
 })
@@ -19,7 +18,6 @@ export const businessNews = page<{
   qichaCompanyId?: string
   index?: number
 }>('manage/qualification-permit/management-info', {
-  key: ['proCstmrBasicInfo', 'customerName'],
   file: 'manage/company-data/company-subjects',
   setting: 'news',
 })

@@ -7,7 +7,6 @@ export const riskBasicInfo = page<{
   qichaCompanyId?: string
   index?: number
 }>('manage/risk-assessment/customer-basic-info', {
-  key: ['proCstmrBasicInfo', 'customerName'],
   file: 'manage/company-data/company-subjects',
   setting: 'risk',
 })
