@@ -19,3 +19,7 @@ test.each([
       .join(' '),
   ).toBe(latest)
 })
+
+test('a company that has no statements of this year yet shows its last annual report', () => {
+  expect(periodsOf([2025, 2024], new Date('2026-04-20T12:00'))[0]!.text).toBe('2025年年报')
+})

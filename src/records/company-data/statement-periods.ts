@@ -13,11 +13,11 @@ export const firstYear = (today = new Date()) => today.getFullYear() - (isEarly(
 /** The period to begin with in a year. */
 export const firstPeriod = (year: Code, today = new Date()) => `${year}:${isEarly(today) ? 3 : 2}`
 
-/** The periods of ten years at most, the latest first: "2024:3" is 2024年年报. The latest year's own report is still to come. */
+/** The periods of ten years at most, the latest first: "2024:3" is 2024年年报. This year's own report is still to come. */
 export const periodsOf = (years: Code[], today = new Date()): Option[] =>
   years
     .slice(0, 10)
     .flatMap((year) =>
       [3, 2, 1, 0].map((period) => ({ value: `${year}:${period}`, text: `${year}年${periods[period]}` })),
     )
-    .slice(isEarly(today) ? 0 : 1)
+    .slice(isEarly(today) || Number(years[0]) < today.getFullYear() ? 0 : 1)
