@@ -14,7 +14,7 @@ import { recordList } from './record-list'
 export type Subject =
   | ListKind<CompanyRef>
   | { index: number; title: string; lists(company: CompanyRef): ListKind<CompanyRef>[] }
-  | { index: number; title: string; view: Component<{ company: CompanyRef }> }
+  | { index: number; title: string; view: Component<{ company: CompanyRef; shown: boolean }> }
 
 const one = (index: number, name: KindName) => recordList(name, { index })
 

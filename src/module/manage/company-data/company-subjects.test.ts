@@ -77,6 +77,21 @@ test('another tone of the news drops the category', async () => {
   )
 })
 
+test.each([
+  ['gettNewsinfoList', 17, '新闻舆情', '共18条'],
+  ['getIndicator', 1, '财务数据', '营业总收入'],
+])('what %s has not brought is asked for again with its tab', async (path, index, title, text) => {
+  await turn(path, 'fail')
+  const screen = await openAs('demo', managementInfo, { customerName: company.customerName, index })
+  await toastSays('网络异常，请重新试试')
+  await turn(path, 'off')
+  for (const tab of ['债券信息', title]) {
+    await screen.getByRole('button', { name: '全部栏目' }).click()
+    await screen.getByRole('button', { name: tab }).click()
+  }
+  await expect.element(screen.getByText(text)).toBeVisible()
+})
+
 test('a statement is that of the chosen kind and period, whichever answer comes last', async () => {
   const screen = await openAs('demo', managementInfo, { customerName: company.customerName, index: 1 })
   await expect.element(screen.getByText('营业总收入')).toBeVisible()
