@@ -55,7 +55,7 @@ test('a warehouse’s figures open the stock of the day that they belong to', as
     { reportDate: '2025-03-05 00:00:00', depNums: 2, availableWeights: 1234.5 },
     { reportDate: '2025-03-04 00:00:00', depNums: 1, availableWeights: 800 },
   ]
-  const answer = JSON.stringify({ id: 7, warehouseName: '1号库', countInfo: { monthCounts } })
+  const answer = JSON.stringify({ warehouseName: '1号库', countInfo: { monthCounts } })
   await turn('get360Warehouse', 'answer', { answer })
   const screen = await openAs('logistics', warehouseDetail, { warehouseId: 7 })
   await expect.element(screen.getByText('0.00万 / 0.000万吨')).toBeVisible()
