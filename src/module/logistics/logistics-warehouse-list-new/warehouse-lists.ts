@@ -90,7 +90,8 @@ export const warehouseTable = listKind({
       hiddenField('bigArea', '区域'),
     ],
   },
-  load: async (query: Filter) => (await findWarehouseForMb(query)).list,
+  load: async ({ pageNo: _, pageSize: __, ...query }: Filter & PageQuery) =>
+    (await findWarehouseForMb(query)).list,
   columns: [
     {
       label: '仓库名称',
