@@ -60,7 +60,7 @@ export const weightColumn = <Row>(label: string, value: keyof Row & string): Val
 })
 
 const columns: ValueColumn<DailyStockRow>[] = [
-  { label: '二级部门', value: 'depName', text: true, total: '合计' },
+  { label: '二级部门', value: 'depName', text: true, total: '合计/平均' },
   { label: '仓库', value: 'warehouseName', text: true },
   { label: '品类', value: 'className', text: true },
   { label: '贸易类型', value: 'tradeType', text: true },
@@ -129,7 +129,7 @@ export const departmentStock = ({
       label: '二级部门',
       value: 'depName',
       text: true,
-      total: '合计',
+      total: '合计/平均',
       open: ({ depId }) => openPage(dailyReportList, { depId, reportDate: shown.query.reportDate }),
     },
     weightColumn('库存量', 'totalAvailableWeight'),
