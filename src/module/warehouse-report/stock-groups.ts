@@ -1,5 +1,11 @@
 import { openPage } from '@/host/windows'
-import { findStockByArea, findStockByClass, findStockByType, type StockGroup } from '@/api/stock-report'
+import {
+  findStockByArea,
+  findStockByClass,
+  findStockByType,
+  type StockGroup,
+  type StockPart,
+} from '@/api/stock-report'
 import { yesterday } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
@@ -14,7 +20,7 @@ export interface Grouping<Query extends { reportDate: string }> extends Report<S
   part: string
   /** What is on its way belongs to a warehouse. */
   enRoute?: boolean
-  open?(id: Id, reportDate: string): void
+  open?(part: StockPart, reportDate: string): void
 }
 
 const ring = (groups: readonly StockGroup[]) =>
@@ -111,7 +117,8 @@ export const byArea = (shown: Shown, reportDate = yesterday()): Grouping<OfArea>
       ],
     ),
   chartHeight: 260,
-  open: (warehouseId, reportDate) => openPage(dailyReportList, { warehouseId, reportDate }),
+  open: ({ id, name }, reportDate) =>
+    openPage(dailyReportList, { warehouseId: id, warehouseName: name, reportDate }),
 })
 
 interface OfUnit {

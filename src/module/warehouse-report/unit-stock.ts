@@ -61,6 +61,7 @@ const kiloTons = (weight = 0) => Number((weight / 1000).toFixed(3))
 /** The stock of a day by units of one level. */
 export const unitStock = (level: Level, reportDate?: string): Report<UnitStockRow, Query> => ({
   title: `${level.unit}库存`,
+  unit: '吨',
   start: { reportDate: reportDate || yesterday() },
   choices: [...(level.parents ?? []), reportDay],
   load: ({ officeId = '', companyId = '', reportDate }) =>
