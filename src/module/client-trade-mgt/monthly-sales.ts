@@ -25,6 +25,10 @@ interface Level {
   load(query: Query): Promise<TradeYearRow[]>
 }
 
+/** There is no table of all companies or departments: one of them always holds. */
+const always = (units: QueryField<Query>[]): QueryField<Query>[] =>
+  units.map((unit) => ({ ...unit, start: '', stays: true }))
+
 const thisYear = () => String(new Date().getFullYear())
 
 /** Below which unit sales are shown. */
@@ -41,12 +45,12 @@ const levels: Record<string, Level> = {
     load: ({ officeId = '', year }) => getStatisticsListForMb({ flag: '1', officeId, year }),
   },
   company: {
-    units: withNames(unitFields({ 公司: 'companyId' }, { companies: findCompanysForMb })),
+    units: always(withNames(unitFields({ 公司: 'companyId' }, { companies: findCompanysForMb }))),
     name: 'depName',
     load: ({ companyId = '', year }) => getStatisticsListForMb({ flag: '0', companyId, year }),
   },
   department: {
-    units: withNames(unitFields({ 部门: 'depId' }, { departments: findDepsForMb })),
+    units: always(withNames(unitFields({ 部门: 'depId' }, { departments: findDepsForMb }))),
     name: 'customerName',
     load: ({ depId = '', year }) => getStatisticsListForMb({ flag: '2', depId, year }),
   },
