@@ -54,7 +54,8 @@ const common = ({ name, ...of }: CustomersOf, suffix: string, period: QueryField
   },
 })
 
-const sums: Pick<Report<TradeStatRow, Query>, 'columns'> = {
+const sums: Pick<Report<TradeStatRow, Query>, 'columns' | 'unit'> = {
+  unit: '吨、元',
   columns: () => [
     { ...customerColumn, total: '' },
     { label: '交易部门', value: 'depName', text: true, total: '合计' },
@@ -99,6 +100,7 @@ export const ofYear = (of: CustomersOf): Report<TradeYearRow, Query> => ({
   load: ({ statisticDate: year, ...query }) => getTradeYearList({ flag: 2, year, ...query }),
   columns: () => yearColumns,
   further: (rows) => monthColumns(rows, weight),
+  unit: '吨',
   turn: (query, yearList) =>
     openPage(showYearHp, {
       name: unitNameOr(units, query, of.name),

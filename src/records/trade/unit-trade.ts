@@ -138,6 +138,7 @@ export const yearTrade = (
     yearColumn(as),
   ],
   further: (rows) => monthColumns(rows, as),
+  unit: '吨',
   leading: 'ladingWeightDepSum',
   chart(rows) {
     const months = (rows[0]?.depList ?? []).map(({ statisticDate }, place) => ({

@@ -86,6 +86,7 @@ export const unitReceivables = ({ title, corner, total, name, parents, load, ope
       { label: '客户数', value: 'customerNum', sum: true, sort: 'ascending', open },
       ...moneyColumns(total),
     ],
+    unit: '元',
     leading: 'customerNum',
     chart(rows) {
       const { first, names } = firstTen(rows, name)
@@ -136,5 +137,6 @@ export const customerReceivables = ({
   },
   load: getReceivableReportsDetail,
   columns: () => [customerColumn(), ...moneyColumns()],
+  unit: '元',
   leading: 'totalReceivableMoney',
 })
