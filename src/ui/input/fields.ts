@@ -24,6 +24,8 @@ interface ChoiceField<Entry> {
   control: 'choice'
   /** May come from the server and depend on other fields; they are asked for again when one of these changes. */
   options: Option[] | ((entry: Entry) => Option[] | Promise<Option[]>)
+  /** The toast where they don't come; without it the usual one. */
+  fail?: string
 }
 
 /** A range of days or months; `until` is the field of its end. */
@@ -61,14 +63,14 @@ interface AmountField {
 }
 
 /** Several of the options, kept as a text: their values as they were chosen, joined by ",". */
-type SeveralField<Entry> = Pick<ChoiceField<Entry>, 'options'> & { control: 'several' }
+type SeveralField<Entry> = Omit<ChoiceField<Entry>, 'control'> & { control: 'several' }
 
 /** A choice in a query panel. "全部" stands before its options. */
 export type ChoiceQuery<Entry> = AnyField<Entry> &
   ChoiceField<Entry> & {
     /** One of the options always holds, and this one at first; it may depend on what the page came with. */
     start?: Code | ((given: Partial<Entry>) => Code)
-    /** Keeps the text of the choice under this name. */
+    /** Keeps the text of the choice under this name. Above a table it shows where the options no longer hold the choice. */
     text?: string
     /** Steers the panel or the page. The server doesn't hear of it. */
     isLocal?: boolean

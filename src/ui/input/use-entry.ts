@@ -29,7 +29,7 @@ export function useEntry<Entry extends object>(
       round = tries.value
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
       // Without its options a field offers none until they are asked for again.
-      const answer = await run(async () => found, { window: window ?? null })
+      const answer = await run(async () => found, { window: window ?? null, fail: field.fail })
       if (answer && mine === asked) options[field.field] = answer
     })
   }

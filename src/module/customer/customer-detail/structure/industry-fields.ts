@@ -13,10 +13,12 @@ export const area = {
   field: 'area',
   control: 'choice',
   options: async () => textOptions(await getAreaList()),
+  fail: '获取区划列表失败！',
 } as const
 export const province = {
   label: '省份',
   field: 'province',
   control: 'choice',
   options: async () => textOptions(await getProvinceList()),
+  fail: '获取省份列表失败！',
 } as const

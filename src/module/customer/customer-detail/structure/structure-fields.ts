@@ -4,7 +4,7 @@ import { getMonth, sixDigits } from '@/common/dates'
 import { units_without_tons } from '@/common/settings'
 import type { Id } from '@/common/types'
 import { unitFields } from '@/records/unit/unit-fields'
-import { textOptions, type QueryField } from '@/ui/input/fields'
+import { textOptions, type ChoiceQuery, type QueryField } from '@/ui/input/fields'
 import type { Shown } from '@/ui/reports/report'
 import type { ValueColumn } from '@/ui/table/columns'
 
@@ -18,11 +18,12 @@ export interface Query {
   city: Id
 }
 
-export const office = unitFields({ 事业部: 'officeId' }) as QueryField<Query>[]
-export const units = unitFields(
+const [division, department] = unitFields(
   { 事业部: 'officeId', 二级部门: 'depId' },
   { departments: async (_, officeId) => (officeId ? getDepsByCompanyIdNew(officeId) : []) },
-) as QueryField<Query>[]
+) as ChoiceQuery<Query>[]
+export const office: QueryField<Query>[] = [{ ...division!, fail: '获取事业部列表失败！' }]
+export const units: QueryField<Query>[] = [...office, { ...department!, fail: '获取部门列表失败！' }]
 export const month: QueryField<Query> = {
   label: '月份',
   field: 'month',

@@ -132,14 +132,18 @@ function byIndustry(
     {
       label: '省份',
       field: 'province',
+      text: 'provinceName',
       control: 'choice',
+      fail: '获取省份列表失败！',
       options: async (query) => toOptions(await getProvice(narrowed(query)), 'text'),
     },
     {
       label: '地市',
       field: 'city',
       below: 'province',
+      text: 'cityName',
       control: 'choice',
+      fail: '获取城市列表失败！',
       options: async (query) =>
         query.province
           ? toOptions(await getCity({ ...narrowed(query), province: query.province }), 'text')

@@ -40,6 +40,22 @@ test('figures of customers lead to who is behind them, with the filters that the
   expect(frontWindow()?.id).toBe('customer-structural-child2')
 })
 
+test('a province that other filters leave without customers still says that it holds', async () => {
+  await turn('purchaseOverdue/getProvice', 'answer', {
+    answer: JSON.stringify({ provinceList: [{ id: 31, text: '上海市' }] }),
+  })
+  const screen = await openAs('boss', customerStructuralAnalysis)
+  const section = screen.getByRole('region', { name: '交易客商行业分布' })
+  await section.getByRole('button', { name: '省份' }).click()
+  await screen.getByRole('button', { name: '上海市' }).click()
+  await turn('purchaseOverdue/getProvice', 'answer', { answer: JSON.stringify({ provinceList: [] }) })
+  await section.getByRole('button', { name: '采购' }).click()
+  await vi.waitFor(() =>
+    expect(asked('getJykshyfbList').at(-1)).toMatchObject({ ztype: '采购', province: '31' }),
+  )
+  await expect.element(section.getByRole('button', { name: '省份：上海市' })).toBeVisible()
+})
+
 test('what nobody has weighed has dashes, and the class stays with every other filter', async () => {
   const row = {
     customerId: 7,
