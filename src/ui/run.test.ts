@@ -6,7 +6,7 @@ import { frontWindow, openPage, pressBack } from '@/host/windows'
 import { http } from '@/common/http'
 import { endSession } from '@/common/session'
 import type { OperationResult } from '@/common/types'
-import { openAs, signInAs } from '@tests/app'
+import { openAs, signInAs, toastSays } from '@tests/app'
 import { turn } from '@tests/server'
 import { useWrite } from './run'
 
@@ -64,4 +64,11 @@ test.each<[string, () => unknown, page: string | undefined, told: boolean]>([
   await meanwhile()
   await wait(250)
   expect([frontWindow()?.page.address, changed.mock.calls.length]).toEqual([front, told ? 1 : 0])
+})
+
+test('a refusal is told, also one without words', async () => {
+  await openAs('demo', form)
+  await turn('test/save', 'answer', { answer: '{"success":false,"msg":""}' })
+  void write(() => http.post<OperationResult>('api/test/save'), { then: () => openPage(next) })
+  await toastSays('网络异常，请重新试试')
 })

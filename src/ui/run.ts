@@ -125,7 +125,10 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
       if (answer?.success) {
         changed?.()
         await inWindow(window, () => then(answer), { late: true })
-      } else await refused(answer ?? {})
+      } else {
+        // An empty text would tell the user nothing.
+        await refused({ msg: answer?.msg || undefined })
+      }
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error
       if (error.kind === 'expired') return toast(error.msg ?? '')
