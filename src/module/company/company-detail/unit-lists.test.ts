@@ -104,3 +104,27 @@ test('the levels of risk control of a department are counted anew for who asks, 
   await screen.getByRole('button', { name: '查询' }).last().click()
   await vi.waitFor(() => expect(sentTo(path)).toHaveLength(2))
 })
+
+test('the investigations of another department are counted anew', async () => {
+  const screen = await openAs('boss', departmentPages.investigations, { depId: 1001 })
+  await screen.getByRole('tab', { name: '资信调查统计' }).click()
+  await expect.element(screen.getByRole('row', { name: /^工业制造类/ })).toBeVisible()
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '重置' }).click()
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await vi.waitFor(() =>
+    expect(sentTo('crm/company/getCstmrInvestForOcd360').map(({ createDepId }) => createDepId)).toEqual([
+      '1001',
+      '',
+    ]),
+  )
+})
+
+test('who asks for customers beside their counts sees the list', async () => {
+  const screen = await openAs('boss', companyPages.customers, { companyId: 101 })
+  await expect.element(screen.getByRole('tab', { name: '客户统计', selected: true })).toBeVisible()
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByPlaceholder('请输入客户名称').fill('江苏')
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await expect.element(screen.getByRole('tab', { name: /^客户列表/, selected: true })).toBeVisible()
+})
