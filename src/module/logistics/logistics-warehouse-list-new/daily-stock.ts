@@ -103,7 +103,7 @@ export function dailyStock({
     },
     choices: isFixed ? undefined : [reportDay],
     filter: isFixed ? undefined : { title: '库存明细查询', fields },
-    load: (query, { entry }) => findDailyStock({ ...query, orgType: entry.queryType }),
+    load: (query, { entry }) => findDailyStock({ ...query, orgType: entry.queryType ?? 1 }),
     columns: () => columns,
     stays: 2,
     unit: '吨',

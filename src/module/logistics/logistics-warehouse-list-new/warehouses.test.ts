@@ -144,7 +144,7 @@ test('a customer over its credit opens the day’s stock, unless no warehouse is
   await screen.getByRole('button', { name: '甲公司' }).click()
   await vi.waitFor(() =>
     expect(sentTo('crm/logistics/inventory/findWarehouseDailyReportPage')).toMatchObject([
-      { warehouseIds: '11,12,' },
+      { warehouseIds: '11,12,', orgType: '1' },
     ]),
   )
 })
