@@ -87,7 +87,11 @@ export const urgeDeal = (id: Id) => http.post<unknown>('api/crm/message/urgeDeal
 /** Reminds whoever has to deal with a business record. Its answer may be any text or value; an empty one is a failure. */
 export const urgeRemind = (bussId: Id, busiType: string): Promise<OperationResult> =>
   http
-    .post<unknown>('api/crm/message/urgeRemind', { bussId, busiType }, { stamp: true, timeout: 10_000 })
+    .post<unknown>(
+      'api/crm/message/urgeRemind',
+      { bussId, busiType },
+      { stamp: true, token: true, timeout: 10_000 },
+    )
     .then((answer) => ({ success: !!answer, ...(answer as object) }))
 
 export const editPendingStatus = (id: Id) =>

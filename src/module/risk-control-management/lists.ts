@@ -95,8 +95,8 @@ export const riskControlLists = () => ({
     rows: [
       {
         label: '授信单号',
-        value: ({ proCreditBasicInfo }) => proCreditBasicInfo?.creditCode,
-        canOpen: (summary) => creditOf(summary) !== undefined,
+        value: (summary) => summary.proCreditBasicInfo?.creditCode || (creditOf(summary) ? '查看授信' : ''),
+        canOpen: (summary) => !!creditOf(summary),
         open: (summary) => openCredit(summary.creditVariety, creditOf(summary)!),
       },
       { label: '审批额度', value: ({ proCreditBasicInfo }) => given(wan)(proCreditBasicInfo?.approveMoney) },
