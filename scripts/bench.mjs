@@ -1,18 +1,18 @@
 // Measures the built app on a phone with a slow processor and a mobile network. Prints figures beside their goals; it
 // fails nothing.
+import { leftBy, mobile, openings, recordShown, start, stop, storedSession } from './measure.mjs'
 import {
-  leftBy,
+  departments,
   manyCards,
-  openings,
-  mobile,
-  recordShown,
-  start,
+  people,
+  sales,
+  statement,
   stockTable,
-  stop,
-  storedSession,
+  subject,
+  supervisions,
   tableFrames,
-} from './measure.mjs'
-import { departments, people, sales, statement, subject, supervisions, zoom } from './measure-lists.mjs'
+  zoom,
+} from './measure-lists.mjs'
 import { meetingTalk } from './measure-meeting.mjs'
 import { choosePhotos, signInAndTakePhoto } from './measure-photo.mjs'
 
@@ -101,26 +101,23 @@ for (const [name, record] of Object.entries(records)) {
   figure(name, record[3] ?? '300 ms', ms(times))
 }
 
-const frames = []
-for (let run = 0; run < 3; run++) frames.push(await tableFrames())
-figure('Longest frame: large table flung down', '100 ms', ms(frames.map(({ down }) => down)))
-figure('- flung sideways', '100 ms', ms(frames.map(({ sideways }) => sideways)))
-
-const stock = []
-for (let run = 0; run < 3; run++) stock.push(await stockTable())
-figure('Longest frame: 999 rows of stock flung down', '100 ms', ms(stock.map(({ down }) => down)))
-figure('- in another order', '100 ms', ms(stock.map(({ sorted }) => sorted)))
-
-const cards = []
-for (let run = 0; run < 3; run++) cards.push(await manyCards())
-figure('First of 5,000 cards after their answer', '300 ms', ms(cards.map(({ shown }) => shown)))
-figure('- longest frame: flung down', '100 ms', ms(cards.map(({ frame }) => frame)))
-
 /** Runs a measure three times and notes its figures, each with its goal. */
 async function lines(measure, goals) {
   const runs = [await measure(), await measure(), await measure()]
   for (const [name, goal, value] of goals) figure(name, goal, ms(runs.map(value)))
 }
+await lines(tableFrames, [
+  ['Longest frame: large table flung down', '100 ms', ({ down }) => down],
+  ['- flung sideways', '100 ms', ({ sideways }) => sideways],
+])
+await lines(stockTable, [
+  ['Longest frame: 999 rows of stock flung down', '100 ms', ({ down }) => down],
+  ['- in another order', '100 ms', ({ sorted }) => sorted],
+])
+await lines(manyCards, [
+  ['First of 5,000 cards after their answer', '300 ms', ({ shown }) => shown],
+  ['- longest frame: flung down', '100 ms', ({ frame }) => frame],
+])
 await lines(supervisions, [
   ['999 supervisions after their answer', '300 ms', ({ shown }) => shown],
   ['- in another order, after its answer', '100 ms', ({ sorted }) => sorted],
@@ -147,25 +144,16 @@ for (const tap of taps) {
 const leftovers = Object.entries(left).map(([what, count]) => `${Math.round(count)} ${what}`)
 figure('Left by 50 windows opened and closed', 'nothing', leftovers.join(', '))
 
-const tiles = []
-const photos = []
-for (let run = 0; run < 3; run++) {
-  const { tile, photo } = await signInAndTakePhoto()
-  tiles.push(tile)
-  photos.push(photo)
-}
-figure('Home tiles after signing in', '1000 ms', ms(tiles))
-figure('Photo of 12 megapixels stamped', '3000 ms', ms(photos.map(({ time }) => time)))
-figure('- longest stall of the screen', '200 ms', ms(photos.map(({ stall }) => stall)))
-
-const chosen = []
-for (let run = 0; run < 3; run++) chosen.push(await choosePhotos())
-figure('Longest stall while 20 photos go up', '200 ms', ms(chosen))
-
-const talks = []
-for (let run = 0; run < 3; run++) talks.push(await meetingTalk())
-figure('Meeting with 500 records after their answer', '300 ms', ms(talks.map(({ entered }) => entered)))
-figure('- a new record while the user types', '200 ms', ms(talks.map(({ heard }) => heard)))
+await lines(signInAndTakePhoto, [
+  ['Home tiles after signing in', '1000 ms', ({ tile }) => tile],
+  ['Photo of 12 megapixels stamped', '3000 ms', ({ photo }) => photo.time],
+  ['- longest stall of the screen', '200 ms', ({ photo }) => photo.stall],
+])
+await lines(choosePhotos, [['Longest stall while 20 photos go up', '200 ms', (stall) => stall]])
+await lines(meetingTalk, [
+  ['Meeting with 500 records after their answer', '300 ms', ({ entered }) => entered],
+  ['- a new record while the user types', '200 ms', ({ heard }) => heard],
+])
 
 await stop()
 console.table(figures)

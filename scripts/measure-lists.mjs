@@ -1,4 +1,4 @@
-// How soon lists, tables and choices stand once what they show has come.
+// How soon lists, tables and choices stand once what they show has come, and how they follow a finger.
 import { enlarge, longer, onPhone, url } from './measure.mjs'
 
 /**
@@ -147,4 +147,78 @@ export const zoom = () =>
     for (let apart = 24; apart < 140; apart += 2) await touch('touchMove', apart)
     await touch('touchEnd')
     return longest
+  })
+
+/** The longest frames while the widest table, with 1,000 rows, is flung down and sideways. */
+export const tableFrames = () =>
+  onPhone(async (page) => {
+    enlarge({ findbankUnitAmountTab: (rows) => longer(rows, 1000) })
+    await page.goto(`${url}#/customer/customer-detail/customer-detail-new?custId=503`)
+    await page.getByRole('button', { name: /^基本信息/ }).tap()
+    for (const tab of ['银行主数据', '一级单位额度']) await page.getByRole('tab', { name: tab }).tap()
+    await page.getByText('横屏').tap()
+    const table = page.locator('.window').last().locator('.frozen-table')
+    await table.waitFor()
+    // Until the window stands
+    await page.waitForTimeout(1000)
+    return table.evaluate(async (element) => ({
+      down: await scrollOn(element, 0, 100),
+      sideways: await scrollOn(element, 30, 0),
+    }))
+  })
+
+/** 999 rows of a warehouse's stock: the longest frame while they are flung, and how soon they stand in another order. */
+export const stockTable = () =>
+  onPhone(async (page) => {
+    enlarge({
+      findWarehouseDailyReportPage({ page: { list, ...found }, ...answer }) {
+        const rows = longer(list, 999).map((row, place) => ({ ...row, actualWeight: place }))
+        return { ...answer, page: { ...found, list: rows } }
+      },
+    })
+    await page.goto(`${url}#/customer/customer-detail/cust-detail-stock?custId=513`)
+    const table = page.locator('.frozen-table')
+    await table.getByRole('row').nth(2).waitFor()
+    await page.waitForTimeout(1000)
+    return table.evaluate(async (element) => {
+      const down = await scrollOn(element, 0, 100)
+      element.scrollTo(0, 0)
+      await new Promise((resolve) => setTimeout(resolve, 500))
+      const first = () => element.querySelector('tbody tr').textContent
+      const before = first()
+      const tapped = performance.now()
+      element.querySelector('th[aria-sort] button, th:last-child button').click()
+      return { down, sorted: (await drawn(() => first() !== before)) - tapped }
+    })
+  })
+
+/** A list whose 5,000 cards come in one answer: how soon the first ones show, and its longest frame while it is flung. */
+export const manyCards = () =>
+  onPhone(async (page) => {
+    await page.goto(`${url}#/main/main`)
+    await page.locator('.message-box').getByRole('button').nth(8).waitFor()
+    // The answer is made in the page, for its way there would take longer than all the rest.
+    await page.evaluate(() => {
+      const { fetch } = window
+      window.fetch = async (...request) => {
+        const answer = await fetch(...request)
+        if (!answer.url.includes('getCustomerPage')) return answer
+        const { list } = await answer.json()
+        const rows = Array.from({ length: 5000 }, (_, index) => {
+          const { id, customerName, creatorDate } = list[index % list.length]
+          return { id, customerName, creatorDate }
+        })
+        const text = JSON.stringify({ list: rows, count: rows.length, totalPage: 1 })
+        window.answered = performance.now()
+        return { ok: true, text: async () => text }
+      }
+    })
+    await page.getByRole('tab', { name: '客户' }).tap()
+    return page.evaluate(async () => {
+      const shown = await drawn(() => document.querySelector('.record-card'))
+      return {
+        shown: shown - answered,
+        frame: await scrollOn(document.querySelector('.pull-list'), 0, 200),
+      }
+    })
   })
