@@ -396,6 +396,10 @@ export const scatterChart = (
             label: {
               position: (['insideMiddleTop', 'insideEndTop', 'insideStartTop'] as const)[place],
               formatter: `${name}:${value}`,
+              fontWeight: 'bold' as const,
+              // Keeps it readable among the points.
+              textBorderColor: token('surface'),
+              textBorderWidth: 3,
             },
           })),
         ],
