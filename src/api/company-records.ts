@@ -164,6 +164,8 @@ export const companyRecords = kinds({
     list: pages('api/crm/tbzinf/gettNewsinfoList', 'searchKey'),
     detail: detail('api/crm/tbzinf/getTNewsinfoDetail', ({ NewsId }) => ({ id: NewsId as string })),
   },
+  /** The same, where nobody needs more than the list tells. */
+  headline: { list: pages('api/crm/tbzinf/gettNewsinfoList', 'searchKey') },
   job: { list: pages('api/crm/qichaSituation/getRecruitmentList', 'searchKey') },
   investor: { list: pages('api/crm/qichaSituation/getInvestAgencyList', 'searchKey') },
 

@@ -11,5 +11,6 @@ export const recordKinds: Record<KindName, RecordKind> = {
   ...riskKinds,
   publishedPenalty: riskKinds.penalty,
   ...businessKinds,
+  headline: businessKinds.news,
   ...permitKinds,
 }

@@ -109,7 +109,7 @@ export const permitSubjects: Subject[] = [
 
 /** Some of the same lists, with pages of their own for their records. */
 export const newsSubjects: Subject[] = [
-  { index: 0, title: '新闻舆情', view: (given) => h(NewsList, { ...given, page: recordCopies.news }) },
+  { index: 0, title: '新闻舆情', view: (given) => h(NewsList, { ...given, page: recordCopies.headline }) },
   recordList('bond', { index: 1, open: (data) => openPage(recordCopies.bond, { data }) }),
   one(2, 'taxCredit'),
   recordList('tender', { index: 3, open: (data) => openPage(recordCopies.tender, { data }) }),

@@ -48,5 +48,5 @@ export const recordPages = pagesOf({
 export const recordCopies = pagesOf({
   bond: 'qualification-permit/bond-detail',
   tender: 'qualification-permit/tender-detail',
-  news: 'qualification-permit/new-detail',
+  headline: 'qualification-permit/new-detail',
 })
