@@ -38,11 +38,12 @@ function measure(texts: [Kind, string][]) {
 /** How a title stands on two lines, the second of which may be empty. */
 export type LinesOf = (label: string) => readonly [string, string]
 
-/** Where a title breaks if there is little room: before its unit, or else in the middle. Short ones never do. */
+/** Where a title breaks if there is little room: before its unit, or else in the middle. Short ones and numbers never do. */
 export function titleLines(label: string): [string, string] {
   if (label.length <= 3) return [label, '']
   const unit = label.search(/[(（]/)
-  const end = unit > 0 ? unit : Math.ceil(label.length / 2)
+  let end = unit > 0 ? unit : Math.ceil(label.length / 2)
+  while (/^\d\d/.test(label.slice(end - 1))) end--
   return [label.slice(0, end), label.slice(end)]
 }
 
@@ -74,8 +75,7 @@ export function columnNeeds<Row>(
       ['cell', cell],
       ['cell', wraps],
       ['total', total],
-      ['title', title[0]],
-      ['title', title.join('')],
+      ...[...title, title.join('')].map((words): [Kind, string] => ['title', words]),
     ]),
   )
   return columns.map(({ text, width = 120, sort }, place) => {
@@ -87,7 +87,7 @@ export function columnNeeds<Row>(
     const least = Math.max(
       text === true ? Math.min(content, width) : content,
       Math.min(widthOf('cell', wraps) + around, width),
-      titled(title[0]),
+      ...title.map(titled),
     )
     return { least, best: Math.max(least, titled(title.join('')), content) }
   })
