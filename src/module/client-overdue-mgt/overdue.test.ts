@@ -63,6 +63,15 @@ test('shares above their limits and receivables above their budget warn, and sum
     ['12%', 'orange'],
     ['31%', 'orange'],
   ])
+
+  // The server answers for one level only, also after the filter has been emptied.
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '公司', exact: true }).click()
+  await screen.getByRole('button', { name: '重置' }).click()
+  await screen.getByRole('button', { name: '查询', exact: true }).last().click()
+  await vi.waitFor(() =>
+    expect(sentTo('crm/overdue/findOverdueCollect')[1]).toMatchObject({ searchType: '1' }),
+  )
 })
 
 test('a day is named by what the server has answered, and only companies lead on', async () => {

@@ -77,7 +77,8 @@ const besideEachOther = { corner: '项目', name: ({ depName = '' }: { depName?:
 const receivables: Summary<ReceivablesSummary> = {
   title: '应收账款',
   load: getOverdueReceivableSummary,
-  unit: '万元',
+  // The server doesn't say in which unit it writes the budget and the total at the end of the month.
+  unit: '万元（预算额度、月末总额按上报数）',
   across: besideEachOther,
   columns: ({ query }) => [
     ...head(receivablesDetails, () => query.reportDate),
