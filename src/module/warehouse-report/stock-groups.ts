@@ -12,7 +12,7 @@ import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new
 import { levelFirst, shortCompanies } from '@/records/unit/unit-fields'
 import { lyingBarChart, ringChart } from '@/ui/charts/options'
 import { toOptions, type Option, type QueryField } from '@/ui/input/fields'
-import type { Report } from '@/ui/reports/report'
+import type { Report, Shown } from '@/ui/reports/report'
 import { reportDay } from './unit-stock'
 
 /** What the parts of a group are, and what a tap on one opens. */
@@ -26,8 +26,24 @@ export interface Grouping<Query extends { reportDate: string }> extends Report<S
 const ring = (groups: readonly StockGroup[]) =>
   ringChart(groups.map(({ name, available }) => ({ name, value: available })))
 
-/** Choices among what the last answer has brought; the first option stands for all. */
-type Shown = () => readonly StockGroup[]
+export type Groups = () => readonly StockGroup[]
+/**
+ * The groups that a report offers to choose from. Once the user has chosen a part of one, the answer holds that part alone,
+ * yet he may want another one next.
+ */
+export function offeredGroups(
+  shown: () => Shown<StockGroup, object>,
+  part: 'classId' | 'warehouseId',
+): Groups {
+  let whole: readonly StockGroup[] = []
+  return () => {
+    const { query, rows } = shown()
+    if (!(query as Partial<Record<typeof part, Id>>)[part]) whole = rows
+    return whole
+  }
+}
+
+/** Choices among these; the first option stands for all. */
 const named = (groups: readonly StockGroup[], all: string): Option[] => [
   { value: '', text: all },
   ...groups.map(({ name }) => ({ value: name, text: name })),
@@ -42,7 +58,7 @@ interface OfType {
   classId: Id
   reportDate: string
 }
-export const byType = (shown: Shown, reportDate = yesterday()): Grouping<OfType> => ({
+export const byType = (groups: Groups, reportDate = yesterday()): Grouping<OfType> => ({
   title: '业务类型',
   part: '品类',
   start: { reportDate },
@@ -52,7 +68,7 @@ export const byType = (shown: Shown, reportDate = yesterday()): Grouping<OfType>
       field: 'businessType',
       control: 'choice',
       start: '',
-      options: () => named(shown(), '业务类型'),
+      options: () => named(groups(), '业务类型'),
     },
     {
       label: '品类',
@@ -61,7 +77,7 @@ export const byType = (shown: Shown, reportDate = yesterday()): Grouping<OfType>
       control: 'choice',
       start: '',
       options: ({ businessType }) =>
-        businessType ? partsOf(shown(), businessType, '品类') : partsOf([], '', '品类'),
+        businessType ? partsOf(groups(), businessType, '品类') : partsOf([], '', '品类'),
     },
     reportDay,
   ],
@@ -78,7 +94,7 @@ interface OfArea {
   warehouseId: Id
   reportDate: string
 }
-export const byArea = (shown: Shown, reportDate = yesterday()): Grouping<OfArea> => ({
+export const byArea = (groups: Groups, reportDate = yesterday()): Grouping<OfArea> => ({
   title: '仓库',
   part: '仓库',
   enRoute: true,
@@ -89,7 +105,7 @@ export const byArea = (shown: Shown, reportDate = yesterday()): Grouping<OfArea>
       field: 'bigArea',
       control: 'choice',
       start: '',
-      options: () => named(shown(), '全部区域'),
+      options: () => named(groups(), '全部区域'),
     },
     {
       label: '仓库',
@@ -97,7 +113,7 @@ export const byArea = (shown: Shown, reportDate = yesterday()): Grouping<OfArea>
       below: 'bigArea',
       control: 'choice',
       start: '',
-      options: ({ bigArea }) => partsOf(shown(), bigArea || OTHERS, '请选择'),
+      options: ({ bigArea }) => partsOf(groups(), bigArea || OTHERS, '请选择'),
     },
     reportDay,
   ],

@@ -38,6 +38,13 @@ test('warehouses without an area are a group of their own, summed up here, and e
     warehouseId: '',
   })
   await expect.element(screen.getByRole('button', { name: '太仓库' })).not.toBeInTheDocument()
+
+  // Who has chosen a warehouse may want another one next.
+  await turn('findReportForArea', 'answer', { answer: JSON.stringify({ '': goods('散货场:9', 0.1, 0.2) }) })
+  const warehouses = screen.getByRole('group', { name: '仓库' })
+  await warehouses.getByRole('button', { name: '散货场' }).click()
+  await expect.element(screen.getByRole('cell', { name: '码头' })).not.toBeInTheDocument()
+  await expect.element(warehouses.getByRole('button', { name: '码头' })).toBeVisible()
   await screen.getByRole('cell', { name: '散货场' }).getByRole('button').click()
   expect(frontWindow()).toMatchObject({
     id: 'daily-report-list',
