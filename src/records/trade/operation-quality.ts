@@ -4,7 +4,7 @@ import {
   type OperationQualityFilter,
   type OperationQualityRow,
 } from '@/api/trade-report'
-import { kept } from '@/common/amounts'
+import { kept, known } from '@/common/amounts'
 import { findCustomers, TRADE } from '@/records/customer/customer-field'
 import { unitFields } from '@/records/unit/unit-fields'
 import type { Tone } from '@/ui/field-rows'
@@ -21,11 +21,12 @@ export const quarters = (today = new Date()): string[] =>
 interface Filter extends OperationQualityFilter {
   customerName: string
 }
-const bound = (label: string, field: keyof Filter): QueryField<Filter> => ({
-  label,
+const bound = (name: string, field: keyof Filter, unit = ''): QueryField<Filter> => ({
+  label: name + unit,
   field,
   control: 'text',
-  placeholder: label,
+  placeholder: name,
+  inputmode: 'decimal',
 })
 
 /** `tone` marks the figures of customers that are slow. */
@@ -54,14 +55,14 @@ export const operationQualities = (size: number, tone?: (row: OperationQualityRo
         },
         bound('最低周转天数', 'realTurnoverDaySmall'),
         bound('最高周转天数', 'realTurnoverDayBig'),
-        bound('最低月化资金回报率', 'realReturnRateSmall'),
-        bound('最高月化资金回报率', 'realReturnRateBig'),
+        bound('最低月化资金回报率', 'realReturnRateSmall', '(%)'),
+        bound('最高月化资金回报率', 'realReturnRateBig', '(%)'),
       ],
     },
     load: ({ customerName: _, ...query }) => findOperationQualityPage(query),
     columns: [
       { label: '客户/供应商名称', value: 'customerName', text: true },
-      { label: '授信额度(万元)', value: 'creditMoney', as: (money) => (money ? kept(money as number) : '') },
+      { label: '授信额度(万元)', value: 'creditMoney', as: known(kept) },
       { label: '实际周转天数', value: 'realTurnoverDay', tone },
       { label: '实际月化资金回报率(%)', value: 'realReturnRate', tone },
     ],

@@ -84,10 +84,11 @@ export type ChoiceQuery<Entry> = AnyField<Entry> &
 export type QueryField<Entry> =
   | ChoiceQuery<Entry>
   | (AnyField<Entry> &
+      /** `inputmode` names the keyboard that comes up. */
       (
-        | { control: 'text'; placeholder?: string }
-        /** With a `start` one always holds, and this one at first. */
-        | { control: 'day' | 'month'; start?: string }
+        | { control: 'text'; placeholder?: string; inputmode?: 'decimal' }
+        /** With a `start` one always holds, and this one at first; "重置" brings it back unless the chosen one `stays`. */
+        | { control: 'day' | 'month'; start?: string; stays?: boolean }
         | RangeField<Entry>
         | SeveralField<Entry>
         /** Keeps the name of the chosen record as `text`. */
