@@ -8,10 +8,18 @@ type Receivable = Data['receivables'][number]
 const departmentOf = ({ departments }: Data, { depName }: Receivable) =>
   departments.find((department) => department.depName === depName)!
 
-/** What is still to be paid to one unit, or to all. */
+const customerOf =
+  ({ customers }: Data) =>
+  ({ customerId }: Receivable): ReceivableRow => ({
+    customerId,
+    customerName: customers.find(({ id }) => id === customerId)!.customerName,
+  })
+
+/** What is still to be paid to one unit, or to all, by customers with a part of a name. */
 const owedTo = ({ data, fields }: Ask) =>
   data.receivables.filter((receivable) => {
     const { officeId, companyId, id: depId } = departmentOf(data, receivable)
+    if (!customerOf(data)(receivable).customerName!.includes(fields.customerName ?? '')) return false
     return Object.entries({ officeId, companyId, depId }).every(
       ([name, id]) => !fields[name] || fields[name] === String(id),
     )
@@ -44,18 +52,9 @@ function rowsOf(receivables: Receivable[], whom: (receivable: Receivable) => Rec
 
 /** The sum stands before its rows, under the name that these have. */
 const summed = (ask: Ask, whom: (receivable: Receivable) => ReceivableRow, label: ReceivableRow) => {
-  const { customerName = '' } = ask.fields
   const owed = owedTo(ask)
-  const rows = rowsOf(owed, whom).filter((row) => (row.customerName ?? '').includes(customerName))
-  return rows.length ? [{ ...totalOf(owed), ...label }, ...rows] : []
+  return owed.length ? [{ ...totalOf(owed), ...label }, ...rowsOf(owed, whom)] : []
 }
-
-const customerOf =
-  ({ customers }: Data) =>
-  ({ customerId }: Receivable): ReceivableRow => ({
-    customerId,
-    customerName: customers.find(({ id }) => id === customerId)!.customerName,
-  })
 
 export const receivableReports: Operations = {
   getReceivableReportsByOffice: (ask) =>
