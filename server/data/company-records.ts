@@ -1,6 +1,7 @@
 import type { OutsideRecord } from '@/api/company-records'
 import { daysAgo } from './days'
 import type { Registration } from './registrations'
+import { growth } from './statements'
 
 /** What the registers hold of one kind. */
 export interface Register {
@@ -592,11 +593,11 @@ export const registers: Record<'risk' | 'situation' | 'register', Register[]> = 
           EmployeeCount: `${186 - at * 12}人`,
         },
         AssetsData: {
-          TotalAssets: String(486_200_000 - at * 21_000_000),
-          TotalLiabilities: String(261_400_000 - at * 9_000_000),
-          TotalOwnersEquity: String(224_800_000 - at * 12_000_000),
-          GrossTradingIncome: String(1_268_300_000 - at * 64_000_000),
-          NetProfit: String(31_640_000 - at * 1_800_000),
+          TotalAssets: (486_200_000 * growth(year - 1 - at)).toFixed(2),
+          TotalLiabilities: (261_400_000 * growth(year - 1 - at)).toFixed(2),
+          TotalOwnersEquity: (224_800_000 * growth(year - 1 - at)).toFixed(2),
+          GrossTradingIncome: (1_268_300_000 * growth(year - 1 - at)).toFixed(2),
+          NetProfit: (31_640_000 * growth(year - 1 - at)).toFixed(2),
           TotalTaxAmount: '企业选择不公示',
         },
         PartnerList: people.slice(0, 3).map((person, place) => ({

@@ -103,9 +103,9 @@ test('a statement is that of the chosen kind and period, whichever answer comes 
   const before = asked().length
 
   await choosePeriod(`${year - 2}年中报`)
-  await expect.element(screen.getByText('571,749,640.00')).toBeVisible()
+  await expect.element(screen.getByText('596,608,320.00')).toBeVisible()
   await choosePeriod(`${year - 2}年一季度`)
-  await expect.element(screen.getByText('280,040,640.00')).toBeVisible()
+  await expect.element(screen.getByText('292,216,320.00')).toBeVisible()
   expect(asked().slice(before)).toEqual([String(year - 2)])
 
   await turn('getIncomeStatement', 'slow', { ms: '400' })
