@@ -74,6 +74,7 @@ export function detailsReport(
     start: reportDate ? { reportDate } : {},
     filter: { fields: [month] },
     load: (query) => load({ overdueDate: sixDigits(query.reportDate), depId }),
+    head: ({ query }) => query.reportDate,
     unit: '万元',
     across: { corner: '项目', name: ({ customerName = '' }) => customerName },
     columns: () => [

@@ -16,8 +16,8 @@ import {
 import { percent, tonsInWan, yuanInWan } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
-import { anyUnitFields, type AnyUnit } from '@/records/unit/any-unit'
-import type { QueryField } from '@/ui/input/fields'
+import { anyUnitFields, levelOptions, type AnyUnit } from '@/records/unit/any-unit'
+import { optionText, type QueryField } from '@/ui/input/fields'
 import type { Report } from '@/ui/reports/report'
 import type { ValueColumn } from '@/ui/table/columns'
 import { figures } from './figures'
@@ -43,6 +43,10 @@ export function sentQuery({ searchType, searchId, reportDate }: Query): OverdueQ
   const unit: Partial<Record<keyof OverdueQuery, Id>> = field ? { [field]: searchId } : {}
   return { ...unit, overdueDate: sixDigits(reportDate) } as OverdueQuery
 }
+
+/** The month and whose reports: "2025-03钢结构一部". */
+export const scopeText = ({ reportDate, searchType, searchId, sText }: Query) =>
+  reportDate + ((searchId ? sText : optionText(levelOptions, searchType)) ?? '')
 
 /** The total of all reports has neither details nor shares of its own. */
 const isTotal = ({ flage }: OverdueSummary) => same(flage, 1)
@@ -70,6 +74,7 @@ const head = (
 
 type Summary<Row> = Pick<Report<Row, Query>, 'columns' | 'across' | 'unit'> & {
   title: string
+  note?: string
   load(query: OverdueQuery): Promise<Row[]>
 }
 const besideEachOther = { corner: '项目', name: ({ depName = '' }: { depName?: string }) => depName }
@@ -77,8 +82,9 @@ const besideEachOther = { corner: '项目', name: ({ depName = '' }: { depName?:
 const receivables: Summary<ReceivablesSummary> = {
   title: '应收账款',
   load: getOverdueReceivableSummary,
-  // The server doesn't say in which unit it writes the budget and the total at the end of the month.
-  unit: '万元（预算额度、月末总额按上报数）',
+  unit: '万元',
+  // The server doesn't say in which unit it writes these two.
+  note: '预算额度、月末总额按上报数',
   across: besideEachOther,
   columns: ({ query }) => [
     ...head(receivablesDetails, () => query.reportDate),
@@ -177,12 +183,13 @@ const summaries = {
 
 /** What is overdue with the departments of a unit. */
 export function summaryReport(name: string, { reportDate, ...scope }: OverdueScope): Report<object, Query> {
-  const { title, load, ...rest } = summaries[name as keyof typeof summaries] as Summary<object>
+  const { title, load, note, ...rest } = summaries[name as keyof typeof summaries] as Summary<object>
   return {
     title: `逾期管理-${title}`,
     start: { ...scope, ...(reportDate && { reportDate }) },
     filter: { fields },
     load: (query) => load(sentQuery(query)),
+    head: ({ query }) => [scopeText(query), note].filter(Boolean).join('\n'),
     ...rest,
   }
 }
