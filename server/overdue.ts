@@ -135,7 +135,7 @@ const returns = ({ plan, returned, left }: DueCustomer) => ({
   noReturnMoney: left,
 })
 
-/** The customers' daily reports, each by the number of its receivables. */
+/** The customers' daily reports, each by the number of its receivables and the month: "3-202503". */
 function dailyReports(
   data: Data,
   month: string,
@@ -145,7 +145,7 @@ function dailyReports(
       customersOf(data, department, month).map((customer) => ({ customer, department })),
     )
     .map(({ customer, department }, place) => ({
-      id: place + 1,
+      id: `${place + 1}-${month}`,
       department,
       customerId: customer.customerId,
       customerName: customer.customerName,
@@ -347,6 +347,8 @@ export const overdue: Operations = {
     }
     return { list: list.length ? [...list.map(({ department: _, ...row }) => row), all] : [] }
   },
-  getDailyReportDetail: ({ data, fields }) =>
-    dailyReports(data, monthOf(yesterday())).find(({ id }) => String(id) === fields.id) ?? null,
+  getDailyReportDetail({ data, fields: { id = '' } }) {
+    const [number, month = monthOf(yesterday())] = id.split('-')
+    return dailyReports(data, month)[Number(number) - 1] ?? null
+  },
 }
