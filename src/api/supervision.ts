@@ -1,4 +1,13 @@
-import { http, listOf, pageOf, recordOf, unlessRefused } from '@/common/http'
+import {
+  http,
+  listOf,
+  numbered,
+  pageOf,
+  recordOf,
+  unlessRefused,
+  type Fields,
+  type RequestOptions,
+} from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -108,27 +117,36 @@ interface Begun {
   isCharger?: number
 }
 
-/** What is done with a matter, the same for both kinds. `member` holds it in the answer that a report begins with. */
-const operations = <Detail extends { detail: Supervision }>(path: string, member: string) => ({
-  async find(id: Id): Promise<Detail | null> {
-    const answer = await http.post<Detail | null>(`${path}detail`, { id })
-    return answer?.detail ? answer : null
-  },
-  /** Reminds one of those in charge. */
-  remind: (id: Id, chargePersonIds: Id) =>
-    unlessRefused(http.post<Partial<OperationResult>>(`${path}remindCharger`, { id, chargePersonIds })),
-  begin: async (id: Id) =>
-    (await recordOf(http.post<Record<string, Begun> | null>(`${path}initUpdateSupervise`, { id })))[member],
-  /** Stores a report; `isFinish` "1" ends the matter. */
-  async report(track: { superviseId: Id; trackDate: string; situation: string; isFinish: string }) {
-    const answer = await recordOf(
-      http.post<{ status?: boolean; msg?: string } | null>(`${path}saveSuperviseTrack`, track, {
-        needs: 'superviseId',
-      }),
-    )
-    return { success: answer.status === true, msg: answer.msg }
-  },
-})
+/**
+ * What is done with a matter, the same for both kinds. `member` holds it in the answer that a report begins with; `numbers`
+ * are those of the operations, see `numbered`.
+ */
+function operations<Detail extends { detail: Supervision }>(
+  path: string,
+  member: string,
+  numbers: Record<string, string> = {},
+) {
+  const ask = <Answer>(operation: string, fields: Fields, options?: RequestOptions) =>
+    numbered(numbers[operation] ?? '', http.post<Answer | null>(path + operation, fields, options))
+  return {
+    async find(id: Id): Promise<Detail | null> {
+      const answer = await ask<Detail>('detail', { id })
+      return answer?.detail ? answer : null
+    },
+    /** Reminds one of those in charge. */
+    remind: (id: Id, chargePersonIds: Id) =>
+      unlessRefused(ask<Partial<OperationResult>>('remindCharger', { id, chargePersonIds })),
+    begin: async (id: Id) =>
+      (await recordOf(ask<Record<string, Begun>>('initUpdateSupervise', { id })))[member],
+    /** Stores a report; `isFinish` "1" ends the matter. */
+    async report(track: { superviseId: Id; trackDate: string; situation: string; isFinish: string }) {
+      const answer = await recordOf(
+        ask<{ status?: boolean; msg?: string }>('saveSuperviseTrack', track, { needs: 'superviseId' }),
+      )
+      return { success: answer.status === true, msg: answer.msg }
+    },
+  }
+}
 
 const LEADERS = 'api/crm/itviewSupervise/'
 
@@ -136,6 +154,7 @@ export const leaderMatters = operations<SupervisionDetail>(LEADERS, 'proCstmrInt
 export const logisticsMatters = operations<LogisticsSupervisionDetail>(
   'api/crm/proLogisticsInterviewSupervise/',
   'proLogisticsInterviewSupervise',
+  { detail: '，1', remindCharger: '，2', initUpdateSupervise: '3', saveSuperviseTrack: '4' },
 )
 
 /** The reports on a matter in an order: 1 the oldest first, 2 the latest. */

@@ -33,6 +33,9 @@ export type FailureKind = 'error' | 'timeout' | 'parsererror' | 'refused' | 'exp
 
 /** A request that brought no answer. */
 export class RequestFailure extends Error {
+  /** See `numbered`. */
+  number = ''
+
   constructor(
     readonly kind: FailureKind,
     path = '',
@@ -42,6 +45,13 @@ export class RequestFailure extends Error {
     super(`${kind}: ${path.split('?')[0]}`)
   }
 }
+
+/** Where this request fails, its number ends what the user is told, so that he can say which one it was. */
+export const numbered = <Answer>(number: string, request: Promise<Answer>): Promise<Answer> =>
+  request.catch((error: unknown) => {
+    if (error instanceof RequestFailure) error.number = number
+    throw error
+  })
 
 /** Asks for a list that comes whole. One that isn't there is empty. */
 export const listOf = async <Row>(request: Promise<Row[] | null>): Promise<Row[]> => rowsIn(await request)

@@ -39,7 +39,7 @@ export async function attempt<Answer>(
   try {
     return { answer: await request() }
   } catch (error) {
-    if (error instanceof RequestFailure) return { problem: error.msg || NETWORK_FAILED }
+    if (error instanceof RequestFailure) return { problem: error.msg || NETWORK_FAILED + error.number }
     reportLater(error)
     return { problem: PAGE_FAILED }
   } finally {
@@ -132,7 +132,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error
       if (error.kind === 'expired') return toast(error.msg ?? '')
-      toast(goesOut && changed ? MAY_BE_STORED : NETWORK_FAILED)
+      toast(goesOut && changed ? MAY_BE_STORED : NETWORK_FAILED + error.number)
       if (goesOut) changed?.()
     } finally {
       done()

@@ -66,7 +66,7 @@ export function useRecord<Item extends object>(
     state.value = 'failed'
     const isOld = record.value !== undefined
     if (isOld) Object.assign(filter, filterShown)
-    const text = isOld && outcome.problem === NETWORK_FAILED ? MAY_BE_OLD : outcome.problem
+    const text = isOld && outcome.problem.startsWith(NETWORK_FAILED) ? MAY_BE_OLD : outcome.problem
     if (fail !== false && (!window || isOpen(window))) toast(fail ?? text)
   }
   void reload({ silent: quiet })

@@ -82,3 +82,15 @@ test.each(kinds)('a manager reminds and finishes a matter $name', async ({ kind,
     expect(screen.getByRole('button', { name: /更新督办|催办责任人/ }).elements()).toHaveLength(0),
   )
 })
+
+test('the number of a request that fails ends what is said', async () => {
+  await turn('proLogisticsInterviewSupervise/detail', 'fail')
+  const screen = await openAs('logistics', logisticsKind.detail, { superviseId: 58002 })
+  await toastSays('网络异常，请重新试试，1')
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await screen.getByRole('button', { name: '催办责任人' }).click()
+  await turn('remindCharger', 'fail')
+  await screen.getByRole('row', { name: '沈国梁' }).getByRole('button', { name: '催办' }).click()
+  await toastSays('网络异常，请重新试试，2')
+})

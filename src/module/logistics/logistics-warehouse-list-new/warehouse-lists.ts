@@ -6,6 +6,7 @@ import { findWarehouseForMb, type WarehouseQuery } from '@/api/warehouse'
 import { known, tons, weight } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
+import { numbered } from '@/common/http'
 import type { Id, PageQuery } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { logisticsInventoryDetails } from '@/module/logistics-investigate/logistics-investigate-details/pages'
@@ -91,7 +92,7 @@ export const warehouseTable = listKind({
     ],
   },
   load: async ({ pageNo: _, pageSize: __, ...query }: Filter & PageQuery) =>
-    (await findWarehouseForMb(query)).list,
+    (await numbered('1', findWarehouseForMb(query))).list,
   columns: [
     {
       label: '仓库名称',
@@ -177,7 +178,7 @@ export const supervisions = listKind({
     },
     {
       label: '最后更新',
-      value: ({ updateDate, tracksCount }) => `${orDashes(updateDate)} / 跟进${tracksCount ?? 0}次`,
+      value: ({ updateDate, tracksCount }) => `${orDashes(updateDate)} / 跟进${tracksCount || 0}次`,
     },
     { label: '状态', value: 'superviseStatusName', as: orDashes, tone: 'state' },
   ],
