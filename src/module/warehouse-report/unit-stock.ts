@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import { findReportList, type UnitStockRow } from '@/api/stock-report'
-import { plain } from '@/common/amounts'
+import { weight } from '@/common/amounts'
 import { yesterday } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import { dailyReportList, dailyReportTwoList } from '@/module/logistics/logistics-warehouse-list-new/pages'
@@ -54,7 +54,7 @@ export const reportDay = { label: '报表日期', field: 'reportDate', control: 
 const weightColumn = (
   label: string,
   value: 'totalAvailableWeight' | 'totalActWeight' | 'totalRouteWeight',
-): ValueColumn<UnitStockRow> => ({ label, value, as: plain, sum: true, sort: 'ascending' })
+): ValueColumn<UnitStockRow> => ({ label, value, as: weight, sum: true, sort: 'ascending' })
 
 const kiloTons = (weight = 0) => Number((weight / 1000).toFixed(3))
 
