@@ -244,10 +244,10 @@ export function filledBarChart(categories: string[], whole: Series, parts: [Seri
 }
 
 /** The parts of a whole. Many are named beside the ring, where they scroll. */
-export function ringChart(parts: { name: string; value: number }[]): ChartOption {
+export function ringChart(parts: { name: string; value: number }[], unit = ''): ChartOption {
   const isLong = parts.length > 7
   return {
-    tooltip: { confine: true, formatter: '{b}: {c} ({d}%)' },
+    tooltip: { confine: true, formatter: `{b}: {c}${unit} ({d}%)` },
     legend: isLong
       ? { ...legend(), type: 'scroll', orient: 'vertical', left: 10, top: 10, bottom: 10 }
       : { ...legend(), bottom: 0, left: 10 },

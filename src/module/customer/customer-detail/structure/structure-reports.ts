@@ -164,7 +164,11 @@ function byIndustry(
         totals: [{ [value]: total[value], percentageMerchant: 100, percentageMoney: 100 }],
       }
     },
-    chart: (rows) => ringChart(rows.map((row) => ({ name: className(row), value: Number(row[value] ?? 0) }))),
+    chart: (rows) =>
+      ringChart(
+        rows.map((row) => ({ name: className(row), value: Number(row[value] ?? 0) })),
+        searchType === 2 ? '万元' : '',
+      ),
     columns(shown) {
       const behind = ({ classifyFirst, classifySecond, ...rest }: IndustryRow) => ({
         officeId: shown.query.officeId,
@@ -259,6 +263,7 @@ export const changes = (): Report<TradeChange, Query> => ({
   choices: [...units, tradeType, month],
   fail: '获取客商交易异动图表数据失败！',
   load: (query) => getMerchantTradeChangeList(asked(query)),
+  stays: 2,
   columns: (shown) => [
     unitColumn(shown),
     { label: '客商名称', value: 'customerName', text: true },
