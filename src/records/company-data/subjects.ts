@@ -2,7 +2,7 @@ import { h, type Component } from 'vue'
 import { openPage } from '@/host/windows'
 import type { CompanyRef } from '@/api/company-data'
 import { companyRecords } from '@/api/company-records'
-import { recordCopies } from '@/module/manage/company-data/pages'
+import { recordCopies, recordPages } from '@/module/manage/company-data/pages'
 import { creditRatingDetail } from '@/module/manage/management-info/pages'
 import type { ListKind } from '@/ui/list/list-kind'
 import FinanceStatements from './FinanceStatements.vue'
@@ -39,7 +39,10 @@ export const riskSubjects: Subject[] = [
     title: '行政处罚',
     lists: () => [
       recordList('penalty', { title: '工商登记' }),
-      recordList('publishedPenalty', { title: '信用中国' }),
+      recordList('publishedPenalty', {
+        title: '信用中国',
+        open: (data) => openPage(recordPages.penalty, { data }),
+      }),
     ],
   },
   one(6, 'environmentPenalty'),
