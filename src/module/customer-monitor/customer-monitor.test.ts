@@ -61,6 +61,12 @@ test('one company shows its bad news first where these were tapped', async () =>
   expect(sentTo('crm/monitor/findMonitorNewsPage')).toMatchObject([{ customerId: '501', impact: 'negative' }])
 })
 
+test("a company that is no customer doesn't show the news of others", async () => {
+  const data = { customerName: '江苏恒屹金属材料有限公司', externalId: 'qcc-501' }
+  const screen = await openAs('demo', monitorHome, { data, idx: 1 })
+  await expect.element(screen.getByText('暂无数据!')).toBeVisible()
+})
+
 test.each([
   ['', '', ''],
   ['1', '2026-02-26', '2026-03-05'],

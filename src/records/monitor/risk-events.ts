@@ -89,10 +89,12 @@ export const watchedEvents = listKind({
   },
 })
 
-/** What the press writes about a company, or without `corpKeyNo` about all that are watched. */
+/** What the press writes about a company, by its key or its customer, or without these about all that are watched. */
 export const companyNews = listKind({
   title: '新闻舆情',
-  load: async (query: NewsFilter & PageQuery) => (query.corpKeyNo === '' ? [] : findMonitorNewsPage(query)),
+  load: async (query: NewsFilter & PageQuery) =>
+    // One that isn't known has no news; the server would bring everybody's.
+    query.corpKeyNo === '' || query.customerId === '' ? [] : findMonitorNewsPage(query),
   name: ({ title }) => title,
   rows: [
     { label: '公司', value: 'corpName' },
