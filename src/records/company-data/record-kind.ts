@@ -66,7 +66,8 @@ export const yuan = (text: string) => (isPlain(text) ? `${amount(text)} 元` : t
 
 /** What a tap on a value does, by the end of its caption. */
 const taps: Record<string, Partial<FieldRow<OutsideRecord>> & { tap(text: string): void; fits: RegExp }> = {
-  电话: { tap: dial, fits: /\d/, calls: true },
+  // Registers hide digits of some numbers behind stars.
+  电话: { tap: dial, fits: /^[^*]*\d[^*]*$/, calls: true },
   网址: { tap: openLink, fits: /^https?:/i },
 }
 
