@@ -600,11 +600,13 @@ export const registers: Record<'risk' | 'situation' | 'register', Register[]> = 
           NetProfit: (31_640_000 * growth(year - 1 - at)).toFixed(2),
           TotalTaxAmount: '企业选择不公示',
         },
-        PartnerList: people.slice(0, 3).map((person, place) => ({
-          Name: person,
-          ShouldCapi: String(2550 - place * 800),
+        PartnerList: [
+          { Name: '钱伯雍', ShouldCapi: '510', RealCapi: '510' },
+          { Name: '褚云舟', ShouldCapi: '333', RealCapi: '333' },
+          { Name: `${name.slice(0, 4)}投资合伙企业（有限合伙）`, ShouldCapi: '157', RealCapi: '157' },
+        ].map((holder) => ({
+          ...holder,
           ShouldDate: '2019-04-16',
-          RealCapi: String(2550 - place * 800),
           RealDate: '2018-12-20',
         })),
       }),
