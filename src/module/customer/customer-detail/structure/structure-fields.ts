@@ -28,7 +28,10 @@ export const month: QueryField<Query> = {
   label: '月份',
   field: 'month',
   control: 'month',
-  start: getMonth(-1),
+  // The app may stay open into another month.
+  get start() {
+    return getMonth(-1)
+  },
 }
 export const tradeType: QueryField<Query> = {
   label: '交易类型',
