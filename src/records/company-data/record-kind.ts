@@ -71,10 +71,13 @@ const taps: Record<string, Partial<FieldRow<OutsideRecord>> & { tap(text: string
   网址: { tap: openLink, fits: /^https?:/i },
 }
 
+/** The caption names the unit of an amount. */
+export const isAmount = (label: string) => /元\)$/.test(label)
+
 /** Rows for `<FieldRows>`, with "--" for what isn't known. Where the caption names the unit, a plain number is an amount. */
 export const factRows = (captions: Captions = {}): FieldRow<OutsideRecord>[] =>
   Object.entries(captions).map(([label, caption]) => {
-    const [field, as = /元\)$/.test(label) ? amount : String] = [caption].flat() as Named
+    const [field, as = isAmount(label) ? amount : String] = [caption].flat() as Named
     const value = (record: OutsideRecord) => as(textAt(record, field))
     const { tap, fits, ...more } = taps[label.slice(-2)] ?? {}
     const opens = tap && {
