@@ -5,7 +5,7 @@ import { hiddenField } from '@/ui/input/fields'
 import { countsBy } from '@/ui/list/count-table'
 import { listKind } from '@/ui/list/list-kind'
 import { levelFirst, unitFields, unitName, unitPart, withNames } from '../unit/unit-fields'
-import { visitCards, visitFields } from './visits'
+import { visitCards, visitFields, visitRows } from './visits'
 
 /** The unit whose people went, with its name. */
 const units = withNames(
@@ -53,6 +53,8 @@ export const visitsOfUnit = listKind({
     fields: [...withNames(unitFields({ 二级部门: 'createDepId' })), visitor, ...visitFields],
   },
   head: undefined,
+  // Units go by the day on which a visit was written down.
+  rows: visitRows('createDate'),
 })
 
 /** The visits of a unit, counted in three ways. `counted` is the filter that finds them all. */

@@ -2,6 +2,7 @@ import { getInterviewPage4Company360, type VisitFilter } from '@/api/company'
 import type { VisitRecord } from '@/api/visit'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
+import type { FieldRow } from '@/ui/field-rows'
 import { hiddenField, type QueryField } from '@/ui/input/fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { interviewStatusList, interviewTypeList } from './codes'
@@ -13,6 +14,26 @@ export const visitFields: QueryField<VisitFilter>[] = [
   { label: '走访类型', field: 'interviewType', control: 'choice', options: interviewTypeList },
   { label: '走访日期', field: 'interviewStartTime', until: 'interviewEndTime', control: 'days' },
   { label: '状态', field: 'interviewStatus', control: 'choice', options: interviewStatusList },
+]
+
+/** `dated` is the day that stands beside who went. */
+export const visitRows = (dated: 'interviewDate' | 'createDate'): FieldRow<VisitRecord>[] => [
+  { label: '表单编号', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewCode },
+  {
+    label: '走访人 / 时间',
+    value: ({ proCstmrInterviewDetail: visit }) => `${visit.interviewUserNames ?? ''} / ${day(visit[dated])}`,
+  },
+  {
+    label: '走访类型',
+    value: ({ proCstmrInterviewDetail: visit }) =>
+      app.getCrmDictDataLabel('interview_type_detail', visit.interviewType),
+  },
+  { label: '二级部门', value: 'createDepName' },
+  {
+    label: '状态',
+    value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc,
+    tone: 'state',
+  },
 ]
 
 export const visitCards: CardList<VisitRecord, VisitFilter> = {
@@ -29,25 +50,7 @@ export const visitCards: CardList<VisitRecord, VisitFilter> = {
   head: (count) => `共 ${count} 次走访`,
   empty: '没有查询到相关数据',
   name: ({ customerName }) => customerName ?? '',
-  rows: [
-    { label: '表单编号', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewCode },
-    {
-      label: '走访人 / 时间',
-      value: ({ proCstmrInterviewDetail: visit }) =>
-        `${visit.interviewUserNames ?? ''} / ${day(visit.interviewDate)}`,
-    },
-    {
-      label: '走访类型',
-      value: ({ proCstmrInterviewDetail: visit }) =>
-        app.getCrmDictDataLabel('interview_type_detail', visit.interviewType),
-    },
-    { label: '二级部门', value: 'createDepName' },
-    {
-      label: '状态',
-      value: ({ proCstmrInterviewDetail: visit }) => visit.interviewStatusDesc,
-      tone: 'state',
-    },
-  ],
+  rows: visitRows('interviewDate'),
   open: openVisit,
 }
 
