@@ -56,6 +56,7 @@ export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
     filter: { title: '客户授信查询', fields },
     load: (query: Filter & PageQuery) => getCreditPage4Company360(sent(query)),
     sums: (query: Filter) => findCreditStatics4Company360(sent(query)),
+    empty: level === 'company' ? undefined : '没有查询到相关数据',
     head: isMoneyLevel ? totalText : creditCards.head,
   })
 }

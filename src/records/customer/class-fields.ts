@@ -45,3 +45,12 @@ export const classByType: QueryField<ClassFilter>[] = [
   ...classFields('客户分类', { when: isOf(1), firsts }),
   ...classFields('供应商分类', { when: isOf(2), firsts }),
 ]
+
+/** In the list of a company, those who are both have one, too. */
+export const classByTypeAndUnit: QueryField<ClassFilter>[] = [
+  ...classByType,
+  ...classFields('客商分类', {
+    when: (filter) => isOf(3)(filter) && 'companyId' in filter && !!filter.companyId,
+    firsts,
+  }),
+]

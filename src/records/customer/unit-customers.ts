@@ -2,7 +2,7 @@ import { getCustomersOfUnit, type UnitCustomerFilter } from '@/api/unit'
 import type { PageQuery, UnitRef } from '@/common/types'
 import { hiddenField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
-import { classByType } from './class-fields'
+import { classByTypeAndUnit } from './class-fields'
 import { customerTypeList } from './codes'
 import { classRow, creditTags, openCustomer } from './list-rows'
 
@@ -14,7 +14,7 @@ export const unitCustomers = listKind({
     fields: [
       { label: '客户名称', field: 'customerName', control: 'text' },
       { label: '类型', field: 'customerType', control: 'choice', options: customerTypeList },
-      ...classByType,
+      ...classByTypeAndUnit,
       { label: '省份', field: 'provinceName', control: 'text' },
       { label: '行政区域', field: 'cityName', control: 'text', placeholder: '请输入关键字' },
       hiddenField('queryDate', '新增月份'),
