@@ -13,28 +13,20 @@ import { same } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
 import { creditStatusList, quotaTypeList } from './codes'
 import type { FieldRow } from '@/ui/field-rows'
-import { dictOptions, hiddenField, optionText, type QueryField } from '@/ui/input/fields'
+import { dictOptions, hiddenField, optionText, type Option, type QueryField } from '@/ui/input/fields'
 import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText } from './texts'
 
-/** What any list of credits can be narrowed by. */
-export const creditFields: QueryField<CreditFilter>[] = [
-  { label: '客户名称', field: 'customerName', control: 'text' },
+/** What any list of credits can be narrowed by; some know fewer levels of risk control. */
+export const creditFields = (
+  levels: (entry: object) => Option[] = () => dictOptions('risk_ctrl_level'),
+): QueryField<CreditFilter>[] => [
+  { label: '客户名称', field: 'customerName', control: 'text', placeholder: '请输入客户名称关键字' },
   { label: '授信类型', field: 'creditType', control: 'choice', options: () => dictOptions('credit_type') },
   { label: '有效期', field: 'beginDate', until: 'endDate', control: 'days' },
   { label: '授信状态', field: 'creditStatus', control: 'choice', options: creditStatusList },
-  {
-    label: '风控类别',
-    field: 'riskCtrlLevel',
-    control: 'choice',
-    // The ledger of credits in force knows two levels.
-    options: (entry) =>
-      dictOptions('risk_ctrl_level').slice(
-        0,
-        'fromStandingBook' in entry && entry.fromStandingBook === '11' ? 2 : undefined,
-      ),
-  },
+  { label: '风控类别', field: 'riskCtrlLevel', control: 'choice', options: levels },
   { label: '状态', field: 'useStatus', control: 'choice', options: () => dictOptions('use_status') },
   hiddenField('staConditionFlag'),
 ]
@@ -59,7 +51,7 @@ const rows: FieldRow<CreditRow>[] = [
 
 export const creditCards: CardList<CreditRow, CreditFilter, CreditSums> = {
   title: '客户授信',
-  filter: { title: '客户授信查询', fields: [...unitFields({ 二级部门: 'depId' }), ...creditFields] },
+  filter: { title: '客户授信查询', fields: [...unitFields({ 二级部门: 'depId' }), ...creditFields()] },
   load: getCreditPage4Company360,
   sums: findCreditStatics4Company360,
   head: (_, sums) =>

@@ -1,7 +1,7 @@
 import { findCreditStatics4Company360, getCreditPage4Company360 } from '@/api/company'
 import type { UnitCreditFilter } from '@/api/credit-lists'
 import type { Code, PageQuery } from '@/common/types'
-import { hiddenField, type QueryField } from '@/ui/input/fields'
+import { dictOptions, hiddenField, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { levelFirst, unitName, unitPart, withNames } from '../unit/unit-fields'
 import { creditCards, creditFields } from './credits'
@@ -40,6 +40,13 @@ export const moneyLevelFlag = (
   isMoneyLevel?: boolean,
 ) => (isMoneyLevel && (officeId || companyId || depId) ? '0' : '')
 
+/** The ledger of credits in force, from which a report leads to those of a company, knows two levels. */
+const ledgerLevels = (entry: object) =>
+  dictOptions('risk_ctrl_level').slice(
+    0,
+    'fromStandingBook' in entry && entry.fromStandingBook === '11' ? 2 : undefined,
+  )
+
 /** The credits of a unit, and of any other that the user chooses instead. */
 export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
   const sent = ({ occupies, exceeds, ...query }: Filter): UnitCreditFilter => ({
@@ -50,7 +57,12 @@ export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
       isExcess: Number(exceeds === 'true'),
     }),
   })
-  const fields: QueryField<Filter>[] = [...units, ...creditFields, ...only[level], hiddenField('queryDate')]
+  const fields: QueryField<Filter>[] = [
+    ...units,
+    ...creditFields(level === 'company' ? ledgerLevels : undefined),
+    ...only[level],
+    hiddenField('queryDate'),
+  ]
   return listKind({
     ...creditCards,
     filter: { title: '客户授信查询', fields },

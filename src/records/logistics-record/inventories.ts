@@ -17,7 +17,7 @@ export const inventories = listKind({
   filter: {
     title: '盘点报告查询',
     fields: [
-      { label: '仓库名称', field: 'warehouseName', control: 'text' },
+      { label: '仓库名称', field: 'warehouseName', control: 'text', placeholder: '请输入仓库名称关键字' },
       { label: '盘点日期', field: 'createStartTime', until: 'createEndTime', control: 'days' },
     ],
   },
