@@ -67,6 +67,8 @@ export interface Report<Row, Query extends object = object> {
   chart?(rows: readonly Row[], query: Query): ChartOption | undefined
   /** The chart's height in pixels; 220 without it. */
   chartHeight?: number
+  /** Without rows the chart leaves no gap; as a rule a word there says that there are no data. */
+  chartGoes?: boolean
   /** The toast where no answer comes; without it the usual one. */
   fail?: string
   /** What stands in place of a table without rows. Without it the titles stand there, and the sums. */

@@ -230,6 +230,7 @@ export const overdue = (showAges: (row: OverdueRow) => void): Report<OverdueRow,
     }
   },
   chartHeight: 300,
+  chartGoes: true,
   chart(rows, query) {
     const ages = Object.entries(overdueAges)
     const late = rows.filter((row) => sum(ages.map(([, field]) => row[field])))
@@ -263,6 +264,7 @@ export const changes = (): Report<TradeChange, Query> => ({
   choices: [...units, tradeType, month],
   fail: '获取客商交易异动图表数据失败！',
   load: (query) => getMerchantTradeChangeList(asked(query)),
+  empty: '暂无数据！',
   stays: 2,
   columns: (shown) => [
     unitColumn(shown),
