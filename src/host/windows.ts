@@ -347,17 +347,17 @@ function goBack(window: AppWindow, back: () => void): void {
 }
 
 /** What JSON would make of it, in a fraction of the time: a table on its side gets a thousand rows. */
-function plain(value: unknown): unknown {
+function copied(value: unknown): unknown {
   if (typeof value === 'function') return undefined
   if (typeof value === 'number') return Number.isFinite(value) ? value : null
   if (typeof value !== 'object' || value === null) return value
   if ('toJSON' in value) return (value as Date).toJSON()
-  if (Array.isArray(value)) return value.map((item) => plain(item) ?? null)
+  if (Array.isArray(value)) return value.map((item) => copied(item) ?? null)
   const copy: Record<string, unknown> = {}
   for (const name in value) {
-    const part = plain((value as Record<string, unknown>)[name])
+    const part = copied((value as Record<string, unknown>)[name])
     if (part !== undefined) copy[name] = part
   }
   return copy
 }
-const copy = (value: object) => plain(value) as Record<string, unknown>
+const copy = (value: object) => copied(value) as Record<string, unknown>
