@@ -13,8 +13,10 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 beforeAll(() => {
   const still = document.createElement('style')
-  still.textContent =
-    '*, ::before, ::after { animation-duration: 0s !important; transition-duration: 0s !important }'
+  // Nothing moves, and what leaves is gone at once: a busy machine draws it for a while, and a tap would find it.
+  still.textContent = `
+    *, ::before, ::after { animation-duration: 0s !important; transition-duration: 0s !important }
+    [class*='-leave-active'] { display: none !important }`
   document.head.append(still)
   const place = document.body.appendChild(document.createElement('div'))
   place.id = 'app'
