@@ -81,7 +81,7 @@ export default defineConfig(({ mode }) => ({
     isolate: false,
     maxWorkers: 3,
     // Beside other work a machine may take its time.
-    expect: { poll: { timeout: 4000 } },
+    expect: { poll: { timeout: 5000 } },
     browser: {
       enabled: true,
       headless: true,
@@ -92,7 +92,7 @@ export default defineConfig(({ mode }) => ({
       locators: { testIdAttribute: 'data-number' },
       viewport: { width: 390, height: 844 },
       provider: playwright({
-        actionTimeout: 3000,
+        actionTimeout: 5000,
         launchOptions: { executablePath: findChromium() },
         contextOptions: { reducedMotion: 'reduce' },
       }),

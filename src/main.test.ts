@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { takeLaunchArguments } from '@/host/life'
 
 test('in a frame of another page the app doesn’t start', async () => {
@@ -8,7 +8,7 @@ test('in a frame of another page the app doesn’t start', async () => {
   page.write('<div id="app"></div><script type="module" src="/src/main.ts"></script>')
   page.close()
   const text = () => page.querySelector('#app')?.textContent
-  await vi.waitFor(() => expect(text()).toBe('请在浏览器中直接打开岚衡客户管理'), 5000)
+  await expect.poll(() => text()).toBe('请在浏览器中直接打开岚衡客户管理')
   frame.remove()
 })
 

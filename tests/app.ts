@@ -31,17 +31,15 @@ export async function topWindow(): Promise<Locator> {
     return id
   }
   // The first test of a page also waits for its files to be built.
-  const number = await vi.waitFor(findLoaded, { timeout: 5000 })
+  const number = await vi.waitFor(findLoaded, 12_000)
   return browser.getByTestId(number)
 }
 
 /** Waits until so many windows are open. */
-export const windowsAre = (count: number) => vi.waitFor(() => expect(openWindows()).toHaveLength(count))
+export const windowsAre = (count: number) => expect.poll(() => openWindows()).toHaveLength(count)
 
 /** Toasts lie over all windows. One that came as the last test ended may lie there still. */
 export const toastSays = (text: string) =>
-  vi.waitFor(() =>
-    expect([...document.querySelectorAll('.van-toast')].map((toast) => toast.textContent).join()).toContain(
-      text,
-    ),
-  )
+  expect
+    .poll(() => [...document.querySelectorAll('.van-toast')].map((toast) => toast.textContent).join())
+    .toContain(text)

@@ -1,5 +1,5 @@
 import { closeToast } from 'vant'
-import { afterEach, beforeAll, beforeEach, expect } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest'
 import { nativeStorage } from '@/host/storage'
 import { closeWindows } from '@/host/windows'
 import { app } from '@/common/app'
@@ -8,6 +8,15 @@ import { isAsking, startServer } from './server'
 
 // A real tab would come to the front, and every later tap in this page would wait for it.
 window.open = () => null
+
+// Beside other work a machine may take its time.
+beforeAll(() => {
+  const { waitFor } = vi
+  vi.waitFor = (check, options = 5000) => waitFor(check, options)
+  return () => {
+    vi.waitFor = waitFor
+  }
+})
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 

@@ -1,5 +1,5 @@
 import { defineComponent, h, ref, type Component } from 'vue'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { toastSays, topWindow } from '@tests/app'
 import { page } from './pages'
 import { providePages } from './page-files'
@@ -43,7 +43,7 @@ test.each<[string, Component]>([
   const screen = await openAbove(view)
   broken.value = true
   await expect.element(screen.getByText(SENTENCE)).toBeVisible()
-  await vi.waitFor(() => expect(reported.join()).toContain('undefined'))
+  await expect.poll(() => reported.join()).toContain('undefined')
   await screen.getByRole('button', { name: '返回' }).click()
   expect(openWindows()).toHaveLength(1)
   await expect.element((await topWindow()).getByText('still here')).toBeVisible()
@@ -61,5 +61,5 @@ test('where only a step fails the page stays as it is, and it closes even if its
   await expect.element(screen.getByText('all well')).toBeVisible()
   pressBack()
   expect(openWindows()).toHaveLength(1)
-  await vi.waitFor(() => expect(reported).toHaveLength(2))
+  await expect.poll(() => reported).toHaveLength(2)
 })

@@ -74,7 +74,7 @@ afterEach(() => {
 async function open(...args: Parameters<typeof openPage<object>>) {
   openPage(...args)
   const window = frontWindow()!
-  await vi.waitFor(() => expect(pages.has(window.number)).toBe(true))
+  await expect.poll(() => pages.has(window.number)).toBe(true)
   return window
 }
 

@@ -1,5 +1,5 @@
 import { defineComponent, h, nextTick, ref } from 'vue'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page as browser } from 'vitest/browser'
 import { providePages } from '@/host/page-files'
 import { page } from '@/host/pages'
@@ -17,7 +17,7 @@ async function openWith(setup: () => () => unknown) {
   providePages({ [address]: async () => ({ default: defineComponent({ setup }) }) })
   openPage(page(address))
   const window = frontWindow()!
-  await vi.waitFor(() => expect(document.querySelector(`[data-number="${window.number}"] p`)).not.toBeNull())
+  await expect.poll(() => document.querySelector(`[data-number="${window.number}"] p`)).not.toBeNull()
   return window
 }
 
@@ -89,7 +89,7 @@ test('a finger brings the next tab, but not where it scrolls a wide table, nor p
     touch('touchstart', target, 200)
     for (const share of [0.1, 0.5, 1]) touch('touchmove', target, 200 + way * share)
     touch('touchend', target)
-    await vi.waitFor(() => expect(document.getAnimations()).toEqual([]))
+    await expect.poll(() => document.getAnimations()).toEqual([])
     return shown.value
   }
   expect(await swipe('first', 190)).toBe('a')
@@ -116,7 +116,7 @@ test.each<[string, (target: Element) => void, string]>([
     [...document.querySelectorAll<HTMLElement>('.page-tab')].map(
       ({ style }) => style.display + style.transform,
     )
-  await vi.waitFor(() => expect(panels()).toEqual(name === 'a' ? ['', 'none'] : ['none', '']))
+  await expect.poll(() => panels()).toEqual(name === 'a' ? ['', 'none'] : ['none', ''])
   expect(shown.value).toBe(name)
 })
 
@@ -135,7 +135,7 @@ test('nothing goes on in the name of a page that was left', async () => {
 test('a record that the server no longer has is not shown any more, and a text is no record', async () => {
   const answers = [{ id: 1 }, null, 'Service Unavailable' as never, { id: 2 }]
   const loaded = useRecord(async () => answers.shift() as { id: number } | null)
-  await vi.waitFor(() => expect(loaded.state.value).toBe('ready'))
+  await expect.poll(() => loaded.state.value).toBe('ready')
   await loaded.reload()
   expect([loaded.state.value, loaded.record.value]).toEqual(['missing', undefined])
   await loaded.reload()

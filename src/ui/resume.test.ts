@@ -129,7 +129,7 @@ test('a new visit goes on as the record that it had stored, also where the answe
   openPage(createInterviewParent, customer)
   await expect.element((await topWindow()).getByText('结算延后')).toBeVisible()
   await chooseTemplate('日常走访')
-  await vi.waitFor(() => expect(sentTo(HEAD)).toHaveLength(2))
+  await expect.poll(() => sentTo(HEAD)).toHaveLength(2)
   const id = sentTo(HEAD)[1]!.id!
   expect(Number(id)).toBeGreaterThan(5000)
   await expect.element((await topWindow()).getByText('保存中...')).not.toBeInTheDocument()

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { frontWindow } from '@/host/windows'
 import { openAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -20,15 +20,15 @@ test('a type of report leads to its departments with the same unit and month', a
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '公司', exact: true }).click()
   await screen.getByRole('button', { name: '查询', exact: true }).last().click()
-  await vi.waitFor(() => expect(sentTo('crm/overdue/getOverdueMain')[1]).toMatchObject({ companyId: '' }))
+  await expect.poll(() => sentTo('crm/overdue/getOverdueMain')[1]).toMatchObject({ companyId: '' })
   expect(sentTo('crm/overdue/getOverdueMain')[0]).not.toHaveProperty('companyId')
   await expect.element(screen.getByText(/^\d{4}-\d\d公司逾期三项资金报表$/)).toBeVisible()
 
   await screen.getByRole('button', { name: '预付账款' }).click()
-  await vi.waitFor(() => expect(frontWindow()?.extras).toMatchObject({ searchType: '2', searchId: '' }))
-  await vi.waitFor(() =>
-    expect(sentTo('crm/overdue/getOverduePrepaymentsSummary')).toMatchObject([{ companyId: '' }]),
-  )
+  await expect.poll(() => frontWindow()?.extras).toMatchObject({ searchType: '2', searchId: '' })
+  await expect
+    .poll(() => sentTo('crm/overdue/getOverduePrepaymentsSummary'))
+    .toMatchObject([{ companyId: '' }])
 })
 
 test('shares above their limits and receivables above their budget warn, and sums below 0 are 0', async () => {
@@ -69,9 +69,7 @@ test('shares above their limits and receivables above their budget warn, and sum
   await screen.getByRole('button', { name: '公司', exact: true }).click()
   await screen.getByRole('button', { name: '重置' }).click()
   await screen.getByRole('button', { name: '查询', exact: true }).last().click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/overdue/findOverdueCollect')[1]).toMatchObject({ searchType: '1' }),
-  )
+  await expect.poll(() => sentTo('crm/overdue/findOverdueCollect')[1]).toMatchObject({ searchType: '1' })
 })
 
 test('a day is named by what the server has answered, and only companies lead on', async () => {
@@ -90,9 +88,7 @@ test('a day is named by what the server has answered, and only companies lead on
   await expect.element(screen.getByRole('row', { name: '合计 0.00 0.00' })).toBeVisible()
   await expect.element(screen.getByRole('row', { name: '乙公司 0.00 123.46' })).toBeVisible()
   await screen.getByRole('button', { name: '乙公司' }).click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/overdue/getDailyReportSummaryForCompany')).toMatchObject([
-      { officeId: '1', companyId: '7', depId: '', reportDate: '2026-03-05' },
-    ]),
-  )
+  await expect
+    .poll(() => sentTo('crm/overdue/getDailyReportSummaryForCompany'))
+    .toMatchObject([{ officeId: '1', companyId: '7', depId: '', reportDate: '2026-03-05' }])
 })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { quarters } from '@/records/trade/operation-quality'
 import { openAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -18,12 +18,12 @@ test('a division leads to its companies, whose choice names it', async () => {
   const screen = await openAs('boss', receivableReportShow)
   await screen.getByRole('cell', { name: '建材事业部' }).getByRole('button').click()
   await expect.element(screen.getByRole('tab', { name: '公司汇总' })).toHaveAttribute('aria-selected', 'true')
-  await vi.waitFor(() =>
-    expect(sentTo('crm/receivableReport/getReceivableReportsByCompany').at(-1)).toMatchObject({
+  await expect
+    .poll(() => sentTo('crm/receivableReport/getReceivableReportsByCompany').at(-1))
+    .toMatchObject({
       officeId: '1',
       companyId: '',
-    }),
-  )
+    })
   await expect.element(screen.getByRole('button', { name: '建材事业部' }).last()).toBeVisible()
 })
 
@@ -38,10 +38,10 @@ test("a division's rejections are shown by companies until all divisions are loo
   const screen = await openAs('boss', creditSummary)
   await expect.element(screen.getByRole('row', { name: /合计 8 3$/ })).toBeVisible()
   await screen.getByRole('cell', { name: '甲事业部' }).getByRole('button').click()
-  await vi.waitFor(() => expect(sentTo(path).at(-1)).toMatchObject({ opCode: '1', officeName: '7' }))
+  await expect.poll(() => sentTo(path).at(-1)).toMatchObject({ opCode: '1', officeName: '7' })
 
   await screen.getByRole('tab', { name: '事业部统计' }).click()
-  await vi.waitFor(() => expect(sentTo(path).at(-1)).toMatchObject({ opCode: '2' }))
+  await expect.poll(() => sentTo(path).at(-1)).toMatchObject({ opCode: '2' })
   await screen.getByRole('tab', { name: '公司统计' }).click()
-  await vi.waitFor(() => expect(sentTo(path).at(-1)).toMatchObject({ opCode: '1', officeName: '' }))
+  await expect.poll(() => sentTo(path).at(-1)).toMatchObject({ opCode: '1', officeName: '' })
 })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { closeWindows, fire, openPage, pressBack } from '@/host/windows'
 import { app } from '@/common/app'
@@ -55,7 +55,7 @@ test('a message leads to the decision, and a rejection names where to', async ()
   await step.getByRole('button', { name: '业务经办确认' }).click()
   await step.getByRole('button', { name: '确认', exact: true }).click()
   await step.getByRole('button', { name: '确定' }).click()
-  await vi.waitFor(() => expect(sentTo('crm/credit/firstRemarksOperate')).toMatchObject([{ newStatus: '2' }]))
+  await expect.poll(() => sentTo('crm/credit/firstRemarksOperate')).toMatchObject([{ newStatus: '2' }])
 })
 
 test('an amount is what the user has typed, and counts for a pass only', async () => {
@@ -111,7 +111,7 @@ test('an application that has changed is shown anew, and the opinion about it st
   await expect.element(step.getByText('777万元')).toBeVisible()
   await expect.element(opinion).toHaveValue('同意')
   await confirm()
-  await vi.waitFor(() => expect(sentTo(PASS)).toHaveLength(2))
+  await expect.poll(() => sentTo(PASS)).toHaveLength(2)
   expect(sentTo(PASS)[1]).toMatchObject({ firstRemarks: '同意', updateDate: '2030-01-01 08:00:00' })
 })
 
@@ -121,7 +121,7 @@ test('a decision never reaches another step than the one that the user saw', asy
   await confirm()
   await toastSays('该申请已被修改，请刷新后再试')
   await confirm()
-  await vi.waitFor(() => expect(sentTo(PASS)).toHaveLength(2))
+  await expect.poll(() => sentTo(PASS)).toHaveLength(2)
   const [first, second] = sentTo(PASS)
   expect(second!.updateDate).toBe(first!.updateDate)
   await expect.element(step.getByText('777万元')).not.toBeInTheDocument()
@@ -131,7 +131,7 @@ test('a decision under way keeps its step from being decided again in another wi
   const { open, confirm } = await openStep()
   await turn(PASS, 'slow', { ms: '900' })
   await confirm()
-  await vi.waitFor(() => expect(sentTo(PASS)).toHaveLength(1))
+  await expect.poll(() => sentTo(PASS)).toHaveLength(1)
   pressBack()
   await windowsAre(1)
   await open.click()
@@ -167,12 +167,12 @@ test('a rejection waits for the visits that go back with it, and does not go wit
   await step.getByRole('button', { name: /^驳回节点/ }).click()
   await step.getByRole('button', { name: '业务经办确认' }).click()
   await confirmIn(step)
-  await vi.waitFor(() => expect(sentTo(VISITS)).toHaveLength(2))
+  await expect.poll(() => sentTo(VISITS)).toHaveLength(2)
   await toastSays('网络异常，请重新试试')
   await turn(VISITS, 'slow', { ms: '300', answer: '[{"id":21},{"id":22}]' })
   await confirmIn(step)
   const REJECT = 'crm/credit/secondRemarksOperate'
-  await vi.waitFor(() => expect(sentTo(REJECT)).toMatchObject([{ adoptItvIds: '21,22' }]))
+  await expect.poll(() => sentTo(REJECT)).toMatchObject([{ adoptItvIds: '21,22' }])
 })
 
 test('two people decide the same application, and a broken connection decides nothing twice', async () => {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openPage, openWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { login } from '@/module/login/pages'
@@ -33,7 +33,7 @@ test('a new password by a code on the phone, back to the login page', async () =
   await screen.getByLabelText('验证码').fill('123456')
   await save.click()
 
-  await vi.waitFor(() => expect(openWindows().map(({ id }) => id)).toEqual(['login']), 2000)
+  await expect.poll(() => openWindows().map(({ id }) => id)).toEqual(['login'])
   expect(sentTo('crm/user/updatePasswordByPhone')).toHaveLength(2)
   expect(app.getUser().password).toBe('')
   screen = await topWindow()

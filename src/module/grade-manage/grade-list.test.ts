@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { fire } from '@/host/windows'
 import { openAs } from '@tests/app'
 import { sentTo } from '@tests/server'
@@ -8,15 +8,15 @@ const LIST = 'crm/grade/proGradeMain/listPage'
 
 test('what is typed counts with the next search or choice, so that rows and filters say the same', async () => {
   const screen = await openAs('nobody', gradeList)
-  await vi.waitFor(() => expect(sentTo(LIST)).toMatchObject([{ hidePermittedData: '1', hasfinish: '2' }]))
+  await expect.poll(() => sentTo(LIST)).toMatchObject([{ hidePermittedData: '1', hasfinish: '2' }])
   await screen.getByPlaceholder('客商名称搜索').fill('恒')
   await screen.getByRole('button', { name: '全部', exact: true }).click()
-  await vi.waitFor(() => expect(sentTo(LIST)[1]).toMatchObject({ hasfinish: '', customerName: '恒' }))
+  await expect.poll(() => sentTo(LIST)[1]).toMatchObject({ hasfinish: '', customerName: '恒' })
   await screen.getByPlaceholder('客商名称搜索').fill('钢')
   await screen.getByRole('button', { name: '搜索' }).click()
-  await vi.waitFor(() => expect(sentTo(LIST)[2]).toMatchObject({ hasfinish: '', customerName: '钢' }))
+  await expect.poll(() => sentTo(LIST)[2]).toMatchObject({ hasfinish: '', customerName: '钢' })
   fire(gradeList, 'refreshList')
-  await vi.waitFor(() => expect(sentTo(LIST)[3]).toMatchObject({ customerName: '钢' }))
+  await expect.poll(() => sentTo(LIST)[3]).toMatchObject({ customerName: '钢' })
   // Who may not look after all sheets sees his own.
   await expect.element(screen.getByRole('button', { name: '全部评分' })).not.toBeInTheDocument()
 })

@@ -35,12 +35,12 @@ test('signing in takes consent, then opens the main frame in place of the login 
 
   await screen.getByRole('checkbox').click()
   await screen.getByRole('button', loginButton).click()
-  await vi.waitFor(() => expect(openAddresses()).toEqual(['main/main']))
+  await expect.poll(() => openAddresses()).toEqual(['main/main'])
   expect(sentTo('login')).toMatchObject([
     { userName: 'demo', password: 'demo', appVersion: expect.any(String) },
   ])
   expect(JSON.stringify(localStorage)).not.toContain('"demo"}')
-  await vi.waitFor(() => expect(app.getUser().crmUserName).toBe('沈国梁'))
+  await expect.poll(() => app.getUser().crmUserName).toBe('沈国梁')
 })
 
 test.each([
@@ -67,7 +67,7 @@ test.each([
   await turn('appForceUpdate', 'answer', { answer: JSON.stringify(answer) })
   const screen = await tapLogin()
   if (button) await screen.getByRole('button', { name: button }).click()
-  await vi.waitFor(() => expect(openAddresses()).toEqual(pages))
+  await expect.poll(() => openAddresses()).toEqual(pages)
   if (pages[0] === login.address) await expect.element(screen.getByRole('button', loginButton)).toBeEnabled()
 })
 
@@ -78,7 +78,7 @@ test('an expired session leads to the sign-in page, with one sentence and the ac
   const outcome = vi.fn()
   for (const ask of [findOffices, findCompanys]) void ask().then(outcome, outcome)
   await toastSays('登录已过期，请重新登录')
-  await vi.waitFor(() => expect(openAddresses()).toEqual([login.address]), 2000)
+  await expect.poll(() => openAddresses()).toEqual([login.address])
   await toastSays('登录已过期，请重新登录')
   expect(sentTo('check')).toHaveLength(1)
   expect(outcome).not.toHaveBeenCalled()
@@ -94,7 +94,7 @@ test('what still loads when the user signs out says nothing of an expired sessio
   sent.length = 0
   endSession()
   returnToLogin({ fresh: true })
-  await vi.waitFor(() => expect(openAddresses()).toEqual([login.address]), 2000)
+  await expect.poll(() => openAddresses()).toEqual([login.address])
   expect(sentTo('check')).toEqual([])
 })
 
@@ -109,16 +109,16 @@ test.each([
   await form.getByRole('button', { name: '中层' }).click()
   await fetch(`/api/logout?token=${app.getToken()}`)
   await form.getByRole('button', { name: '保存' }).click()
-  await vi.waitFor(() => expect(openAddresses()).toEqual([cardCreate.address, login.address]), 2000)
+  await expect.poll(() => openAddresses()).toEqual([cardCreate.address, login.address])
   sent.length = 0
 
   await tapLogin({ account })
-  await vi.waitFor(() => expect(openAddresses()).toEqual(pages))
+  await expect.poll(() => openAddresses()).toEqual(pages)
   if (account !== 'demo') return
   await toastSays('已重新登录，请重试刚才的操作')
   await expect.element(form.getByLabelText('联系人')).toHaveValue('江予安')
   await form.getByRole('button', { name: '保存' }).click()
-  await vi.waitFor(() => expect(sentTo('crm/contacts/save')).toHaveLength(1))
+  await expect.poll(() => sentTo('crm/contacts/save')).toHaveLength(1)
 })
 
 test('a 401 in a session that holds is a failure like others', async () => {
@@ -154,7 +154,7 @@ test('another user finds nothing of the former one', async () => {
   expect(app.getUser().isPrivilege('warehouse')).toBe(true)
   await turn('getPrivilegeList', 'fail')
   await tapLogin({ account: 'risk' })
-  await vi.waitFor(() => expect(app.getUser().crmUserName).toBe('陆静宜'))
+  await expect.poll(() => app.getUser().crmUserName).toBe('陆静宜')
   expect(app.getUser().isPrivilege('warehouse')).toBe(false)
 })
 
@@ -176,8 +176,8 @@ test.each([
     app.setUser(user)
     if (badDay) await turn(...(badDay as Turn))
     openPage(defualt)
-    await vi.waitFor(() => expect(openAddresses()).toEqual([page]))
-    await vi.waitFor(() => expect(sentTo('loginLog')).toHaveLength(page === main.address ? 1 : 0))
+    await expect.poll(() => openAddresses()).toEqual([page])
+    await expect.poll(() => sentTo('loginLog')).toHaveLength(page === main.address ? 1 : 0)
     expect(app.getUser().toLogin).toBe(false)
     expect(app.getToken()).not.toBe('')
   },

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { openWindows } from '@/host/windows'
 import { getLocationReview } from '@/api/logistics-contract'
@@ -28,7 +28,7 @@ test('a supplier’s review goes back whole: only what was touched has changed',
   )
   await screen.getByRole('textbox', { name: '参考号' }).fill('A-7')
   await confirm(screen)
-  await vi.waitFor(() => expect(openWindows()).toHaveLength(0))
+  await expect.poll(() => openWindows()).toHaveLength(0)
   const [sent] = sentTo(SUPPLIER)
   expect(sent).toMatchObject({
     id: '52002',
@@ -81,7 +81,7 @@ test('each location goes back with what was reviewed in place of what was on rec
   await screen.getByRole('button', { name: '现仓库类型' }).nth(1).click()
   await screen.getByRole('button', { name: '租赁库' }).click()
   await confirm(screen)
-  await vi.waitFor(() => expect(openWindows()).toHaveLength(0))
+  await expect.poll(() => openWindows()).toHaveLength(0)
   const [sent] = sentTo('crm/proLogisticsOaContract/audit')
   const end = sent!['oaContractDetailList[0].validityEnd']
   expect(end).toMatch(/^\d{4}-\d\d-\d\d$/)
@@ -110,7 +110,7 @@ test('locations that somebody else has changed are taken over, and what was ente
   await expect.element(screen.getByText(/内容已更新/)).toBeVisible()
   await screen.getByRole('button', { name: '确定' }).click()
   await confirm(screen)
-  await vi.waitFor(() => expect(sentTo('crm/proLogisticsOaContract/audit')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/proLogisticsOaContract/audit')).toHaveLength(2)
   expect(sentTo('crm/proLogisticsOaContract/audit')[1]).toMatchObject({
     updateDate: '2026-01-02 11:00:00',
     'oaContractDetailList[0].warehouseType': '01',

@@ -81,7 +81,7 @@ test.each([
       await expect.element(screen.getByRole('textbox', { name: /^审批/ }).first()).toBeVisible()
     await decide(screen, '通过')
     await confirm(screen)
-    await vi.waitFor(() => expect(frontWindow()!.id).toBe('logistics-finance-detail'))
+    await expect.poll(() => frontWindow()!.id).toBe('logistics-finance-detail')
     closeWindows(() => true)
   }
   expect(gone).toEqual(way)
@@ -168,7 +168,7 @@ test('without the list of its amounts an application isn’t passed', async () =
   await expect.element(screen.getByText('服务器拒绝了这次操作')).toBeVisible()
   await decide(screen, '通过')
   // The tap asks for it again.
-  await vi.waitFor(() => expect(sentTo('crm/logisticsFinanceCredit/getCreditOrBankList')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/logisticsFinanceCredit/getCreditOrBankList')).toHaveLength(2)
   await expect.element(screen.getByText(/请再次确认/)).not.toBeInTheDocument()
 })
 

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openAs, topWindow, windowsAre } from '@tests/app'
 import { sentTo } from '@tests/server'
 import { financeList } from './pages'
@@ -10,7 +10,7 @@ test('the table on its side goes on from the rows and the filter that it had upr
   await upright.getByRole('button', { name: '查询' }).click()
   await upright.getByPlaceholder('请输入客户名称关键字').fill('公司')
   await upright.getByRole('button', { name: '查询' }).last().click()
-  await vi.waitFor(() => expect(sent()).toHaveLength(2))
+  await expect.poll(() => sent()).toHaveLength(2)
   await expect.element(upright.getByRole('row').nth(20)).toBeInTheDocument()
   await upright.getByRole('button', { name: '横屏' }).click()
   await windowsAre(2)
@@ -18,17 +18,17 @@ test('the table on its side goes on from the rows and the filter that it had upr
   const turned = await topWindow()
   // The titles, the totals and a page of rows
   const rows = () => turned.getByRole('row').elements()
-  await vi.waitFor(() => expect(rows()).toHaveLength(22))
+  await expect.poll(() => rows()).toHaveLength(22)
   expect(sent()).toHaveLength(2)
   rows().at(-1)!.scrollIntoView()
-  await vi.waitFor(() => expect(sent()[2]).toMatchObject({ pageNo: '2', customerName: '公司' }))
+  await expect.poll(() => sent()[2]).toMatchObject({ pageNo: '2', customerName: '公司' })
 })
 
 test('a reset filter no longer holds what the page was opened for', async () => {
   const screen = await openAs('demo', financeList, { bankerId: 30_001, reqId: 40_001 })
-  await vi.waitFor(() => expect(sent()).toMatchObject([{ bankerId: '30001', reqId: '40001' }]))
+  await expect.poll(() => sent()).toMatchObject([{ bankerId: '30001', reqId: '40001' }])
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '重置' }).click()
   await screen.getByRole('button', { name: '查询' }).last().click()
-  await vi.waitFor(() => expect(sent()[1]).toMatchObject({ bankerId: '', reqId: '' }))
+  await expect.poll(() => sent()[1]).toMatchObject({ bankerId: '', reqId: '' })
 })

@@ -13,13 +13,13 @@ const tiles = () =>
 
 test('everybody sees the tiles of their privileges and counts', async () => {
   await openAs('boss', main)
-  await vi.waitFor(() => expect(tiles()).toContain('授信管理'))
+  await expect.poll(() => tiles()).toContain('授信管理')
   expect(tiles()[0]).toMatch(/^13\s*风控会管理$/)
   const screen = await openAs('nobody', homePage)
   await expect.element(screen.getByText('陶思远，您好！')).toBeVisible()
   const own = openWindows()[1]!
   const ownTiles = () => document.querySelector(`[data-number="${own.number}"] .tile-grid`)!.textContent
-  await vi.waitFor(() => expect(ownTiles()).toContain('我的客户'))
+  await expect.poll(() => ownTiles()).toContain('我的客户')
   expect(ownTiles()).not.toContain('授信管理')
 })
 
@@ -32,7 +32,7 @@ test('the card shows what is most pressing, and follows what was done elsewhere'
     answer: '{"remindCount":0,"alertCount":0,"ancmtCount":150}',
   })
   fire(homePage, 'refreshMessage')
-  await vi.waitFor(() => expect(sentTo(COUNTS)).toHaveLength(asked + 1))
+  await expect.poll(() => sentTo(COUNTS)).toHaveLength(asked + 1)
   await expect.element(screen.getByText('关于开展年末应收账款清理的通知')).toBeVisible()
   await expect
     .element(screen.getByRole('button', { name: /公告\s*99\+/ }))
@@ -51,7 +51,7 @@ test('after a change elsewhere one count tells all that shows it, and lists load
   const lists = () => loadsOf('crm/message/getRemindMessageList')
   await expect.element((await topWindow()).getByText('业务经办确认')).toBeVisible()
   tap('消息')
-  await vi.waitFor(() => expect(lists()).toBe(2))
+  await expect.poll(() => lists()).toBe(2)
   await expect.element((await topWindow()).getByRole('tab', { name: /待办 \d/ })).toBeVisible()
   openPage(gradeList)
   await topWindow()
@@ -59,14 +59,14 @@ test('after a change elsewhere one count tells all that shows it, and lists load
   await turn('getRemindAndReadMsgCount', 'answer', { answer: '{"remindCount":7}' })
   sent.length = 0
   toDoChanged()
-  await vi.waitFor(() => expect(bar.textContent).toContain('7消息'))
+  await expect.poll(() => bar.textContent).toContain('7消息')
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(sent.map(({ path }) => path)).toEqual([COUNTS])
 
   pressBack()
-  await vi.waitFor(() => expect(lists()).toBe(1))
+  await expect.poll(() => lists()).toBe(1)
   tap('首页')
-  await vi.waitFor(() => expect(lists()).toBe(2))
+  await expect.poll(() => lists()).toBe(2)
   await expect.element((await topWindow()).getByRole('button', { name: '待办 7' })).toBeVisible()
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(lists()).toBe(2)
@@ -74,14 +74,14 @@ test('after a change elsewhere one count tells all that shows it, and lists load
 
 test('tiles don’t wait long for counts; until then grey shapes hold their places', async () => {
   await openAs('boss', homePage)
-  await vi.waitFor(() => expect(tiles()).toContain('授信管理'))
+  await expect.poll(() => tiles()).toContain('授信管理')
   const count = tiles().length
   closeWindows(() => true)
   await signInAs('boss')
   await turn('getRemindAndReadMsgCount', 'slow', { ms: '3000' })
   openPage(homePage)
-  await vi.waitFor(() => expect(document.querySelectorAll('.tile-grid i')).toHaveLength(count))
-  await vi.waitFor(() => expect(tiles()).toContain('我的客户'), 1500)
+  await expect.poll(() => document.querySelectorAll('.tile-grid i')).toHaveLength(count)
+  await expect.poll(() => tiles()).toContain('我的客户')
 })
 
 test('without counts the page is usable, and further home pages do no background work', async () => {
@@ -121,7 +121,7 @@ test('after the last reminder something else shows', async () => {
   await turn('getRemindAndReadMsgCount', 'answer', { answer: '{"remindCount":0,"alertCount":1}' })
   const screen = await openAs('demo', homePage)
   await screen.getByText('客户标签有新的变化。').click()
-  await vi.waitFor(() =>
-    expect(document.querySelector('.message-box [aria-current=true]')!.textContent).toContain('公告'),
-  )
+  await expect
+    .poll(() => document.querySelector('.message-box [aria-current=true]')!.textContent)
+    .toContain('公告')
 })

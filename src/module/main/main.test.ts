@@ -17,7 +17,7 @@ test('tabs are made when first shown, and hear of it from then on', async () => 
   expect(tabIds()).toHaveLength(1)
   const frame = document.querySelector('.van-tabbar')!
   expect(screen).toBeDefined()
-  await vi.waitFor(() => expect(frame.textContent).toMatch(/\d+消息/))
+  await expect.poll(() => frame.textContent).toMatch(/\d+消息/)
 
   fire(main, 'toTab', { id: FromPageEnum.Credit })
   expect(tabIds()).toEqual([expect.stringContaining('home-page'), FromPageEnum.Credit])
@@ -27,11 +27,11 @@ test('tabs are made when first shown, and hear of it from then on', async () => 
       [...frame.querySelectorAll('.van-tabbar-item')].find((tab) => tab.textContent!.includes(title))!,
     )
   await tap('我的')
-  await vi.waitFor(() => expect(sentTo('crm/user/getUserForMb')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/user/getUserForMb')).toHaveLength(2)
   await tap('我的')
   await tap('首页')
   await tap('我的')
-  await vi.waitFor(() => expect(sentTo('crm/user/getUserForMb')).toHaveLength(3))
+  await expect.poll(() => sentTo('crm/user/getUserForMb')).toHaveLength(3)
   fire(main, 'toTab', { id: 'no tab' })
   expect(openWindows().find(({ id }) => id === 'main')!.tab!.id).toContain('home-page')
 })
@@ -53,16 +53,16 @@ test('leaving takes two presses of back within a second', async () => {
 test('who sees nothing learns why, and can load again', async () => {
   await openAs('nobody', main)
   const notice = () => document.querySelector('.start-notice')
-  await vi.waitFor(() => expect(notice()?.textContent).toContain('没有开通任何功能'))
+  await expect.poll(() => notice()?.textContent).toContain('没有开通任何功能')
 
   await turn('getPrivilegeList', 'garbage')
   closeWindows(() => true)
   await openAs('demo', main)
-  await vi.waitFor(() => expect(notice()?.textContent).toContain('点此重试'))
+  await expect.poll(() => notice()?.textContent).toContain('点此重试')
   await turn('', 'off')
   await userEvent.click(notice()!)
-  await vi.waitFor(() => expect(notice()).toBeNull())
-  await vi.waitFor(() => expect(app.getUser().isPrivilege('customer')).toBe(true))
+  await expect.poll(() => notice()).toBeNull()
+  await expect.poll(() => app.getUser().isPrivilege('customer')).toBe(true)
 })
 
 test('a message that arrives becomes a notification, unless Apple has shown it', async () => {
@@ -87,9 +87,9 @@ test('start data of a former user are neither waited for nor taken', async () =>
   await signInAs('boss')
   await turn('getUserForMb', 'slow', { ms: '100' })
   void loadStartData()
-  await vi.waitFor(() => expect(sentTo('crm/user/getUserForMb')).toHaveLength(1))
+  await expect.poll(() => sentTo('crm/user/getUserForMb')).toHaveLength(1)
   await turn('', 'off')
   await signInAs('risk')
-  await vi.waitFor(() => expect(isAsking()).toBe(false))
+  await expect.poll(() => isAsking()).toBe(false)
   expect(app.getUser()).toMatchObject({ crmUserName: '陆静宜', grade: 4 })
 })

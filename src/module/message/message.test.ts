@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { fire } from '@/host/windows'
 import { editPendingStatus, getRemindMessageList } from '@/api/message'
@@ -33,15 +33,15 @@ test('to-do items are filtered, and loaded again when something was done', async
   const screen = await openAs('demo', message)
   const count = await countOn(screen.getByRole('tab', { name: '待办' }))
   await screen.getByRole('button', { name: '客户授信', exact: true }).click()
-  await vi.waitFor(() => expect(sentTo(LIST).at(-1)).toMatchObject({ busiName: '客户授信' }))
+  await expect.poll(() => sentTo(LIST).at(-1)).toMatchObject({ busiName: '客户授信' })
   await screen.getByPlaceholder('请输入待办内容').fill('授信')
   await screen.getByRole('button', { name: '搜索' }).click()
-  await vi.waitFor(() => expect(sentTo(LIST).at(-1)).toMatchObject({ content: '授信' }))
+  await expect.poll(() => sentTo(LIST).at(-1)).toMatchObject({ content: '授信' })
   // The tab goes on counting all of them.
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent(String(count))
   fire(message, 'refreshList', { messageType: '3' })
   fire(message, 'refreshList', { messageType: '2' })
-  await vi.waitFor(() => expect(loadsOf(LIST)).toBe(4))
+  await expect.poll(() => loadsOf(LIST)).toBe(4)
   expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(2)
 })
 
@@ -71,7 +71,7 @@ test('the outermost kind comes into sight, and the page stays in its place', asy
   const search = screen.getByPlaceholder('请输入待办内容')
   const [before, far] = [leftOf(search), leftOf(kind)]
   ;(kind.element() as HTMLElement).click()
-  await vi.waitFor(() => expect(leftOf(kind)).toBeLessThan(Math.min(far, innerWidth)))
+  await expect.poll(() => leftOf(kind)).toBeLessThan(Math.min(far, innerWidth))
   await new Promise((resolve) => kind.element().parentElement!.addEventListener('scrollend', resolve))
   expect(leftOf(search)).toBe(before)
 })
@@ -99,12 +99,12 @@ test('a to-do item is deleted after a question, and a refusal keeps it', async (
 
 test('opened on what others have not finished, the centre loads the items to do when they are wanted', async () => {
   const screen = await openAs('demo', message, { index: 4 })
-  await vi.waitFor(() =>
-    expect(sentTo('crm/message/getAlreadyMessageList')[0]).toMatchObject({ pageNo: '1', flag: '1' }),
-  )
+  await expect
+    .poll(() => sentTo('crm/message/getAlreadyMessageList')[0])
+    .toMatchObject({ pageNo: '1', flag: '1' })
   expect(sentTo(LIST)).toHaveLength(0)
   await screen.getByRole('button', { name: '待办' }).click()
-  await vi.waitFor(() => expect(loadsOf(LIST)).toBe(1))
+  await expect.poll(() => loadsOf(LIST)).toBe(1)
 })
 
 test('reading all reminders leaves their list', async () => {
@@ -136,7 +136,7 @@ test('an opened announcement is read, its scripts do nothing, and its files are 
   expect(markup).not.toMatch(/script|onerror|javascript:/)
   expect(document.title).toBe(title)
   await expect.element(screen.getByText('清理工作安排.docx')).toBeVisible()
-  await vi.waitFor(() => expect(sentTo('crm/browse/save')).toMatchObject([{ businessId: '601' }]), 2000)
+  await expect.poll(() => sentTo('crm/browse/save')).toMatchObject([{ businessId: '601' }])
 })
 
 test('a list that doesn’t come says so in the frame’s tab too', async () => {

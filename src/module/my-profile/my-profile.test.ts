@@ -19,8 +19,8 @@ async function signOut() {
 
 test('signing out leaves the login page alone, without a session', async () => {
   await signOut()
-  await vi.waitFor(() => expect(app.getToken()).toBe(''))
-  await vi.waitFor(() => expect(openWindows().map(({ id }) => id)).toEqual(['login']), 2000)
+  await expect.poll(() => app.getToken()).toBe('')
+  await expect.poll(() => openWindows().map(({ id }) => id)).toEqual(['login'])
   expect(app.getUser()).toMatchObject({
     autoLogin: false,
     privilegeList: [],

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
 import { auditCreditList, myCreditList, userInterviewList } from './pages'
 import { openAs, toastSays } from '@tests/app'
@@ -21,23 +21,23 @@ test('a list asks for the own records, sums them up once a query, and follows de
   await screen.getByRole('button', { name: /^授信状态/ }).click()
   await screen.getByRole('button', { name: '待审核' }).click()
   await screen.getByRole('button', { name: '查询', exact: true }).last().click()
-  await vi.waitFor(() => expect(sentTo(AUDITED)).toHaveLength(2))
+  await expect.poll(() => sentTo(AUDITED)).toHaveLength(2)
   expect(sentTo(AUDITED)[1]).toMatchObject({ creditStatus: '4518' })
-  await vi.waitFor(() => expect(sentTo('crm/credit/getAuditedCreditStatics')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/credit/getAuditedCreditStatics')).toHaveLength(2)
 
   await screen.getByRole('tab', { name: '物流授信' }).click()
-  await vi.waitFor(() => expect(sentTo(LOGISTICS)).toHaveLength(1))
+  await expect.poll(() => sentTo(LOGISTICS)).toHaveLength(1)
   fire(auditCreditList, 'refreshList')
-  await vi.waitFor(() => expect(sentTo(LOGISTICS)).toHaveLength(2))
+  await expect.poll(() => sentTo(LOGISTICS)).toHaveLength(2)
   expect(sentTo(AUDITED)).toHaveLength(2)
   await screen.getByRole('tab', { name: '客户授信' }).click()
-  await vi.waitFor(() => expect(sentTo(AUDITED)).toHaveLength(3))
+  await expect.poll(() => sentTo(AUDITED)).toHaveLength(3)
 })
 
 test('a visit for a task opens its own page', async () => {
   const screen = await openAs('demo', userInterviewList)
   await screen.getByRole('article').filter({ hasText: '任务型走访表' }).getByRole('button').first().click()
-  await vi.waitFor(() => expect(openWindows()[1]).toMatchObject({ id: 'visited-detail' }))
+  await expect.poll(() => openWindows()[1]).toMatchObject({ id: 'visited-detail' })
 })
 
 test('sums that did not come don’t show as nothing', async () => {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { closeWindows, frontWindow } from '@/host/windows'
 import { getSupplyChainCredit } from '@/api/supply-chain-credit'
 import { app } from '@/common/app'
@@ -36,7 +36,7 @@ async function decide(account: string, reqId: number, choice: string, node?: str
   await screen.getByRole('button', { name: '确认' }).click()
   await screen.getByRole('button', { name: '确定' }).click()
   await toastSays(`审核意见已提交：${choice}`)
-  await vi.waitFor(() => expect(frontWindow()!.id).toBe('supply-chain-detail'))
+  await expect.poll(() => frontWindow()!.id).toBe('supply-chain-detail')
   const [sent] = sentTo(AUDIT)
   closeWindows(() => true)
   return sent

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { frontWindow } from '@/host/windows'
 import { largestFirst } from '@/api/stock-report'
 import { openAs } from '@tests/app'
@@ -32,7 +32,7 @@ test('warehouses without an area are a group of their own, summed up here, and e
   await expect.element(screen.getByRole('row', { name: '合计 1.300' })).toBeVisible()
 
   await screen.getByRole('group', { name: '区域' }).getByRole('button', { name: '其它' }).click()
-  await vi.waitFor(() => expect(sentTo('crm/logistics/inventory/findReportForArea')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/logistics/inventory/findReportForArea')).toHaveLength(2)
   expect(sentTo('crm/logistics/inventory/findReportForArea')[1]).toMatchObject({
     bigArea: '',
     warehouseId: '',

@@ -127,9 +127,9 @@ describe('items to do and to read open the page of their record', () => {
 
   test('what was read is marked, and the badge counts again', async () => {
     await openAs('demo', main)
-    await vi.waitFor(() => expect(sentTo(COUNT)).toHaveLength(1))
+    await expect.poll(() => sentTo(COUNT)).toHaveLength(1)
     await openMessage(message('pro_quota_recycle'), 'centre', false)
-    await vi.waitFor(() => expect(sentTo(COUNT)).toHaveLength(2))
+    await expect.poll(() => sentTo(COUNT)).toHaveLength(2)
     expect(sentTo('crm/message/updateReadMessageStatus')).toMatchObject([{ id: '7001' }])
   })
 })
@@ -246,7 +246,7 @@ test('what the user has done since wins over a page that is looked up first', as
   closeWindow(frontWindow()!)
 
   await tap(credit)
-  await screen.getByPlaceholder('请输入待办内容').fill('a')
+  await screen.getByPlaceholder('请输入待办内容').fill(credit)
   await tap(credit)
   openPage(notice, { noticeId: 601 })
   await new Promise((resolve) => setTimeout(resolve, 600))

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openPage } from '@/host/windows'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -78,9 +78,9 @@ test.each(kinds)('a manager reminds and finishes a matter $name', async ({ kind,
   await form.getByRole('button', { name: '提交' }).click()
   await windowsAre(1)
   await expect.element(screen.getByText('完成', { exact: true })).toBeVisible()
-  await vi.waitFor(() =>
-    expect(screen.getByRole('button', { name: /更新督办|催办责任人/ }).elements()).toHaveLength(0),
-  )
+  await expect
+    .poll(() => screen.getByRole('button', { name: /更新督办|催办责任人/ }).elements())
+    .toHaveLength(0)
 })
 
 test('the number of a request that fails ends what is said', async () => {

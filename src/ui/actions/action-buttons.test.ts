@@ -68,7 +68,7 @@ test.each([
   send.mockImplementationOnce(how)
   load.mockRejectedValueOnce(new RequestFailure('error'))
   await button.click()
-  await vi.waitFor(() => expect(load).toHaveBeenCalledTimes(2))
+  await expect.poll(() => load).toHaveBeenCalledTimes(2)
   level = 2
   await button.click()
   await expect.element(screen.getByText('第2级')).toBeVisible()

@@ -23,7 +23,7 @@ test.each<[string, ChartOption, [x: number, y: number, shown: string]]>([
   place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 220px; background: white'
   render(h(Chart, { option, label: '客户' }), place)
   // The first one also waits for the library to be built.
-  await vi.waitFor(() => expect(place.querySelector('svg path')).toBeTruthy(), 5000)
+  await expect.poll(() => place.querySelector('svg path')).toBeTruthy()
 
   // While it still unfolds it isn't everywhere.
   const box = browser.elementLocator(place)
@@ -35,7 +35,7 @@ test.each<[string, ChartOption, [x: number, y: number, shown: string]]>([
   expect(place.querySelector('img')).toBeNull()
 
   place.style.width = '300px'
-  await vi.waitFor(() => expect(place.querySelector('svg')!.getAttribute('width')).toBe('300'))
+  await expect.poll(() => place.querySelector('svg')!.getAttribute('width')).toBe('300')
   render(null, place)
   expect(place.childElementCount).toBe(0)
   place.remove()
@@ -48,7 +48,7 @@ test('values of bars that stand side by side don’t cover each other on a small
   const bars = ['客户', '供应商'].map((name) => ({ name, values: months.map(() => 117) }))
   render(h(Chart, { option: toldBarChart(months, bars), label: '客户' }), place)
   const told = () => [...place.querySelectorAll('text')].filter(({ textContent }) => textContent === '117')
-  await vi.waitFor(() => expect(told()).toHaveLength(12), 5000)
+  await expect.poll(() => told()).toHaveLength(12)
   const boxes = told().map((text) => text.getBoundingClientRect())
   boxes.sort((one, other) => one.left - other.left)
   boxes.slice(1).forEach(({ left }, place) => expect(left).toBeGreaterThan(boxes[place]!.right))

@@ -53,9 +53,9 @@ test('files open in the app or are downloaded, by what they are and by the pageâ
     inWindow(start, () => openAttachment(...tapped))
 
   for (const page of ['html', 'svg', 'docx', 'HTML']) open(file(page))
-  await vi.waitFor(() =>
-    expect(saved.sort()).toEqual(['a.HTML blob:', 'a.docx blob:', 'a.html blob:', 'a.svg blob:']),
-  )
+  await expect
+    .poll(() => saved.sort())
+    .toEqual(['a.HTML blob:', 'a.docx blob:', 'a.html blob:', 'a.svg blob:'])
   expect(openWindows()).toHaveLength(1)
 
   for (const picture of ['jpg', 'JPG', 'bmp']) {
@@ -87,7 +87,7 @@ test('a picture comes up with its place among the others, and a tap ends it', as
   const touches = [new Touch({ identifier: 1, target, clientX: 90, clientY: 90 })]
   target.dispatchEvent(new TouchEvent('touchstart', { touches, bubbles: true }))
   target.dispatchEvent(new TouchEvent('touchend', { bubbles: true }))
-  await vi.waitFor(() => expect(frontWindow()!.preview).toBeUndefined())
+  await expect.poll(() => frontWindow()!.preview).toBeUndefined()
 })
 
 test('the viewer shows a PDF that has not been converted, and downloads what it canâ€™t show', async () => {
@@ -189,7 +189,7 @@ describe('photos of a record', () => {
 
   test('that a record has already are not named again with its next save', async () => {
     mount({}, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
-    await vi.waitFor(() => expect(group.photos.value).toHaveLength(1))
+    await expect.poll(() => group.photos.value).toHaveLength(1)
     await group.fromAlbum()
     const [, first, second] = group.photos.value
     expect(await group.ids()).toBe(`${first!.id},${second!.id},`)

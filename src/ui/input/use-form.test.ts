@@ -58,13 +58,13 @@ test('the user’s change empties what depends on it, a stored record does not',
   const form = useForm(fields, { companyId: '', depId: '', kind: '', reason: '' })
   form.fill({ companyId: 1, depId: 11, kind: undefined, reason: null })
   expect(form.entry).toEqual({ companyId: 1, depId: 11, kind: '', reason: '' })
-  await vi.waitFor(() => expect(form.options.depId).toHaveLength(1))
+  await expect.poll(() => form.options.depId).toHaveLength(1)
 
   form.set('companyId', 2)
   expect(form.entry.depId).toBe('')
   form.fill({ companyId: 1, depId: 11, kind: '日常', reason: '' })
   expect(form.entry).toMatchObject({ companyId: 2, kind: '日常' })
-  await vi.waitFor(() => expect(departments.mock.lastCall![0].companyId).toBe(2))
+  await expect.poll(() => departments.mock.lastCall![0].companyId).toBe(2)
   expect(form.options.depId).toBeUndefined() // another company's are no longer on offer
 })
 
@@ -78,7 +78,7 @@ test('a choice has the text that its record brought until the user chooses anew'
   }
   const form = useForm([customer], { id: '', name: '' })
   form.fill({ id: 1, name: '上海旧客户' })
-  await vi.waitFor(() => expect(form.options.id).toHaveLength(1))
+  await expect.poll(() => form.options.id).toHaveLength(1)
   expect(form.entry).toEqual({ id: 1, name: '上海旧客户' })
   form.set('id', 2)
   form.fill({ id: 1, name: '上海旧客户' })
@@ -116,7 +116,7 @@ test('only the user’s changes are told, and what has been stored counts as typ
   const stored = { companyId: 1, depId: 11, kind: '日常', reason: '', people: '4', names: '沈慕言' }
   form.fill(stored)
   expect(changes).toEqual([])
-  await vi.waitFor(() => expect(form.options.people).toHaveLength(2))
+  await expect.poll(() => form.options.people).toHaveLength(2)
   form.set('people', '4,5')
   expect(form.entry.names).toBe('沈慕言,顾知远')
   form.saved()

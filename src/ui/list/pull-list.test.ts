@@ -21,7 +21,7 @@ test('of a long list only the cards near the screen are drawn, and it keeps its 
   const card = ({ row: { id, text } }: { row: { id: number; text: string } }) =>
     h('div', { class: 'card', style: { height: `${30 + ((id * 37) % 200)}px` } }, text)
   render(h(PullList<{ id: number; text: string }>, { list, empty: '' }, { default: card }), place)
-  await vi.waitFor(() => expect(place.textContent).toContain('旧0'))
+  await expect.poll(() => place.textContent).toContain('旧0')
   const box = place.querySelector<HTMLElement>('.pull-list')!
   // Not every browser makes up for what changes above.
   box.style.overflowAnchor = 'none'
@@ -46,7 +46,7 @@ test('of a long list only the cards near the screen are drawn, and it keeps its 
   expect(cards().length).toBeLessThan(60)
   state = '新'
   await list.reload({ keep: true })
-  await vi.waitFor(() => expect(place.textContent).toContain('新'))
+  await expect.poll(() => place.textContent).toContain('新')
   expect(top()).toEqual(down[11])
   // On the way back each card lies where it lay.
   expect(await scroll(-700, 11)).toEqual(down.slice(0, 11).reverse())

@@ -93,7 +93,7 @@ test('no figure is cut, however far the table is scrolled', async () => {
       expect(right <= stays + 1 || left >= 359 || (left >= stays - 1 && right <= 361)).toBe(true)
     }
   }
-  await vi.waitFor(() => expect(goesOn()).toBe(false))
+  await expect.poll(() => goesOn()).toBe(false)
   render(null, place)
   place.remove()
 })

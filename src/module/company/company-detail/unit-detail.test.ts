@@ -23,11 +23,9 @@ test.each([
     await figure.first().click()
     await windowsAre(2)
     const list = await topWindow()
-    await vi.waitFor(() =>
-      expect(list.element().textContent).toMatch(
-        new RegExp(`(列表|部门|成员) ${count}\\D|[：共]\\s?${count}\\D`),
-      ),
-    )
+    await expect
+      .poll(() => list.element().textContent)
+      .toMatch(new RegExp(`(列表|部门|成员) ${count}\\D|[：共]\\s?${count}\\D`))
     closeWindow(frontWindow()!)
     await windowsAre(1)
   }

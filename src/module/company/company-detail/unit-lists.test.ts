@@ -13,12 +13,12 @@ test.each([
   ['department', departmentPages, { depId: 1001 }, { createCompanyId: '', createDepId: '' }],
 ])('a reset leaves the %s of a list as it is', async (_, pages, unit, left) => {
   const screen = await openAs('boss', pages.investigations, unit)
-  await vi.waitFor(() => expect(sentTo(INVESTIGATIONS)).toHaveLength(1))
+  await expect.poll(() => sentTo(INVESTIGATIONS)).toHaveLength(1)
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByPlaceholder('请输入客户名称关键字').fill('江苏')
   await screen.getByRole('button', { name: '重置' }).click()
   await screen.getByRole('button', { name: '查询' }).last().click()
-  await vi.waitFor(() => expect(sentTo(INVESTIGATIONS)).toHaveLength(2))
+  await expect.poll(() => sentTo(INVESTIGATIONS)).toHaveLength(2)
   const [first, last] = sentTo(INVESTIGATIONS)
   expect(first).toMatchObject(pages === departmentPages ? { ...left, createDepId: '1001' } : left)
   expect(last).toMatchObject({ ...left, customerName: '' })
@@ -80,13 +80,13 @@ test('credits are titled by the unit that they belong to, and a sum opens its cr
 test('a division offers its credits in force and those under way, free of the conditions of the statistics', async () => {
   const screen = await openAs('boss', officePages.credits, { officeId: 1, staConditionFlag: 1 })
   await screen.getByRole('button', { name: '审批中', exact: true }).click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/company/getCreditPage4Company360').at(-1)).toMatchObject({
+  await expect
+    .poll(() => sentTo('crm/company/getCreditPage4Company360').at(-1))
+    .toMatchObject({
       officeId: '1',
       fromStandingBook: '13',
       staConditionFlag: '',
-    }),
-  )
+    })
 })
 
 test('the levels of risk control of a department are counted anew for who asks, not for who taps a count', async () => {
@@ -102,7 +102,7 @@ test('the levels of risk control of a department are counted anew for who asks, 
   expect(sentTo(path)).toHaveLength(1)
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '查询' }).last().click()
-  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(2))
+  await expect.poll(() => sentTo(path)).toHaveLength(2)
 })
 
 test('the investigations of another department are counted anew', async () => {
@@ -112,12 +112,9 @@ test('the investigations of another department are counted anew', async () => {
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '重置' }).click()
   await screen.getByRole('button', { name: '查询' }).last().click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/company/getCstmrInvestForOcd360').map(({ createDepId }) => createDepId)).toEqual([
-      '1001',
-      '',
-    ]),
-  )
+  await expect
+    .poll(() => sentTo('crm/company/getCstmrInvestForOcd360').map(({ createDepId }) => createDepId))
+    .toEqual(['1001', ''])
 })
 
 test('who asks for customers beside their counts sees the list', async () => {

@@ -45,7 +45,7 @@ test('another division lets go of the company, and a decision leaves the user wh
   const { scrollTop } = list
   const asked = sentTo(PAGE).length
   fire(creditList, 'reloadSuspendingList')
-  await vi.waitFor(() => expect(sentTo(PAGE).length).toBeGreaterThan(asked))
+  await expect.poll(() => sentTo(PAGE).length).toBeGreaterThan(asked)
   expect(sentTo(PAGE)[asked]).toMatchObject({ creditStatus: '2', pageNo: '1', pageSize: '20' })
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(list.scrollTop).toBeGreaterThanOrEqual(scrollTop)
@@ -61,11 +61,11 @@ test('a choice above the ledger takes the place of the panel’s name and guaran
   await panel.getByRole('button', { name: '只看此类' }).click()
   await panel.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '供应商' }).last().click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/credit/getCustomerCreditList')).toMatchObject([
+  await expect
+    .poll(() => sentTo('crm/credit/getCustomerCreditList'))
+    .toMatchObject([
       { companyId: '101', customerName: '', hasGuaranteeCond: 'false' },
       { companyId: '101', customerName: '江苏', hasGuaranteeCond: 'true' },
       { companyId: '101', customerName: '', hasGuaranteeCond: 'false', customerType: '2' },
-    ]),
-  )
+    ])
 })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
 import { credit } from '@/module/main/pages'
 import { openAs, toastSays, topWindow } from '@tests/app'
@@ -19,10 +19,10 @@ test('both tabs count from the start, and a decision brings back the list where 
     { officeId: '1', creditStatus: '2' },
   ])
   await pending.click()
-  await vi.waitFor(() => expect(sentTo(PAGES)).toHaveLength(3))
+  await expect.poll(() => sentTo(PAGES)).toHaveLength(3)
 
   fire(creditList, 'reloadSuspendingList')
-  await vi.waitFor(() => expect(sentTo(PAGES)).toHaveLength(4))
+  await expect.poll(() => sentTo(PAGES)).toHaveLength(4)
   expect(last(sentTo(PAGES))).toMatchObject({ creditStatus: '2', pageNo: '1' })
 })
 
@@ -42,14 +42,14 @@ test('units are sorted by the server, most first, and a count opens what it coun
   const screen = await openAs('demo', credit)
   await screen.getByRole('columnheader', { name: '授信客户数' }).getByRole('button').click()
   await screen.getByRole('columnheader', { name: '授信客户数' }).getByRole('button').click()
-  await vi.waitFor(() => expect(sentTo('crm/credit/getCreditList')).toHaveLength(3))
+  await expect.poll(() => sentTo('crm/credit/getCreditList')).toHaveLength(3)
   expect(sentTo('crm/credit/getCreditList')).toMatchObject([
     { creditMoneySort: '1', creditCustomerSort: '', creditPendingCountSort: '' },
     { creditMoneySort: '', creditCustomerSort: '1', creditPendingCountSort: '' },
     { creditMoneySort: '', creditCustomerSort: '2', creditPendingCountSort: '' },
   ])
   await screen.getByRole('row').last().getByRole('button').last().click()
-  await vi.waitFor(() => expect(openWindows()).toHaveLength(2))
+  await expect.poll(() => openWindows()).toHaveLength(2)
   const pending = (await topWindow()).getByRole('tab', { name: /^待处理/ })
   await expect.element(pending).toHaveAttribute('aria-selected', 'true')
 })
@@ -58,17 +58,17 @@ test('a division leads to its companies, and a company to its customers', async 
   const screen = await openAs('demo', creditNew)
   await expect.element(screen.getByRole('button', { name: '建材事业部' })).toBeVisible()
   await screen.getByRole('tab', { name: '事业部汇总' }).click()
-  await vi.waitFor(() => expect(sentTo('crm/credit/getOfficeCreditList')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/credit/getOfficeCreditList')).toHaveLength(2)
   await screen.getByRole('button', { name: '建材事业部' }).click()
-  await vi.waitFor(() =>
-    expect(last(sentTo('crm/credit/getCompanyCreditList'))).toMatchObject({ officeId: '1', companyId: '' }),
-  )
+  await expect
+    .poll(() => last(sentTo('crm/credit/getCompanyCreditList')))
+    .toMatchObject({ officeId: '1', companyId: '' })
   await screen.getByRole('button', { name: '苏南建材部' }).click()
   expect(last(openWindows())).toMatchObject({ id: 'credit-detail-list' })
   const customers = await topWindow()
   await expect.element(customers.getByText('苏南建材部客户授信')).toBeVisible()
   await customers.getByRole('button', { name: '供应商', exact: true }).click()
-  await vi.waitFor(() => expect(sentTo('crm/credit/getCustomerCreditList')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/credit/getCustomerCreditList')).toHaveLength(2)
   expect(last(sentTo('crm/credit/getCustomerCreditList'))).toMatchObject({ customerType: '2' })
 })
 

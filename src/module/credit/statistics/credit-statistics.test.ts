@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { frontWindow, pressBack } from '@/host/windows'
 import { getMonth } from '@/common/dates'
@@ -80,7 +80,7 @@ test('each choice above the rejections of departments asks once, and a failure l
   await answer(path, rows)
   await choose('苏南建材')
   await expect.element(screen.getByRole('button', { name: '一级部门：苏南建材' })).toBeVisible()
-  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(4))
+  await expect.poll(() => sentTo(path)).toHaveLength(4)
   const queryDate = getMonth(0, true)
   expect(sentTo(path)).toMatchObject([
     { queryDate, officeId: '2', companyId: '' },

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -23,7 +23,7 @@ test('a department’s credits are those of the group that shows; another status
   // While the other group doesn't come, the rows are those of the first.
   await turn('ManualListNew', 'fail')
   await screen.getByRole('button', { name: '审批中' }).click()
-  await vi.waitFor(() => expect(sentTo(OVERVIEW)).toHaveLength(2))
+  await expect.poll(() => sentTo(OVERVIEW)).toHaveLength(2)
   expect(sentTo(OVERVIEW)[1]).toMatchObject({ searchType: '2', grade: '2', cName: customer.custName })
   await screen.getByRole('button', { name: '120万 / 0万' }).click()
   await windowsAre(2)
@@ -31,7 +31,7 @@ test('a department’s credits are those of the group that shows; another status
 
   const list = await topWindow()
   await list.getByRole('button', { name: '正常使用' }).click()
-  await vi.waitFor(() => expect(sentTo(CREDITS)).toHaveLength(2))
+  await expect.poll(() => sentTo(CREDITS)).toHaveLength(2)
   expect(sentTo(CREDITS)).toMatchObject([
     { customerId: '303,503', depId: '7', statusForMb: '1', customerType: '', queryYearForMB: '' },
     { customerId: '303,503', depId: '', statusForMb: '1', customerType: '', queryYearForMB: '' },

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -28,7 +28,7 @@ test('the newest figures are taken over once the user agrees, and a refusal leav
   await turn('', 'off')
   await refresh.click()
   await screen.getByRole('button', { name: '确定' }).click()
-  await vi.waitFor(() => expect(sentTo(`${FIGURES}/getLastThreeYearsList`)).toHaveLength(2))
+  await expect.poll(() => sentTo(`${FIGURES}/getLastThreeYearsList`)).toHaveLength(2)
   expect(sentTo(`${FIGURES}/getFinancialData`)).toHaveLength(2)
   await expect.element(screen.getByRole('cell', { name: '163,011.40' })).toBeVisible()
 })
@@ -36,7 +36,7 @@ test('the newest figures are taken over once the user agrees, and a refusal leav
 test('quality: the first company is chosen by itself, and a year without figures leaves the way back', async () => {
   const asked = () => sentTo('crm/trade/findCstmrQualityDetail')
   const screen = await openAs('demo', customerQualityDetails, { ...customer, custId: '303,503' })
-  await vi.waitFor(() => expect(asked()).toHaveLength(2))
+  await expect.poll(() => asked()).toHaveLength(2)
   const reportYear = String(new Date().getFullYear())
   expect(asked()).toMatchObject([
     { customerId: '303,503', reportYear, companyId: '' },
@@ -76,9 +76,7 @@ test('months are counted, and each leads to its departments with what it came to
   const month = await topWindow()
   await month.getByRole('button', { name: '返回' }).click()
   await screen.getByRole('row', { name: '3 2026-01 螺纹部' }).getByRole('button').click()
-  await vi.waitFor(() =>
-    expect(openWindows()[1]!.extras).toMatchObject({ ladingWeight: 10, ladingMoney: 33_000 }),
-  )
+  await expect.poll(() => openWindows()[1]!.extras).toMatchObject({ ladingWeight: 10, ladingMoney: 33_000 })
 })
 
 test('receivables are summed up exactly, also on their side', async () => {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { openWindows, pressBack } from '@/host/windows'
 import { openAs, toastSays } from '@tests/app'
@@ -62,7 +62,7 @@ test('a label has up to five characters, and the black list wants a reason', asy
 
   await turn('comment/save', 'refuse')
   await go('老客户')
-  await vi.waitFor(() => expect(sentTo('crm/comment/save')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/comment/save')).toHaveLength(2)
   await expect.element(word).toHaveValue('老客户')
 })
 

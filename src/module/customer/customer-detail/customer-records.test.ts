@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { getCstmrSubInfoById, type CustomerCounts } from '@/api/customer'
 import { findLogisticsFinanceCreditList, getSupplyChainCreditsOf } from '@/api/customer-credits'
@@ -77,7 +77,7 @@ test('a count of visits lists these, and leaders open only what they may read', 
   // The latest visit was yesterday.
   const year = String(new Date(Date.now() - 86_400_000).getFullYear())
   await screen.getByRole('row', { name: year }).getByRole('button').click()
-  await vi.waitFor(() => expect(sentTo(VISITS)).toHaveLength(2))
+  await expect.poll(() => sentTo(VISITS)).toHaveLength(2)
   expect(sentTo(VISITS)[1]).toMatchObject({ year, interviewType: '', createDepId: '', grade: '2' })
   await screen.getByRole('button', { name: '可读', exact: true }).click()
   expect(openWindows()[1]).toMatchObject({ id: 'visited-detail', extras: { interviewId: 1 } })
@@ -88,12 +88,12 @@ test('a year is asked for by its first and last day, and both ids of a customer 
   await screen.getByRole('button', { name: '选择年份' }).click()
   const year = new Date().getFullYear() - 1
   await screen.getByRole('button', { name: `${year}年` }).click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/logistics/investReport/findByCustomerId')).toMatchObject([
+  await expect
+    .poll(() => sentTo('crm/logistics/investReport/findByCustomerId'))
+    .toMatchObject([
       { customerId: '303,503', investStartTime: '', investEndTime: '' },
       { customerId: '303,503', investStartTime: `${year}-01-01`, investEndTime: `${year}-12-31` },
-    ]),
-  )
+    ])
 })
 
 test('what was there before says so while another year doesn’t come, and a table goes back to its year', async () => {

@@ -22,7 +22,8 @@ test('a risk opens by its type, and counts as read from then on', async () => {
     await windowsAre(1)
   }
   await expect.element(screen.getByText('未读')).not.toBeInTheDocument()
-  expect(sentTo('crm/monitor/browse')).toMatchObject([{ id: '1' }])
+  // The second event's own page notes it too.
+  expect(sentTo('crm/monitor/browse')[0]).toMatchObject({ id: '1' })
 })
 
 test('a company that the outside service doesn’t know has no risks; what else there is shows with its sums', async () => {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo } from '@tests/server'
@@ -30,7 +30,7 @@ test('one box seeks companies in two places and records by their person; only st
   await screen.getByPlaceholder('请输入客户名称').fill('江苏恒屹')
   await search.click()
   await screen.getByRole('button', { name: '江苏恒屹新材料科技有限公司' }).click()
-  await vi.waitFor(() => expect(sentTo('crm/customer/viewInit')).toMatchObject([{ qichaCompanyId: 'out-1' }]))
+  await expect.poll(() => sentTo('crm/customer/viewInit')).toMatchObject([{ qichaCompanyId: 'out-1' }])
   expect(last(openWindows())).toMatchObject({ id: 'qicha-detail' })
 })
 
@@ -51,7 +51,7 @@ test('a registered company is sought by its tab too, and opens its 360-degree vi
 test('a choice above the list counts at once, the panel’s with its query; labels outlive a reset', async () => {
   const screen = await openAs('demo', customerCollectList)
   await screen.getByRole('button', { name: '5A' }).click()
-  await vi.waitFor(() => expect(sentTo(NEW_PAGE)).toHaveLength(2))
+  await expect.poll(() => sentTo(NEW_PAGE)).toHaveLength(2)
   expect(last(sentTo(NEW_PAGE))).toMatchObject({ grade: '5A', hasGrade: '1', customerMobileType: '1' })
 
   await screen.getByRole('button', { name: '查询' }).click()
@@ -67,7 +67,7 @@ test('a choice above the list counts at once, the panel’s with its query; labe
     await panel.getByRole('button', { name }).click()
   expect(sentTo(NEW_PAGE)).toHaveLength(2)
   await query.click()
-  await vi.waitFor(() => expect(sentTo(NEW_PAGE)).toHaveLength(3))
+  await expect.poll(() => sentTo(NEW_PAGE)).toHaveLength(3)
   const labels = { comments: '岳川集团关联企业,白名单' }
   expect(last(sentTo(NEW_PAGE))).toMatchObject({
     ...labels,
@@ -79,7 +79,7 @@ test('a choice above the list counts at once, the panel’s with its query; labe
   await screen.getByRole('button', { name: '查询', exact: true }).first().click()
   await panel.getByRole('button', { name: '重置' }).click()
   await query.click()
-  await vi.waitFor(() => expect(sentTo(NEW_PAGE)).toHaveLength(4))
+  await expect.poll(() => sentTo(NEW_PAGE)).toHaveLength(4)
   expect(last(sentTo(NEW_PAGE))).toMatchObject({ ...labels, grade: '', classifyFirst: '' })
 })
 
@@ -93,7 +93,7 @@ test('parent customers: a reset brings back the search by name; a row leads to t
   await panel.getByRole('button', { name: '重置' }).click()
   await panel.getByRole('button', { name: '查询' }).click()
   const asked = () => sentTo('crm/customer/getPaternityPage')
-  await vi.waitFor(() => expect(asked()).toHaveLength(3))
+  await expect.poll(() => asked()).toHaveLength(3)
   expect(asked()).toMatchObject([
     { relation: '', sapOrTaxType: '3' },
     { relation: '总公司-分公司' },

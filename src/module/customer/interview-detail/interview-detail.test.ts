@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { getInterviewPage4Company360 } from '@/api/company'
 import { deleteFile, getAttachFilesByBusi, uploadFiles } from '@/api/file'
 import { app } from '@/common/app'
@@ -36,7 +36,7 @@ test('a rejection keeps its reason until it has gone through, and leaves the pag
   await screen.getByRole('button', { name: '驳回' }).click()
   await screen.getByPlaceholder('请输入驳回理由').fill('缺少对方人员')
   await screen.getByRole('button', { name: '确认' }).click()
-  await vi.waitFor(() => expect(sentTo(REJECT)).toHaveLength(1))
+  await expect.poll(() => sentTo(REJECT)).toHaveLength(1)
   await expect.element(screen.getByPlaceholder('请输入驳回理由')).toHaveValue('缺少对方人员')
   await turn('', 'off')
   await screen.getByRole('button', { name: '确认' }).click()

@@ -54,14 +54,14 @@ test('a report on departments is narrowed to a company', async () => {
   const screen = await openAs('boss', interviewSummaryCollect, { currIndex: 2 })
   await screen.getByRole('tab', { name: '走访类型' }).click()
   const path = 'crm/interviewParent/getInterviewTypeList'
-  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(3))
+  await expect.poll(() => sentTo(path)).toHaveLength(3)
   await screen.getByRole('group', { name: '上级部门' }).getByRole('button', { name: '一级部门' }).click()
-  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(4))
+  await expect.poll(() => sentTo(path)).toHaveLength(4)
   sent.length = 0
   await screen.getByRole('button', { name: '一级部门：' }).click()
   await screen.getByRole('button', { name: '苏南建材', exact: true }).click()
   await expect.element(screen.getByRole('button', { name: '一级部门：苏南建材' })).toBeVisible()
-  await vi.waitFor(() => expect(sentTo(path)).toHaveLength(1))
+  await expect.poll(() => sentTo(path)).toHaveLength(1)
   expect(sentTo(path)[0]).toMatchObject({
     flag: '0',
     queryDate: getMonth(0, true),
@@ -117,13 +117,13 @@ test('a count leads to its visits, whatever narrowed the list before, until the 
   await screen.getByRole('button', { name: '板材事业部' }).click()
   await screen.getByRole('button', { name: '查询' }).last().click()
   await expect.element(screen.getByRole('heading', { name: '板材事业部走访表' })).toBeVisible()
-  await vi.waitFor(() =>
-    expect(sentTo(path).at(-1)).toMatchObject({
+  await expect
+    .poll(() => sentTo(path).at(-1))
+    .toMatchObject({
       officeId: '2',
       createCompanyId: '',
       'proCstmrInterviewDetail.interviewUserIds': '',
-    }),
-  )
+    })
   expect(sentTo(path).at(-1)).not.toHaveProperty('officeName')
 })
 
@@ -131,7 +131,7 @@ test('a division leads to its companies in its month, and another month to all c
   const screen = await openAs('boss', interviewSummary)
   await screen.getByRole('button', { name: '建材事业部' }).click()
   const asked = () => sentTo('crm/interviewParent/getCompanyPublicList').map(({ officeId }) => officeId)
-  await vi.waitFor(() => expect(asked()).toEqual(['', '1']))
+  await expect.poll(() => asked()).toEqual(['', '1'])
   await expect.element(screen.getByRole('row', { name: '苏南建材部' })).toBeVisible()
 
   const [year, month] = getMonth(0).split('-')
@@ -139,5 +139,5 @@ test('a division leads to its companies in its month, and another month to all c
   await screen.getByRole('button', { name: String(Number(year) - 1), exact: true }).click()
   await screen.getByRole('button', { name: '确认' }).click()
   await expect.element(screen.getByRole('button', { name: `${Number(year) - 1}-${month}` })).toBeVisible()
-  await vi.waitFor(() => expect(asked()).toEqual(['', '1', '']))
+  await expect.poll(() => asked()).toEqual(['', '1', ''])
 })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { fire } from '@/host/windows'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -20,7 +20,7 @@ test('the view counts the logistics side, which is followed by itself', async ()
   expect(sentTo('crm/comment/save')).toMatchObject([{ businessId: '512', comments: '2' }])
   expect(sentTo('crm/comment/deleteByUserId')).toMatchObject([{ businessId: '512', comments: '2' }])
   fire(logisticsCustomerDetailC, 'refresh')
-  await vi.waitFor(() => expect(sentTo(RECORD)).toHaveLength(2))
+  await expect.poll(() => sentTo(RECORD)).toHaveLength(2)
   expect(sentTo(RECORD)[1]).toMatchObject({ id: '512', crmAttr: '2' })
 })
 
@@ -53,11 +53,9 @@ test('what a list of the older page was narrowed by ends with the next tap on it
   await filter.click()
   await screen.getByRole('button', { name: '风险预警' }).click()
   await screen.getByRole('button', { name: '查询', exact: true }).last().click()
-  await vi.waitFor(() => expect(sentTo(VISITS)).toHaveLength(2))
+  await expect.poll(() => sentTo(VISITS)).toHaveLength(2)
   await tab.click()
-  await vi.waitFor(() =>
-    expect(sentTo(VISITS).map(({ interviewType }) => interviewType)).toEqual(['', '8', '']),
-  )
+  await expect.poll(() => sentTo(VISITS).map(({ interviewType }) => interviewType)).toEqual(['', '8', ''])
 })
 
 test('a visit that has lost its form leaves the others', async () => {

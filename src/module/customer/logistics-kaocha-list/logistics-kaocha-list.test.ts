@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsKaochaList } from './pages'
@@ -21,16 +21,12 @@ test('the panel leads to another kind, and what it holds narrows every kind', as
   await choose('仓库名称', '太仓新泾仓储1号库')
   await screen.getByRole('button', { name: '查询' }).last().click()
   await expect.element(screen.getByRole('tab', { name: '考察报告' })).toHaveAttribute('aria-selected', 'true')
-  await vi.waitFor(() =>
-    expect(sentTo(REPORTS)).toMatchObject([
-      { customerId: '512', 'warehouse.warehouseName': '太仓新泾仓储1号库', statusList: '3,5' },
-    ]),
-  )
+  await expect
+    .poll(() => sentTo(REPORTS))
+    .toMatchObject([{ customerId: '512', 'warehouse.warehouseName': '太仓新泾仓储1号库', statusList: '3,5' }])
 
   await screen.getByRole('tab', { name: '日常跟踪' }).click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/logistics/dailyTrack/findByCustomerId')).toMatchObject([
-      { warehouseName: '太仓新泾仓储1号库' },
-    ]),
-  )
+  await expect
+    .poll(() => sentTo('crm/logistics/dailyTrack/findByCustomerId'))
+    .toMatchObject([{ warehouseName: '太仓新泾仓储1号库' }])
 })

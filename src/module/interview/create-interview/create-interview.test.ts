@@ -24,7 +24,7 @@ test('a visit is stored with its head, and keeps what was typed whatever happens
   expect(writes()).toEqual([])
   await screen.getByRole('button', { name: '走访客户：' }).click()
   await screen.getByRole('button', { name: /江苏恒屹/ }).click()
-  await vi.waitFor(() => expect(sentTo(HEAD)).toMatchObject([{ id: '', interviewUserIds: '1' }]))
+  await expect.poll(() => sentTo(HEAD)).toMatchObject([{ id: '', interviewUserIds: '1' }])
 
   await screen.getByRole('button', { name: /经营品种和规模/ }).click()
   await screen.getByRole('textbox', { name: '经营品种和规模' }).fill('月均 1800 吨')

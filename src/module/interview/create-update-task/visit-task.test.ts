@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { frontWindow } from '@/host/windows'
 import { getInterviewTaskPage } from '@/api/visit-task'
 import { same } from '@/common/types'
@@ -66,12 +66,12 @@ test('a task is assigned, answered in two steps, and handed in', async () => {
   await first.getByRole('button', { name: /^走访日期/ }).click()
   await first.getByRole('button', { name: '确认' }).click()
   await first.getByRole('button', { name: '下一步' }).click()
-  await vi.waitFor(() => expect(frontWindow()!.id).toBe('reply-task-step2'))
+  await expect.poll(() => frontWindow()!.id).toBe('reply-task-step2')
 
   const second = await topWindow()
   await second.getByPlaceholder('请填写走访结果').fill('下月起每月采购 900 吨。')
   await second.getByRole('button', { name: '提交' }).click()
-  await vi.waitFor(() => expect(frontWindow()!.id).toBe('interview-list'))
+  await expect.poll(() => frontWindow()!.id).toBe('interview-list')
   const [answer] = sentTo('crm/interviewParent/saveInterviewStep2')
   expect(answer).toMatchObject({ interviewStatus: '1', interviewResult: '下月起每月采购 900 吨。' })
   expect(sentTo('crm/interviewParent/saveInterviewStep1')).toMatchObject([
@@ -81,9 +81,7 @@ test('a task is assigned, answered in two steps, and handed in', async () => {
   // What is changed later still names its leader.
   const again = await openAs('demo', interviewReplyStep1, { interviewId: answer!.id! })
   await again.getByRole('button', { name: '暂存' }).click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/interviewParent/saveInterviewStep1')).toMatchObject([
-      { taskId: '', id: answer!.id, interviewLeaderName: '顾明哲' },
-    ]),
-  )
+  await expect
+    .poll(() => sentTo('crm/interviewParent/saveInterviewStep1'))
+    .toMatchObject([{ taskId: '', id: answer!.id, interviewLeaderName: '顾明哲' }])
 })

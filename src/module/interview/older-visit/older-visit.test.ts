@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { getCustInterviewInfoById } from '@/api/older-visit'
 import { customerZoufangHistoryDetail } from '@/module/customer/customer-zoufang-history-detail/pages'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
@@ -25,7 +25,7 @@ test('a record sent back is changed in two steps, handed in, and shown as it is 
   const first = await topWindow()
   await turn('saveInterviewInfo', 'fail')
   await first.getByRole('button', { name: '下一步' }).click()
-  await vi.waitFor(() => expect(sentTo(SAVE)).toHaveLength(1))
+  await expect.poll(() => sentTo(SAVE)).toHaveLength(1)
   await windowsAre(2)
   await turn('', 'off')
   await first.getByRole('button', { name: '下一步' }).click()

@@ -23,7 +23,7 @@ test('"修改" opens the form of its own row, whichever was open before', async 
   await screen.getByRole('button', { name: '修改' }).first().click()
   const first = await topWindow()
   await first.getByRole('button', { name: '保存' }).click()
-  await vi.waitFor(() => expect(sentTo(SAVE)).toHaveLength(2))
+  await expect.poll(() => sentTo(SAVE)).toHaveLength(2)
   const [one, two] = sentTo(SAVE)
   expect(one!.id).not.toBe(two!.id)
   expect(one).not.toHaveProperty('investType')

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { interviewSpecialDetail } from '@/module/itinerary/interview-special-detail/pages'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -13,11 +13,11 @@ test("each of a customer's lists has a state of its own, and who has no credit d
   await screen.getByRole('tab', { name: '专项走访' }).click()
   await screen.getByRole('button', { name: '督办状态' }).last().click()
   await screen.getByRole('button', { name: '已办结', exact: true }).click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/itviewSpecial/listPage').at(-1)).toMatchObject({
+  await expect
+    .poll(() => sentTo('crm/itviewSpecial/listPage').at(-1))
+    .toMatchObject({
       ...{ interviewStatus: '20', customerName: customer.custName, pageNo: '1' },
-    }),
-  )
+    })
   expect(sentTo('crm/itviewSupervise/listPage')).toMatchObject([{ superviseStatus: '' }])
 })
 

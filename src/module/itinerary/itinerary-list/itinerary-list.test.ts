@@ -53,7 +53,7 @@ test('a leader decides in the first days of the month, and a refusal leaves the 
     ),
   )
   expect(sentTo(AUDIT).at(-1)).toMatchObject({ applicationStatus: '10', result: '1' })
-  await vi.waitFor(() => expect(sentTo(COUNT).length).toBeGreaterThan(counted))
+  await expect.poll(() => sentTo(COUNT).length).toBeGreaterThan(counted)
 })
 
 test('nobody waits for a choice that another one has overtaken', async () => {
@@ -80,7 +80,7 @@ test('who comes from a message has settled it, which its list shows', async () =
   await turn(LIST, 'slow', { ms: '500' })
   openPage(itineraryList, { tabIndex: '2' })
   await topWindow()
-  await vi.waitFor(() => expect(sentTo(LIST)[0]).toMatchObject({ isFromRemind: '1' }))
+  await expect.poll(() => sentTo(LIST)[0]).toMatchObject({ isFromRemind: '1' })
   pressBack()
   await expect.element(centre.getByText('申请走访', { exact: false })).not.toBeInTheDocument()
 })

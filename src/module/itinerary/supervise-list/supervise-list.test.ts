@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { frontWindow } from '@/host/windows'
 import { openAs, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -21,29 +21,29 @@ test('a count opens just what it counted, until the panel names somebody else', 
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByPlaceholder('请输入督办人').fill('沈国梁')
   await screen.getByRole('button', { name: '查询', exact: true }).last().click()
-  await vi.waitFor(() => expect(lastAsked()).toMatchObject({ superviser: '沈国梁', superviseLeaderId: '' }))
+  await expect.poll(() => lastAsked()).toMatchObject({ superviser: '沈国梁', superviseLeaderId: '' })
 
   // A month's finished matters may be older than the month.
   await screen.getByRole('tab', { name: '督办统计' }).click()
   const months = screen.getByRole('row').filter({ hasText: /^\d+20\d{4}/ })
   await months.first().getByRole('button').last().click()
-  await vi.waitFor(() =>
-    expect(lastAsked()).toMatchObject({
+  await expect
+    .poll(() => lastAsked())
+    .toMatchObject({
       timeStatisticsType: '2',
       superviseDate: expect.stringMatching(/^\d{4}-\d\d$/),
       ...{ startDate: '', superviser: '', superviseStatus: '' },
-    }),
-  )
+    })
   expect(leader).toMatch(/\d/)
 })
 
 test('the table on its side goes on from the rows, the filter and the order that it had upright', async () => {
   const screen = await openAs('leader', superviseList, { tabIndex: 2, custName: '有限公司' })
   await screen.getByRole('button', { name: '跟进数' }).click()
-  await vi.waitFor(() => expect(lastAsked()).toMatchObject({ sortType: '5', customerName: '有限公司' }))
+  await expect.poll(() => lastAsked()).toMatchObject({ sortType: '5', customerName: '有限公司' })
   await screen.getByRole('button', { name: '督办状态' }).click()
   await screen.getByRole('button', { name: '督办中' }).last().click()
-  await vi.waitFor(() => expect(lastAsked()).toMatchObject({ sortType: '5', superviseStatus: '10' }))
+  await expect.poll(() => lastAsked()).toMatchObject({ sortType: '5', superviseStatus: '10' })
   const asked = sentTo(LIST).length
   const count = screen.getByText(/^共有督办/)
   await expect.element(count).toBeVisible()
@@ -54,9 +54,9 @@ test('the table on its side goes on from the rows, the filter and the order that
   expect(frontWindow()!.turned).toBe(true)
   expect(sentTo(LIST)).toHaveLength(asked)
   await turned.getByRole('button', { name: '创建时间' }).click()
-  await vi.waitFor(() =>
-    expect(lastAsked()).toMatchObject({ sortType: '2', superviseStatus: '10', customerName: '有限公司' }),
-  )
+  await expect
+    .poll(() => lastAsked())
+    .toMatchObject({ sortType: '2', superviseStatus: '10', customerName: '有限公司' })
 })
 
 test('who may not see how leaders are counted sees only his own counts, and without any a word', async () => {

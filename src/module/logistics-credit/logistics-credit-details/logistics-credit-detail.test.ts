@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { fire, frontWindow, openPage } from '@/host/windows'
 import { getLogisticsCreditDetails, type LogisticsCreditApplication } from '@/api/logistics-credit'
 import { openAs, toastSays, topWindow } from '@tests/app'
@@ -43,7 +43,7 @@ test('contracts that did not come are asked for again', async () => {
 test('another cloud quota is decided from the credit, which then shows it', async () => {
   const detail = await openAs('leader', logisticsCreditDetailNew, { creditId: 3503 })
   await detail.getByRole('button', { name: '处理' }).click()
-  await vi.waitFor(() => expect(frontWindow()!.id).toBe('yuncang-approve'))
+  await expect.poll(() => frontWindow()!.id).toBe('yuncang-approve')
   const screen = await topWindow()
   await screen.getByRole('button', { name: '确认' }).click()
   await screen.getByRole('button', { name: '确定' }).click()
@@ -66,5 +66,5 @@ test('where the answer to a decision is lost, the credit tells what became of it
   const asked = () => sentTo('crm/logistics/credit/getLogisticsCreditDetails').length
   const before = asked()
   await screen.getByRole('button', { name: '取消' }).click()
-  await vi.waitFor(() => expect(asked()).toBe(before + 1))
+  await expect.poll(() => asked()).toBe(before + 1)
 })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { closeWindows, frontWindow, openPage, openWindows, pressBack, type AppWindow } from '@/host/windows'
 import { getLogisticsCreditDetails, type LogisticsCreditApplication } from '@/api/logistics-credit'
@@ -47,7 +47,7 @@ test.each([
       await screen.getByRole('textbox', { name: '建议临时重量' }).fill('0.12345')
     }
     await press(screen, '通过')
-    await vi.waitFor(() => expect(front()).toBe('home-page'))
+    await expect.poll(() => front()).toBe('home-page')
     closeWindows(() => true)
   }
   expect(gone).toEqual(way)
@@ -77,7 +77,7 @@ test('sent back, an application names the step; behind the new home page lies wh
   await toastSays('服务器拒绝了这次操作')
   await turn('', 'off')
   await screen.getByRole('button', { name: '确认' }).click()
-  await vi.waitFor(() => expect(front()).toBe('home-page'))
+  await expect.poll(() => front()).toBe('home-page')
   expect(sentTo(DEPARTMENT)[1]).toMatchObject({
     logisticsOpinion: '资料不全',
     auditResult: '1',
@@ -97,8 +97,8 @@ test.each([
 ])('a refusal with %o sends the level %s', async (given, sent) => {
   const screen = await open(given)
   await press(screen, '拒绝')
-  await vi.waitFor(() => expect(sentTo(DEPARTMENT)).toMatchObject([{ riskCtrlLevel: sent, adviceMoney: '' }]))
-  await vi.waitFor(() => expect(front()).toBe('home-page'))
+  await expect.poll(() => sentTo(DEPARTMENT)).toMatchObject([{ riskCtrlLevel: sent, adviceMoney: '' }])
+  await expect.poll(() => front()).toBe('home-page')
 })
 
 test('who leaves while his decision is on its way, and comes back, has nothing more to decide', async () => {
@@ -108,7 +108,7 @@ test('who leaves while his decision is on its way, and comes back, has nothing m
   await press(screen, '拒绝')
   pressBack()
   openPage(logisticsStepPages['logistics-credit-department'], extras as { creditDetails: object })
-  await vi.waitFor(() => expect(openWindows()).toEqual([]))
+  await expect.poll(() => openWindows()).toEqual([])
 })
 
 test.each([
@@ -141,7 +141,7 @@ test('where somebody else was faster, the user reads what has changed, and decid
   await expect.element(screen.getByText('900', { exact: true })).toBeVisible()
   await expect.element(screen.getByRole('textbox', { name: '建议授信固额' })).toHaveValue('900')
   await press(screen, '拒绝')
-  await vi.waitFor(() => expect(front()).toBe('home-page'))
+  await expect.poll(() => front()).toBe('home-page')
   expect(sentTo(DEPARTMENT).map(({ logisticsOpinion }) => logisticsOpinion)).toEqual(['资料齐全', '资料齐全'])
 })
 
@@ -156,7 +156,7 @@ test.each([
     const screen = await openAs('logistics', logisticsStepPages[name], { creditDetails })
     await screen.getByRole('tab', { name: '流程记录' }).click()
     const entries = screen.getByRole('article')
-    await vi.waitFor(() => expect(entries.elements()).toHaveLength(first))
+    await expect.poll(() => entries.elements()).toHaveLength(first)
     if (first < all) await screen.getByRole('button', { name: '显示全部' }).click()
     expect(entries.elements()).toHaveLength(all)
     await expect.element(entries.last()).toHaveTextContent('二级部门责任人审核')

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsCreditList, logisticsCreditListNew } from './pages'
@@ -28,7 +28,7 @@ test('who has applied urges, and takes his application back', async () => {
 
 test('one filter narrows both lists, and leads to the one that it names', async () => {
   const screen = await openAs('demo', logisticsCreditList, { companyId: 101 })
-  await vi.waitFor(() => expect(sent('getCreditPage')).toHaveLength(2))
+  await expect.poll(() => sent('getCreditPage')).toHaveLength(2)
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByPlaceholder('请输入客户名称').fill('仓储')
   await screen.getByRole('button', { name: '待处理' }).click()
@@ -50,19 +50,15 @@ test('the ledger is sorted by the server, by what is used on the phone; its sums
   const head = (title: string) => screen.getByRole('columnheader', { name: title }).getByRole('button')
   await head('重量').click()
   await head('重量').click()
-  await vi.waitFor(() =>
-    expect(sent('getManualPage').map(({ orderBy }) => orderBy)).toEqual([
-      'approve_money desc',
-      'approve_weight asc',
-      'approve_weight desc',
-    ]),
-  )
+  await expect
+    .poll(() => sent('getManualPage').map(({ orderBy }) => orderBy))
+    .toEqual(['approve_money desc', 'approve_weight asc', 'approve_weight desc'])
   await head('授信占用').click()
   const used = () =>
     texts(screen.getByRole('cell').filter({ hasText: / \/ \d/ })).map((text) =>
       parseFloat(text.split('/')[1]!),
     )
-  await vi.waitFor(() => expect(used()).toEqual([...used()].sort((one, other) => one - other)))
+  await expect.poll(() => used()).toEqual([...used()].sort((one, other) => one - other))
   expect(sent('getManualPage')).toHaveLength(3)
 
   await turn('getManualCount', 'fail')

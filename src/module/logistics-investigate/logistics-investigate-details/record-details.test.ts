@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { LogisticsInterview } from '@/api/logistics-interview'
 import { getLogisticsInvestReportDetials, saveLogisticsInvestReport } from '@/api/logistics-invest-report'
 import { warehouseReview } from '@/api/logistics-warehouse-form'
@@ -17,7 +17,7 @@ test('who comes too late with his review learns it, and sees the record as it is
   await review.click()
   await screen.getByRole('button', { name: '复核通过' }).click()
   await toastSays('请刷新后再试')
-  await vi.waitFor(() => expect(review.elements()).toEqual([]))
+  await expect.poll(() => review.elements()).toEqual([])
 })
 
 test('a report that its writer hands in waits for a reviewer', async () => {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { getWarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -31,16 +31,16 @@ test('the panel leads to another kind, and what it holds narrows each by its own
   await screen.getByRole('button', { name: '表单类型' }).click()
   await screen.getByRole('button', { name: '考察报告', exact: true }).last().click()
   await screen.getByRole('button', { name: '查询' }).last().click()
-  await vi.waitFor(() =>
-    expect(sentTo(REPORTS).slice(0, 2)).toMatchObject([
+  await expect
+    .poll(() => sentTo(REPORTS).slice(0, 2))
+    .toMatchObject([
       { createName: '庄慧敏', statusList: '3,5', pageSize: '4' },
       { createName: '庄慧敏', statusList: '0,1,4' },
-    ]),
-  )
+    ])
   await screen.getByRole('button', { name: '物流走访', exact: true }).click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/logistics/interview/getLogisticsInterviewParentPage')[0]).toMatchObject({
+  await expect
+    .poll(() => sentTo('crm/logistics/interview/getLogisticsInterviewParentPage')[0])
+    .toMatchObject({
       createByName: '庄慧敏',
-    }),
-  )
+    })
 })

@@ -20,14 +20,14 @@ test('warehouses keep what they are narrowed by, whatever else the user chooses'
   await screen.getByRole('button', { name: '合同有效期' }).click()
   await screen.getByRole('button', { name: '区域' }).click()
   await screen.getByRole('button', { name: '华东区' }).click()
-  await vi.waitFor(() => expect(sentTo(WAREHOUSES)).toHaveLength(3))
+  await expect.poll(() => sentTo(WAREHOUSES)).toHaveLength(3)
 
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('group', { name: '信息系统' }).getByRole('button', { name: '有' }).click()
   await screen.getByRole('button', { name: '查询' }).last().click()
-  await vi.waitFor(() =>
-    expect(sentTo(WAREHOUSES).at(-1)).toMatchObject({ orderBy: '1', bigArea: '华东区', systemFlag: '1' }),
-  )
+  await expect
+    .poll(() => sentTo(WAREHOUSES).at(-1))
+    .toMatchObject({ orderBy: '1', bigArea: '华东区', systemFlag: '1' })
   expect(sentTo(WAREHOUSES).slice(0, 3)).toMatchObject([
     { customerId: '512', orderBy: '1', bigArea: '', systemFlag: '0', collectFlag: '0' },
     { customerId: '512', orderBy: '0' },
@@ -39,15 +39,15 @@ test('supervisions are one’s own until a manager wants all, and follow what is
   const screen = await openAs('logistics', logisticsWarehouseList)
   await screen.getByRole('tab', { name: '物流督办' }).click()
   await screen.getByRole('button', { name: '全部督办' }).click()
-  await vi.waitFor(() => expect(sentTo(SUPERVISIONS)).toHaveLength(2))
+  await expect.poll(() => sentTo(SUPERVISIONS)).toHaveLength(2)
   fire(logisticsWarehouseList, 'refresh-logi-list')
-  await vi.waitFor(() =>
-    expect(sentTo(SUPERVISIONS)).toMatchObject([
+  await expect
+    .poll(() => sentTo(SUPERVISIONS))
+    .toMatchObject([
       { hidePermittedData: '1', orderType: '5' },
       { hidePermittedData: '', orderType: '6' },
       { hidePermittedData: '', orderType: '6', pageNo: '1' },
-    ]),
-  )
+    ])
 })
 
 test('a warehouse’s figures open the stock of the day that they belong to', async () => {
@@ -142,9 +142,7 @@ test('a customer over its credit opens the day’s stock, unless no warehouse is
   await expect.element(screen.getByRole('article').first()).toHaveTextContent(/0\.050万吨.*2 个/)
   expect(screen.getByRole('button', { name: '乙公司' }).elements()).toEqual([])
   await screen.getByRole('button', { name: '甲公司' }).click()
-  await vi.waitFor(() =>
-    expect(sentTo('crm/logistics/inventory/findWarehouseDailyReportPage')).toMatchObject([
-      { warehouseIds: '11,12,', orgType: '1' },
-    ]),
-  )
+  await expect
+    .poll(() => sentTo('crm/logistics/inventory/findWarehouseDailyReportPage'))
+    .toMatchObject([{ warehouseIds: '11,12,', orgType: '1' }])
 })

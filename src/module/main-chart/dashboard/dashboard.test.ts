@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { frontWindow, openPage, openWindows } from '@/host/windows'
 import { main } from '@/module/main/pages'
 import { openAs, toastSays, topWindow } from '@tests/app'
@@ -48,12 +48,12 @@ test('a user sees what he may, and tiles lead to the tabs of the frame', async (
   const lists = () => sentTo('crm/customer/getCustomerPage')
   await screen.getByRole('button', { name: '查询' }).click()
   expect(openWindows()).toHaveLength(1)
-  await vi.waitFor(() => expect(lists()).toHaveLength(1))
+  await expect.poll(() => lists()).toHaveLength(1)
 
   // From now on the list hears what it is to show.
   openPage(chartTest)
   await (await topWindow()).getByRole('button', { name: '供应商' }).click()
-  await vi.waitFor(() => expect(lists().pop()).toMatchObject({ customerType: '2', pageNo: '1' }))
+  await expect.poll(() => lists().pop()).toMatchObject({ customerType: '2', pageNo: '1' })
   openPage(chart)
   await (await topWindow()).getByRole('button', { name: '查询' }).click()
   await expect.element((await topWindow()).getByRole('button', { name: '重置' })).toBeVisible()

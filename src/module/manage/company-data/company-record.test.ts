@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { recordPages } from './pages'
@@ -34,16 +34,14 @@ test.each([
 test('each kind names its record to the service as that wants it', async () => {
   const sent = (data: object) => ({ Id: 'id', ID: 'ID', NewsId: 'news', ...data })
   await openAs('demo', recordPages.trademark, { data: sent({}) })
-  await vi.waitFor(() => expect(sentTo('crm/tbzinf/getApplicantDetail')).toMatchObject([{ id: 'ID' }]))
+  await expect.poll(() => sentTo('crm/tbzinf/getApplicantDetail')).toMatchObject([{ id: 'ID' }])
   await openAs('demo', recordPages.news, { data: sent({}) })
-  await vi.waitFor(() => expect(sentTo('crm/tbzinf/getTNewsinfoDetail')).toMatchObject([{ id: 'news' }]))
+  await expect.poll(() => sentTo('crm/tbzinf/getTNewsinfoDetail')).toMatchObject([{ id: 'news' }])
   const BasicInfoData = { CompanyName: '江苏恒屹金属材料有限公司' }
   await openAs('demo', recordPages.annualReport, { data: sent({ BasicInfoData }) })
-  await vi.waitFor(() =>
-    expect(sentTo('crm/qichaSituation/getBasicDetailsByName')).toMatchObject([
-      { keyword: BasicInfoData.CompanyName },
-    ]),
-  )
+  await expect
+    .poll(() => sentTo('crm/qichaSituation/getBasicDetailsByName'))
+    .toMatchObject([{ keyword: BasicInfoData.CompanyName }])
 })
 
 test('the document of a tender opens only where it has a web address', async () => {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -30,7 +30,7 @@ test('a subject is asked for when it is shown, and again only while there is not
   await expect.element(screen.getByText('暂无数据!')).toBeVisible()
   await choose('欠税公告')
   await choose('经营异常')
-  await vi.waitFor(() => expect(sentTo('crm/qichaRisk/getTEciOperateexceptionList')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/qichaRisk/getTEciOperateexceptionList')).toHaveLength(2)
   // This one goes by the company's key.
   expect(sentTo('crm/qichaRisk/getTEciOperateexceptionList')[1]).toMatchObject({ searchKey: 'qcc-501' })
   expect(sentTo('crm/tbzinf/getTTaxOweList')).toHaveLength(1)
@@ -44,7 +44,7 @@ test('each source of a subject has its own rows, however late its answer', async
   await new Promise((resolve) => setTimeout(resolve, 500))
   await expect.element(screen.getByRole('button', { name: '排污许可' }).first()).toBeVisible()
   await screen.getByRole('button', { name: '排污许可' }).first().click()
-  await vi.waitFor(() => expect(openWindows()).toHaveLength(2))
+  await expect.poll(() => openWindows()).toHaveLength(2)
   expect(openWindows()[1]!.page.address).toBe('manage/qualification-permit/eciLicens-detail')
 })
 
@@ -53,7 +53,7 @@ test('customers come by years, the current one first; without a subject the user
   expect(sentTo('crm/qichaSituation/getIndicator')).toHaveLength(0)
   await screen.getByRole('button', { name: '客户' }).click()
   const asked = () => sentTo('crm/qichaSituation/getCustomerList').map((fields) => fields.year)
-  await vi.waitFor(() => expect(asked()).toEqual([0, 1, 2, 3].map((before) => String(year - before))))
+  await expect.poll(() => asked()).toEqual([0, 1, 2, 3].map((before) => String(year - before)))
 })
 
 test('another tone of the news drops the category', async () => {
@@ -64,17 +64,17 @@ test('another tone of the news drops the category', async () => {
   }
   await choose('类别', '法律纠纷')
   await choose('情感', '消极')
-  await vi.waitFor(() =>
-    expect(
+  await expect
+    .poll(() =>
       sentTo('crm/tbzinf/gettNewsinfoList')
         .filter(({ pageNo }) => pageNo === '1')
         .map(({ emotion, category }) => [emotion, category]),
-    ).toEqual([
+    )
+    .toEqual([
       ['', ''],
       ['', '20'],
       ['1', ''],
-    ]),
-  )
+    ])
 })
 
 test.each([
@@ -126,7 +126,7 @@ test('a rating opens its report, or asks which one', async () => {
   await toastSays('暂无评级报告')
   await rating.first().click()
   await ratings.getByRole('button', { name: '报告2' }).click()
-  await vi.waitFor(() => expect(openWindows()).toHaveLength(3))
+  await expect.poll(() => openWindows()).toHaveLength(3)
   expect(openWindows()[2]!.extras).toMatchObject({ url: expect.stringContaining('part=2') })
 })
 

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, topWindow, windowsAre } from '@tests/app'
 import { sentTo } from '@tests/server'
@@ -37,9 +37,7 @@ test('what the user has written about any customer names the customer, and goes 
   expect(sentTo('crm/comment/page')[0]).toMatchObject({ commentType: 'cstmr', 'createBy.id': '1' })
   const before = screen.getByRole('tab', { name: '动态' }).element().textContent
   await card.getByRole('button', { name: '删除' }).click()
-  await vi.waitFor(() =>
-    expect(screen.getByRole('tab', { name: '动态' }).element().textContent).not.toBe(before),
-  )
+  await expect.poll(() => screen.getByRole('tab', { name: '动态' }).element().textContent).not.toBe(before)
   await card.getByRole('button', { name: '公司' }).click()
   await windowsAre(2)
   expect(openWindows()[1]!.id).toBe('customer-detail')

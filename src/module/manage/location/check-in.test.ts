@@ -32,7 +32,7 @@ test('what the user says of his place stays when the position comes late, and th
 
   await turn('saveDynamic', 'refuse')
   await form.getByRole('button', { name: '发布' }).click()
-  await vi.waitFor(() => expect(sentTo('crm/comment/saveDynamic')).toHaveLength(1))
+  await expect.poll(() => sentTo('crm/comment/saveDynamic')).toHaveLength(1)
   await expect.element(form.getByRole('textbox', { name: '内容' })).toHaveValue('码头<b>二期</b>投产')
   await turn('saveDynamic', 'off')
   await form.getByRole('button', { name: '发布' }).click()
@@ -60,7 +60,7 @@ test('from the home page a check-in wants its customer, takes the position and l
   await form.getByRole('button', { name: '客户：' }).click()
   await form.getByRole('button', { name: '太仓新泾仓储有限公司' }).click()
   await form.getByRole('button', { name: '发布' }).click()
-  await vi.waitFor(() => expect(openWindows().map(({ id }) => id)).toEqual(['customer-detail']))
+  await expect.poll(() => openWindows().map(({ id }) => id)).toEqual(['customer-detail'])
   expect(sentTo('crm/comment/saveDynamic')).toMatchObject([
     { businessId: '512', ext1: '120.62', ext2: '31.3', ext3: '' },
   ])
@@ -79,6 +79,6 @@ test('a check-in waits for its position, and one whose answer was lost is not pu
   await toastSays('没有收到答复，操作可能已生效，请核对后再试')
   await turn('saveDynamic', 'off')
   await publish()
-  await vi.waitFor(() => expect(openWindows().map(({ id }) => id)).toEqual(['customer-detail']))
+  await expect.poll(() => openWindows().map(({ id }) => id)).toEqual(['customer-detail'])
   expect(sentTo('crm/comment/saveDynamic')).toMatchObject([{ comments: '到库', ext1: '120.62' }])
 })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { formatDate } from '@/common/dates'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -21,7 +21,7 @@ test('filters count from the query on, and query both lists', async () => {
 
   await screen.getByRole('dialog').getByRole('button', { name: '查询' }).click()
   const filter = { userName: '沈国梁', companyId: '101', depId: '1001', pageNo: '1' }
-  await vi.waitFor(() => expect(sentTo(COUNTS)).toMatchObject([filter]))
+  await expect.poll(() => sentTo(COUNTS)).toMatchObject([filter])
   expect(sentTo(LATEST)[1]).toMatchObject({ ...filter, loginType: '', orderBy: 'desc' })
 
   // Another company leaves no department of the former one behind
@@ -29,7 +29,7 @@ test('filters count from the query on, and query both lists', async () => {
   await screen.getByRole('button', { name: '一级部门' }).click()
   await screen.getByRole('button', { name: '浙北建材部' }).click()
   await screen.getByRole('dialog').getByRole('button', { name: '查询' }).click()
-  await vi.waitFor(() => expect(sentTo(LATEST)[2]).toMatchObject({ companyId: '102', depId: '' }))
+  await expect.poll(() => sentTo(LATEST)[2]).toMatchObject({ companyId: '102', depId: '' })
   await expect.element(screen.getByText('没有符合查询条件的记录').first()).toBeVisible()
   await expect.element(screen.getByTitle('已筛选')).toHaveTextContent('查询')
 })
@@ -38,7 +38,7 @@ test('each list has an order of its own', async () => {
   const screen = await openAs('boss', loginLogList)
   await screen.getByRole('tab', { name: '累计登录' }).click()
   await screen.getByRole('button', { name: '登录次数' }).click()
-  await vi.waitFor(() => expect(sentTo(COUNTS).map(({ orderBy }) => orderBy)).toEqual(['desc', 'asc']))
+  await expect.poll(() => sentTo(COUNTS).map(({ orderBy }) => orderBy)).toEqual(['desc', 'asc'])
   expect(sentTo(LATEST)).toHaveLength(1)
 })
 
@@ -64,7 +64,7 @@ test('the calendar marks the days of a sign-in or of a user', async () => {
     await expect
       .element(screen.getByText(formatDate(today, 'yyyy年') + `${today.getMonth() + 1}月`))
       .toBeVisible()
-    await vi.waitFor(() => expect(document.querySelector('.sign-in-day')).not.toBeNull())
+    await expect.poll(() => document.querySelector('.sign-in-day')).not.toBeNull()
     expect(sentTo(LATEST)).toMatchObject([{ userId: '5' }])
     expect(sentTo('crm/user/getUserById')).toHaveLength('createBy' in userInfo ? 0 : 1)
   }

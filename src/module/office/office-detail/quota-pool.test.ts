@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { creditDetailNew } from '@/module/credit/pages'
 import { officePages } from '@/module/company/company-detail/pages'
 import { openAs, topWindow, windowsAre } from '@tests/app'
@@ -27,7 +27,7 @@ test('the pool of a division leads to what has moved the quota of each customer'
       .elements()
       .flatMap((row) => /公司\s*([\d,]+\.\d\d)/.exec(row.textContent)?.[1] ?? [])
       .map((text) => Number(text.replace(/,/g, '')))
-  await vi.waitFor(() => expect(totals().length).toBeGreaterThan(5))
+  await expect.poll(() => totals().length).toBeGreaterThan(5)
   const inOrder = (sign: number) => totals().sort((one, other) => sign * (one - other))
   const head = screen.getByRole('button', { name: /^总额度/ })
   for (const sign of [1, -1, 1]) {

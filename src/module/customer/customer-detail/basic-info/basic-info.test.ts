@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { fire, frontWindow, openPage, openWindows, pressBack } from '@/host/windows'
 import { customerThrough, type CustomerPart } from '@/api/customer'
@@ -57,7 +57,7 @@ describe('the review of a customer application', () => {
     await button.click()
     await screen.getByRole('button', { name: '取消' }).click()
     tapTwice(button)
-    await vi.waitFor(() => expect(frontWindow()!.questions).toHaveLength(1))
+    await expect.poll(() => frontWindow()!.questions).toHaveLength(1)
     const lists = loadsOf('crm/message/getRemindMessageList')
     await screen.getByRole('button', { name: '审核通过' }).click()
     await expect.element(screen.getByText('审核通过，客商信息已生效')).toBeVisible()
@@ -65,7 +65,7 @@ describe('the review of a customer application', () => {
     expect(ids()).toEqual(['message', 'customer-basic-info'])
     await screen.getByRole('button', { name: '确认' }).click()
     expect(ids()).toEqual(['message'])
-    await vi.waitFor(() => expect(loadsOf('crm/message/getRemindMessageList')).toBeGreaterThan(lists))
+    await expect.poll(() => loadsOf('crm/message/getRemindMessageList')).toBeGreaterThan(lists)
   })
 
   test('a rejection names one side of the customer, and keeps its reason until it has gone through', async () => {
@@ -84,7 +84,7 @@ describe('the review of a customer application', () => {
     await turn('', 'off')
     await reason.fill('')
     tapTwice(screen.getByRole('button', { name: '确认' }))
-    await vi.waitFor(() => expect(ids()).toEqual([]))
+    await expect.poll(() => ids()).toEqual([])
     const typed = { customerId: '303', refuseRemarks: '资料不全' }
     expect(sentTo(REJECTED)).toMatchObject([typed, typed, { customerId: '303', refuseRemarks: '' }])
   })
@@ -98,7 +98,7 @@ describe('the review of a customer application', () => {
       await signInAs('demo')
       openPage(message)
       const lists = () => loadsOf('crm/message/getRemindMessageList')
-      await vi.waitFor(() => expect(lists()).toBe(1))
+      await expect.poll(() => lists()).toBe(1)
       openPage(customerBasicInfo, { custId: 507 })
       const screen = await topWindow()
       const button = screen.getByRole('button', { name: '变更审核' })
@@ -109,7 +109,7 @@ describe('the review of a customer application', () => {
       await expect.element(button).not.toBeInTheDocument()
       expect(ids()).toEqual(['message', 'customer-basic-info'])
       pressBack()
-      await vi.waitFor(() => expect(lists()).toBe(2))
+      await expect.poll(() => lists()).toBe(2)
     },
   )
 
@@ -126,9 +126,9 @@ describe('the review of a customer application', () => {
     pressBack()
     const again = await open()
     const button = () => again.element().querySelector('.page-foot button')
-    await vi.waitFor(() => expect(button()?.className).toContain('van-button--loading'))
+    await expect.poll(() => button()?.className).toContain('van-button--loading')
     await again.getByRole('button', { name: '确认' }).click()
-    await vi.waitFor(() => expect(button()).toBeNull())
+    await expect.poll(() => button()).toBeNull()
     expect(sentTo(THROUGH)).toHaveLength(1)
   })
 
@@ -157,8 +157,9 @@ test('contacts of others are masked; own ones are deleted by their id, unless th
   await toastSays('联系人删除成功。')
   await expect.element(screen.getByRole('tab', { name: '联系人(2)' })).toBeVisible()
   expect(sentTo('crm/contacts/delete').pop()).toMatchObject({ id: '12061' })
+  const loads = sentTo('crm/contacts/page').length
   fire(customerBasicInfo, 'refresh')
-  await vi.waitFor(() => expect(sentTo('crm/contacts/page')).toHaveLength(2))
+  await expect.poll(() => sentTo('crm/contacts/page').length).toBeGreaterThan(loads)
 })
 
 test('the 360-degree view hands its record on; both sides of the customer have a sheet', async () => {

@@ -102,7 +102,7 @@ test('a photo fills the form and is saved with the contact, after which the cust
   await turn('', 'off')
   const counted = sentTo('crm/contacts/page').length
   await screen.getByRole('button', { name: '保存' }).click()
-  await vi.waitFor(() => expect(openWindows()).toHaveLength(1))
+  await expect.poll(() => openWindows()).toHaveLength(1)
   expect(sentTo(SAVE)[1]).toMatchObject({
     id: '',
     businessId: '501',
@@ -112,7 +112,7 @@ test('a photo fills the form and is saved with the contact, after which the cust
     ext1: '中层',
     attacheFileIds: expect.stringMatching(/^\d+,$/),
   })
-  await vi.waitFor(() => expect(sentTo('crm/contacts/page')).toHaveLength(counted + 1))
+  await expect.poll(() => sentTo('crm/contacts/page')).toHaveLength(counted + 1)
 })
 
 test('what can’t be read is typed; what was typed meanwhile stays, and a removed card is forgotten', async () => {
@@ -126,7 +126,7 @@ test('what can’t be read is typed; what was typed meanwhile stays, and a remov
   await screen.getByRole('button', { name: '删除名片' }).click()
   await screen.getByRole('button', { name: '确定' }).click()
   await expect.element(name).toHaveValue('')
-  await vi.waitFor(() => expect(sentTo('sys/file/deleteFile')).toHaveLength(1))
+  await expect.poll(() => sentTo('sys/file/deleteFile')).toHaveLength(1)
 
   const lines = [
     { words: '陆知行', location: { height: 60 } },
@@ -137,7 +137,7 @@ test('what can’t be read is typed; what was typed meanwhile stays, and a remov
     new Promise((resolve) => (answer = () => resolve(Response.json({ words_result: lines }))))
   await take()
   await name.fill('江予安')
-  await vi.waitFor(() => expect(answer).toBeDefined())
+  await expect.poll(() => answer).toBeDefined()
   answer!()
   await expect.element(screen.getByLabelText('手机')).toHaveValue('13905178826')
   await expect.element(name).toHaveValue('江予安')
@@ -155,13 +155,13 @@ test('a photo that was not stored says so, and the contact is saved only togethe
   await expect.element(again).toBeVisible()
   // Two quick taps in one place would count as one.
   ;(again.element() as HTMLElement).click()
-  await vi.waitFor(() => expect(sentTo(UPLOAD)).toHaveLength(2))
+  await expect.poll(() => sentTo(UPLOAD)).toHaveLength(2)
   await expect.element(name).toHaveValue('陆知行')
   await screen.getByRole('button', { name: /^职级/ }).click()
   await screen.getByRole('button', { name: '中层' }).click()
   const save = screen.getByRole('button', { name: '保存' })
   await save.click()
-  await vi.waitFor(() => expect(sentTo(UPLOAD)).toHaveLength(3))
+  await expect.poll(() => sentTo(UPLOAD)).toHaveLength(3)
   await expect.element(again).toBeVisible()
   expect(sentTo(SAVE)).toEqual([])
 
@@ -176,7 +176,7 @@ test('a photo that was not stored says so, and the contact is saved only togethe
   const counted = sentTo('crm/contacts/page').length
   await save.click()
   await toastSays('没有收到答复，操作可能已生效，请核对后再试')
-  await vi.waitFor(() => expect(sentTo('crm/contacts/page').length).toBeGreaterThan(counted))
+  await expect.poll(() => sentTo('crm/contacts/page').length).toBeGreaterThan(counted)
   expect(sentTo(SAVE)).toMatchObject([{ attacheFileIds: expect.stringMatching(/^\d+,$/) }])
   expect(sentTo(UPLOAD)).toHaveLength(5)
 })
@@ -186,7 +186,7 @@ test('a picture with a text below it comes back to the form, to be stored', asyn
   const canvas = document.createElement('canvas')
   openPage(imagePreview, { imageUrl: canvas.toDataURL(), waterMark: '2026-03-05 09:07<br>人民路808号' })
   await screen.getByRole('button', { name: '上传' }).click()
-  await vi.waitFor(() => expect(sentTo('sys/file')).toHaveLength(1))
+  await expect.poll(() => sentTo('sys/file')).toHaveLength(1)
   expect(openWindows()).toHaveLength(1)
 })
 
@@ -206,9 +206,7 @@ test('without a customer the user chooses one, and sees the customer after savin
   await screen.getByRole('button', { name: /^职级/ }).click()
   await screen.getByRole('button', { name: '基层' }).click()
   await screen.getByRole('button', { name: '保存' }).click()
-  await vi.waitFor(() =>
-    expect(frontWindow()).toMatchObject({ id: 'customer-detail', extras: { custId: 512 } }),
-  )
+  await expect.poll(() => frontWindow()).toMatchObject({ id: 'customer-detail', extras: { custId: 512 } })
 })
 
 test('the customer’s outside page leads back to the 360-degree view, and opens web addresses only', async () => {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { businessNetworkDetail } from '../pages'
@@ -28,13 +28,13 @@ test('a trend follows its choices; another division takes the department along, 
     await screen.getByRole('button', { name: option, exact: true }).last().click()
   }
   const last = () => sentTo(PRODUCTS).pop()
-  await vi.waitFor(() => expect(last()).toMatchObject({ officeId: '', depId: '', searchSource: '' }))
+  await expect.poll(() => last()).toMatchObject({ officeId: '', depId: '', searchSource: '' })
   await pick(/^事业部：/, '建材事业部')
-  await vi.waitFor(() => expect(last()).toMatchObject({ officeId: '1', depId: '' }))
+  await expect.poll(() => last()).toMatchObject({ officeId: '1', depId: '' })
   await pick(/^二级部门：/, '工程配送部')
-  await vi.waitFor(() => expect(last()!.depId).not.toBe(''))
+  await expect.poll(() => last()!.depId).not.toBe('')
   await pick(/^事业部：/, '板材事业部')
-  await vi.waitFor(() => expect(last()).toMatchObject({ officeId: '2', depId: '' }))
+  await expect.poll(() => last()).toMatchObject({ officeId: '2', depId: '' })
   await pick(/^统计口径：/, '交易量')
   await expect.element(screen.getByRole('columnheader', { name: '总量(吨)' })).toBeVisible()
 

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { fire } from '@/host/windows'
 import { openAs, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -56,5 +56,5 @@ test('after the review of a change the head shows the name that holds', async ()
   await expect.element(head).toHaveTextContent('旧名称')
   fire(customerDetail, 'detailRefresh', { through: true, id: 507 })
   await expect.element(head).toHaveTextContent('新名称')
-  await vi.waitFor(() => expect(sentTo('crm/customer/getCstmrSubInfoById')).toHaveLength(3))
+  await expect.poll(() => sentTo('crm/customer/getCstmrSubInfoById')).toHaveLength(3)
 })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { getEciHoldingCompanys, getInvestmentList } from '@/api/company-data'
 import { openAs, signInAs, toastSays } from '@tests/app'
@@ -28,7 +28,7 @@ test('each tab asks when it is first shown, the largest shareholders every time'
     await screen.getByRole('tab', { name: '股东信息' }).click()
     await expect.element(screen.getByText('股东信息：共3条')).toBeVisible()
     await screen.getByRole('tab', { name: '十大股东' }).click()
-    await vi.waitFor(() => expect(sentTo(TOP_HOLDERS)).toHaveLength(times))
+    await expect.poll(() => sentTo(TOP_HOLDERS)).toHaveLength(times)
   }
   expect(sentTo(HOLDERS)).toHaveLength(1)
 })
@@ -72,7 +72,7 @@ test('a company found outside is noted as seen, and what it has none of is grey'
     company: { companyName: '江苏恒屹金属材料有限公司', companyId: '', keyNo: 'qcc-501' },
   }
   const screen = await openAs('demo', viewCustomerDetail, { companyInfo })
-  await vi.waitFor(() => expect(sentTo('crm/tbzinf/getTManageCount')).toHaveLength(1))
+  await expect.poll(() => sentTo('crm/tbzinf/getTManageCount')).toHaveLength(1)
   expect(sentTo('crm/customer/viewInit')).toMatchObject([{ qichaCompanyId: 'qcc-501' }])
   await screen.getByRole('button', { name: '对外投资' }).click()
   expect(openWindows()[1]).toMatchObject({

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { frontWindow } from '@/host/windows'
 import { openAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -22,21 +22,19 @@ test('figures of customers lead to who is behind them, with the filters that the
   await expect.element(section.getByRole('cell', { name: '-3.46%' })).toHaveAttribute('data-tone', 'good')
 
   await section.getByRole('button', { name: '销售' }).click()
-  await vi.waitFor(() =>
-    expect(
+  await expect
+    .poll(() =>
       asked('getJykshyfbList')
         .filter(({ searchType }) => searchType === '1')
         .at(-1),
-    ).toMatchObject({
+    )
+    .toMatchObject({
       ztype: '销售',
-    }),
-  )
+    })
   await section.getByRole('cell', { name: '4', exact: true }).getByRole('button').click()
-  await vi.waitFor(() =>
-    expect(asked('getMerchantDetailList')).toMatchObject([
-      { ztype: '销售', searchType: '3', classifySecond: '101' },
-    ]),
-  )
+  await expect
+    .poll(() => asked('getMerchantDetailList'))
+    .toMatchObject([{ ztype: '销售', searchType: '3', classifySecond: '101' }])
   expect(frontWindow()?.id).toBe('customer-structural-child2')
 })
 
@@ -50,9 +48,7 @@ test('a province that other filters leave without customers still says that it h
   await screen.getByRole('button', { name: '上海市' }).click()
   await turn('purchaseOverdue/getProvice', 'answer', { answer: JSON.stringify({ provinceList: [] }) })
   await section.getByRole('button', { name: '采购' }).click()
-  await vi.waitFor(() =>
-    expect(asked('getJykshyfbList').at(-1)).toMatchObject({ ztype: '采购', province: '31' }),
-  )
+  await expect.poll(() => asked('getJykshyfbList').at(-1)).toMatchObject({ ztype: '采购', province: '31' })
   await expect.element(section.getByRole('button', { name: '省份：上海市' })).toBeVisible()
 })
 
@@ -80,11 +76,11 @@ test('what nobody has weighed has dashes, and the class stays with every other f
   await expect.element(screen.getByRole('row', { name: '乙事业部 甲 -- / 1,520.46' })).toBeVisible()
   await expect.element(screen.getByRole('row', { name: '乙事业部 甲 3.20 / --' })).toBeVisible()
   await screen.getByRole('button', { name: '采购' }).click()
-  await vi.waitFor(() =>
-    expect(asked('getMerchantDetailList')[1]).toMatchObject({
+  await expect
+    .poll(() => asked('getMerchantDetailList')[1])
+    .toMatchObject({
       ...{ beginDate: '202603', ztype: '采购', classifySecond: '101', city: '320100' },
-    }),
-  )
+    })
 })
 
 test('the industry begins with its latest year', async () => {
@@ -97,7 +93,7 @@ test('the industry begins with its latest year', async () => {
   expect(sentTo(`${path}getScatterDiagram`)).toMatchObject([{ year: '2023', searchType: '1' }])
   await screen.getByPlaceholder('请输入客户名称').fill('恒')
   await screen.getByRole('button', { name: '搜索' }).click()
-  await vi.waitFor(() =>
-    expect(sentTo(`${path}getDetailTable`)[1]).toMatchObject({ year: '2023', customerName: '恒' }),
-  )
+  await expect
+    .poll(() => sentTo(`${path}getDetailTable`)[1])
+    .toMatchObject({ year: '2023', customerName: '恒' })
 })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { fire, openPage, openWindows } from '@/host/windows'
 import { customerDetailNew } from '../pages'
 import { openAs, toastSays } from '@tests/app'
@@ -64,7 +64,7 @@ test('following and monitoring are told apart from refusals', async () => {
   await expect.element(screen.getByRole('button', { name: '监控', exact: true })).toBeVisible()
   await turn('comment', 'refuse')
   await screen.getByRole('button', { name: '已关注' }).click()
-  await vi.waitFor(() => expect(sentTo('crm/comment/deleteByUserId')).toHaveLength(1))
+  await expect.poll(() => sentTo('crm/comment/deleteByUserId')).toHaveLength(1)
   await expect.element(screen.getByRole('button', { name: '已关注' })).toBeVisible()
 })
 
@@ -78,5 +78,5 @@ test('a view without a customer says so and tries again; a review elsewhere load
   const before = sentTo(RECORD).length
   fire(customerDetailNew, 'detailRefresh', { through: true, id: 999 })
   fire(customerDetailNew, 'detailRefresh', { through: true, id: 501 })
-  await vi.waitFor(() => expect(sentTo(RECORD)).toHaveLength(before + 1))
+  await expect.poll(() => sentTo(RECORD)).toHaveLength(before + 1)
 })
