@@ -8,7 +8,6 @@ import {
   type CreditSums,
 } from '@/api/credit-lists'
 import { wan } from '@/common/amounts'
-import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
 import { creditStatusList, quotaTypeList } from './codes'
@@ -43,7 +42,7 @@ const rows: FieldRow<CreditRow>[] = [
   { label: '授信单位', value: 'depName' },
   {
     label: '风控级别',
-    value: ({ riskCtrlLevel }) => app.getCrmDictDataLabel('risk_ctrl_level', riskCtrlLevel),
+    value: ({ riskCtrlLevel }) => optionText(dictOptions('risk_ctrl_level'), riskCtrlLevel),
     when: ({ riskCtrlLevel }) => !!riskCtrlLevel,
   },
   { label: '状态', value: 'creditStatusName', tone: 'state' },
