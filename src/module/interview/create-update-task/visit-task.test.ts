@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { frontWindow } from '@/host/windows'
+import { frontWindow, openPage, pressBack } from '@/host/windows'
 import { getInterviewTaskPage } from '@/api/visit-task'
 import { same } from '@/common/types'
 import { app } from '@/common/app'
@@ -30,6 +30,26 @@ test('a task tells all leaders of the unit unless the user leaves somebody out; 
   await toastSays('下达成功。')
   expect(sentTo(SAVE)[1]).toMatchObject({ id: '', companyName: '苏南建材部', customerId: '501' })
   expect(sentTo(SAVE)[1]!.noticeUser!.split(',')).toHaveLength(2)
+})
+
+test('a leader who was left out stays so when the user comes back to the form', async () => {
+  const screen = await openAs('leader', createUpdateTask)
+  await screen.getByRole('button', { name: /^执行业务单位/ }).click()
+  await screen.getByRole('button', { name: '苏南建材部' }).click()
+  const leaders = screen.getByRole('button', { name: /^任务通知对象：/ })
+  await expect.element(leaders).toHaveTextContent('顾明哲')
+  await leaders.click()
+  await screen.getByRole('button', { name: '公司负责人-顾明哲', exact: true }).click()
+  await screen.getByRole('button', { name: '完成' }).click()
+  pressBack()
+  await windowsAre(0)
+  openPage(createUpdateTask)
+  const again = await topWindow()
+  await again.getByRole('button', { name: /^任务通知对象：/ }).click()
+  await expect.element(again.getByRole('button', { name: '公司负责人-顾明哲', exact: true })).toBeVisible()
+  await expect
+    .element(again.getByRole('button', { name: /^任务通知对象：/, includeHidden: true }))
+    .not.toHaveTextContent('顾明哲')
 })
 
 test('a deleted task leaves no page behind', async () => {
