@@ -77,3 +77,9 @@ test.each<[name: string, type: number, texts: object, photos: object[], problem:
   await expect.element(screen.getByText(text)).toBeVisible()
   expect(sentTo(SUBMIT)).toEqual([])
 })
+
+test('a visit can be read though its photos don’t load', async () => {
+  await turn('getAttachFilesByBusi', 'fail')
+  const screen = await openAs('logistics', logisticsInterviewDetails, { investId: 27_003 })
+  await expect.element(screen.getByText('签约地点')).toBeVisible()
+})
