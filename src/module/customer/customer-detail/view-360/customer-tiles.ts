@@ -57,7 +57,8 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '基本信息',
     icon: IconUser,
-    count: ({ contactCount }) => [contactCount, '个联系人'],
+    // Without a contact there is still the customer itself to see.
+    count: ({ contactCount }) => (contactCount ? [contactCount, '个联系人'] : ['', '0个联系人']),
     open: ({ ref, record, bankUnitList }) =>
       openPage(pages.customerBasicInfo, { ...ref, proCstmrBasicInfo: record, bankUnitList, index: 0 }),
   },
