@@ -1,4 +1,5 @@
 import type { CustomerPart, CustomerRecord } from '@/api/customer'
+import { known, plain } from '@/common/amounts'
 import { app } from '@/common/app'
 import { formatDate } from '@/common/dates'
 import { same } from '@/common/types'
@@ -70,7 +71,7 @@ const joined =
     names.map((name) => part[name] ?? '').join('')
 
 export const companyFacts: Row[] = [
-  { label: '注册资本金', value: ({ part }) => `${part.registeredMoney ?? ''}(万)` },
+  { label: '注册资本金', value: ({ part }) => `${known(plain)(part.registeredMoney)}(万)` },
   {
     label: '成立时间',
     value: ({ part }) => {
