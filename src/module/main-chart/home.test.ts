@@ -3,6 +3,7 @@ import { closeWindows, fire, openPage, openWindows, pressBack } from '@/host/win
 import { toDoChanged } from '@/common/to-do-changed'
 import { gradeList } from '@/module/grade-manage/pages'
 import { main } from '@/module/main/pages'
+import { message } from '@/module/message/pages'
 import { openAs, signInAs, topWindow } from '@tests/app'
 import { loadsOf, sent, sentTo, turn } from '@tests/server'
 import { homePage } from './pages'
@@ -124,4 +125,15 @@ test('after the last reminder something else shows', async () => {
   await expect
     .poll(() => document.querySelector('.message-box [aria-current=true]')!.textContent)
     .toContain('公告')
+})
+
+test('what was marked as read at once is read in the message centre too', async () => {
+  const screen = await openAs('demo', message, { index: 2 })
+  await expect.element(screen.getByRole('img', { name: '未读' }).first()).toBeVisible()
+  const home = await openAs('demo', homePage)
+  await home.getByRole('button', { name: '一键标记为已读' }).click()
+  await expect.element(home.getByRole('button', { name: '一键标记为已读' })).not.toBeInTheDocument()
+  pressBack()
+  await expect.element(screen.getByRole('tab', { name: '公告' })).toBeVisible()
+  await expect.element(screen.getByRole('img', { name: '未读' })).not.toBeInTheDocument()
 })
