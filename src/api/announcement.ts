@@ -39,7 +39,12 @@ export const getAnnouncementPage = (query: {
   pageNo: number
   pageSize: number
 }) =>
-  pageOf<AnnouncementItem, AnnouncementPage>(http.post('api/crm/announcement/page', query, { stamp: true }))
+  pageOf<AnnouncementItem, AnnouncementPage>(
+    http.post('api/crm/announcement/page', query, {
+      stamp: true,
+      needs: 'customerId' in query && 'customerId',
+    }),
+  )
 
 export const getAnnouncement = (id: Id) =>
   http.post<AnnouncementRecord | null>('api/crm/announcement/get', { id }, { stamp: true })

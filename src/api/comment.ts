@@ -35,13 +35,16 @@ interface CommentQuery extends OfPerson, PageQuery {
   commentType: CommentType
 }
 
+/** Whoever asks for those at one record must know it. */
+const asked = (query: CommentQuery) => ({ stamp: true, needs: 'businessId' in query && 'businessId' })
+
 /** Posts and replies. */
 export const getCommentPage = (query: CommentQuery) =>
-  pageOf<CommentRow>(http.post('api/crm/comment/page', { ...query }, { stamp: true }))
+  pageOf<CommentRow>(http.post('api/crm/comment/page', { ...query }, asked(query)))
 
 /** Labels, views and follows; `isDel` 0 leaves out the deleted ones. */
 export const findCommentPage = (query: CommentQuery & { isDel?: Code }) =>
-  pageOf<CommentRow>(http.post('api/crm/comment/findPage', { ...query }, { stamp: true }))
+  pageOf<CommentRow>(http.post('api/crm/comment/findPage', { ...query }, asked(query)))
 
 interface NewComment {
   businessId: Id

@@ -1,9 +1,10 @@
-import { http, listOf, lookup, pageOf } from '@/common/http'
+import { http, listOf, pageOf } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 import type { CreditRow } from './credit-lists'
 import type { CreditInvestigationForm } from './invest'
 
-const stamped = { stamp: true }
+const ofCustomer = { stamp: true, needs: 'customerId' }
+const withToken = { ...ofCustomer, token: true }
 
 interface InvestigationQuery {
   customerId: Id
@@ -13,7 +14,7 @@ interface InvestigationQuery {
 
 export const getCustProCstmrInvestInfoList = (query: InvestigationQuery & { investYearForMB?: string }) =>
   listOf<CreditInvestigationForm>(
-    http.get('api/crm/customer/getCustProCstmrInvestInfoList', { ...query }, lookup),
+    http.get('api/crm/customer/getCustProCstmrInvestInfoList', { ...query }, withToken),
   )
 
 export const getCustProCstmrInvestInfoPage = (
@@ -24,7 +25,7 @@ export const getCustProCstmrInvestInfoPage = (
   } & PageQuery,
 ) =>
   pageOf<CreditInvestigationForm>(
-    http.post('api/crm/customer/getCustProCstmrInvestInfoPage', { ...query }, stamped),
+    http.post('api/crm/customer/getCustProCstmrInvestInfoPage', { ...query }, ofCustomer),
   )
 
 /** An investigation that has looked at a steel mill. */
@@ -33,7 +34,7 @@ export interface SteelListRow extends Omit<CreditInvestigationForm, 'investCode'
 }
 
 export const getProCstmrSteelList = (query: InvestigationQuery) =>
-  listOf<SteelListRow>(http.post('api/crm/customer/getProCstmrSteelList', { ...query }, lookup)).then(
+  listOf<SteelListRow>(http.post('api/crm/customer/getProCstmrSteelList', { ...query }, withToken)).then(
     (rows) => rows.filter(({ proCstmrSteel: mill }) => !!mill),
   )
 
@@ -50,7 +51,9 @@ export interface CustomerCreditFilter {
 }
 
 export const getCustomerCreditManualList = (query: { customerId: Id } & Partial<CustomerCreditFilter>) =>
-  listOf<CustomerCreditRow>(http.get('api/crm/customer/getCustomerCreditManualList', { ...query }, stamped))
+  listOf<CustomerCreditRow>(
+    http.get('api/crm/customer/getCustomerCreditManualList', { ...query }, ofCustomer),
+  )
 
 /** The customer vouches for another one's credit line. Money is in ten thousand yuan. */
 export interface CreditGuaranteeRow {
@@ -70,7 +73,7 @@ export interface CreditGuaranteeRow {
 /** `creditVariety` 0: for credit lines of customers; 1: for logistics credits. */
 export const getCustomerCreditGrtList = (customerId: Id, creditVariety: 0 | 1) =>
   listOf<CreditGuaranteeRow>(
-    http.post('api/crm/customer/getCustomerCreditGrtList', { customerId, creditVariety }, stamped),
+    http.post('api/crm/customer/getCustomerCreditGrtList', { customerId, creditVariety }, ofCustomer),
   ).then((rows) =>
     // Of some lines the server knows no more than the id.
     rows.map((row) => ({
@@ -90,7 +93,7 @@ export interface VisitCollectionRow {
 
 const visitCollections = (family: string) => (query: { customerId: Id; statusList: string; year?: string }) =>
   listOf<VisitCollectionRow>(
-    http.post(`api/crm/${family}/findInterviewParentListByCstmrId`, { ...query }, lookup),
+    http.post(`api/crm/${family}/findInterviewParentListByCstmrId`, { ...query }, withToken),
   )
 export const findTradeVisits = visitCollections('interviewParent')
 export const findLogisticsVisits = visitCollections('logistics/interview')
@@ -122,11 +125,7 @@ export const findInterviewDetailListByCstmr = (
   query: { customerId: Id; grade?: Code } & CustomerVisitFilter,
 ) =>
   listOf<CustomerVisitRow>(
-    http.get(
-      'api/crm/interviewParent/findInterviewDetailListByCstmr',
-      { ...query },
-      { stamp: true, needs: 'customerId' },
-    ),
+    http.get('api/crm/interviewParent/findInterviewDetailListByCstmr', { ...query }, ofCustomer),
   )
 
 export interface VisitCounts {
@@ -136,8 +135,4 @@ export interface VisitCounts {
 }
 
 export const findInterviewCountByCstmr = (customerId: Id) =>
-  http.get<VisitCounts>(
-    'api/crm/interviewParent/findInterviewCountByCstmr',
-    { customerId },
-    { stamp: true, needs: 'customerId' },
-  )
+  http.get<VisitCounts>('api/crm/interviewParent/findInterviewCountByCstmr', { customerId }, ofCustomer)

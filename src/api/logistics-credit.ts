@@ -148,7 +148,11 @@ export const getCustomerLogisticsManualPage = (
   query: { customerId: Id; queryYearForMB?: string } & PageQuery,
 ) =>
   pageOf<LogisticsCreditRow>(
-    http.get('api/crm/logistics/credit/getCustomerLogisticsManualPage', { ...query }, { stamp: true }),
+    http.get(
+      'api/crm/logistics/credit/getCustomerLogisticsManualPage',
+      { ...query },
+      { stamp: true, needs: 'customerId' },
+    ),
   )
 
 const stamped = { stamp: true }

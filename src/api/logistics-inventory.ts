@@ -78,7 +78,9 @@ export const getLogisticsInventoryPage = (query: LogisticsPageQuery) =>
   )
 
 export const findInventoriesByCustomerId = (query: { customerId: Id } & LogisticsPageQuery) =>
-  pageOf<InventoryReport>(http.post('api/crm/logistics/inventory/findByCustomerId', query, listing))
+  pageOf<InventoryReport>(
+    http.post('api/crm/logistics/inventory/findByCustomerId', query, { ...listing, needs: 'customerId' }),
+  )
 
 /** Those on a warehouse, of a year or of all. */
 export const findInventoriesOfWarehouse = (query: { warehouseId: Id; investYearForMB: string }) =>

@@ -95,7 +95,7 @@ export const findWarehouseDailyReportPage = (query: { customerId: Id; reportDate
     http.post<WarehouseDailyReport>(
       'api/crm/logistics/warehouse/findWarehouseDailyReportPage',
       { ...query },
-      listing,
+      { ...listing, needs: 'customerId' },
     ),
   )
 
@@ -149,7 +149,11 @@ export const getWarehouseDailyWarning = (
   query: ({ customerId: Id; warnDateSmall: Date } | { warnDate?: string }) & PageQuery,
 ) =>
   pageOf<WarehouseWarningRow>(
-    http.post('api/crm/sys/warehouse/getWarehouseDailyWarning', { ...query }, stamped),
+    http.post(
+      'api/crm/sys/warehouse/getWarehouseDailyWarning',
+      { ...query },
+      { ...stamped, needs: 'customerId' in query && 'customerId' },
+    ),
   )
 
 /** What lay in a warehouse at the end of a day, in tons. */

@@ -76,3 +76,9 @@ test('only what the user has written is his to delete, and goes at once', async 
   await expect.element(screen.getByText('长单客户')).toBeVisible()
   await expect.element(screen.getByText('白名单')).not.toBeInTheDocument()
 })
+
+test('a reminder that names no customer shows nobody’s posts for his', async () => {
+  const screen = await openAs('demo', customerLabel, { custId: '' })
+  await expect.element(screen.getByText('没有找到这条记录').first()).toBeVisible()
+  expect(sentTo('crm/comment/page')).toEqual([])
+})
