@@ -255,8 +255,10 @@ export function ringChart(parts: { name: string; value: number }[], unit = ''): 
     series: [
       {
         type: 'pie',
-        radius: ['50%', '67%'],
-        center: isLong ? ['75%', '50%'] : ['50%', '40%'],
+        // Beside its names the ring has the rest of the width, also on a small phone.
+        ...(isLong
+          ? { left: '46%', right: 16, radius: ['70%', '94%'] }
+          : { radius: ['50%', '67%'], center: ['50%', '40%'] }),
         label: { show: false },
         data: parts,
       },
