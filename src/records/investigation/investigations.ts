@@ -3,7 +3,7 @@ import { getInvestPage4Company360 } from '@/api/company'
 import { day } from '@/common/dates'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { unitFields } from '@/records/unit/unit-fields'
-import { hiddenField } from '@/ui/input/fields'
+import { hiddenField, withHeld } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { investStatusList, investTypeList, officeInvestTypeList } from './codes'
 
@@ -19,7 +19,8 @@ export const investigations = listKind({
         label: '资信表类型',
         field: 'investType',
         control: 'choice',
-        options: ({ officeId }) => (officeId ? officeInvestTypeList : investTypeList),
+        options: ({ officeId, investType }) =>
+          withHeld(officeId ? officeInvestTypeList : investTypeList, 'invest_type', investType),
       },
       {
         label: '考察人',

@@ -211,3 +211,7 @@ export const toOptions = <Name extends string>(
 /** The codes of a type as options, or only those below a parent. */
 export const dictOptions = (type: string, parentId?: Id): Option[] =>
   app.getCrmDictData(type, parentId).map(({ value, label }) => ({ value, text: label }))
+
+/** What a filter offers, and the code that it holds although it isn't on offer: a count may have led to the list. */
+export const withHeld = (offered: Option[], type: string, code: Code): Option[] =>
+  withChosen(offered, String(code), app.getCrmDictDataLabel(type, code))
