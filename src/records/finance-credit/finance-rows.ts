@@ -109,7 +109,7 @@ export const customerRows = ({ warehouseCreditCount }: Credit): FieldRow<Finance
       tone: 'good',
       when: (customer) => inParts && credited(customer).length > 0,
     },
-    { label: '服务费率（年化）', value: ({ serivceRate }) => percent(serivceRate, known(plain, '--')) },
+    { label: '服务费率（年化）', value: 'serivceRate', as: known(percent, '--') },
     { label: '担保', value: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? '有' : '无') },
     {
       label: '客户部准入意见',
