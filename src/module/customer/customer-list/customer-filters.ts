@@ -115,6 +115,10 @@ export const relationList = textOptions([
   '主体公司-担保公司',
 ])
 
+const [creditOffice, creditDepartment] = unitFields(
+  { 授信事业部: 'officeId', 授信二级部门: 'createDepId' },
+  { departments: async (_, officeId) => (officeId ? getDepsByCompanyId('', officeId) : []) },
+)
 export const parentFields: QueryField<ParentFilter>[] = [
   {
     label: '类型',
@@ -133,10 +137,8 @@ export const parentFields: QueryField<ParentFilter>[] = [
     control: 'text',
     placeholder: '请输入客户名称关键字',
   },
-  ...unitFields(
-    { 授信事业部: 'officeId', 授信二级部门: 'createDepId' },
-    { departments: async (_, officeId) => (officeId ? getDepsByCompanyId('', officeId) : []) },
-  ),
+  { ...creditOffice!, fail: '获取事业部列表失败！' },
+  { ...creditDepartment!, fail: '获取部门列表失败！' },
   // Chosen above the list; "重置" empties it all the same.
   { label: '关系', field: 'relation', control: 'choice', options: relationList, when: () => false },
 ]
