@@ -45,6 +45,19 @@ test('to-do items are filtered, and loaded again when something was done', async
   expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(2)
 })
 
+test('who comes back from an item finds the list where he left it', async () => {
+  const screen = await openAs('demo', message)
+  await expect.element(screen.getByText('业务经办确认').first()).toBeVisible()
+  const place = document.querySelector('.pull-list')!
+  place.scrollTo(0, place.scrollHeight)
+  await expect.poll(() => document.querySelectorAll('.message-item').length).toBeGreaterThan(10)
+  const { scrollTop } = place
+  fire(message, 'refreshList', { messageType: '1' })
+  const asMany = expect.objectContaining({ pageNo: '1', pageSize: expect.stringMatching(/^[2-9]0$/) })
+  await expect.poll(() => sentTo(LIST)).toContainEqual(asMany)
+  expect(place.scrollTop).toBe(scrollTop)
+})
+
 test('when the last item of a kind is done, the others show', async () => {
   const screen = await openAs('leader', message)
   await screen.getByRole('button', { name: '云仓额度', exact: true }).click()
