@@ -241,7 +241,7 @@ export function creditPost(
     operation,
     {
       ...remark,
-      updateDate: record.updateDate ?? new Date(),
+      updateDate: record.updateDate || new Date(),
       ...(type && { oType: type }),
       ...(verdict === 'reject' && { rejectStatus, ...(!step.withoutNodes && { newStatus: node }) }),
       ...step.fields?.(verdict, record, entry),
