@@ -1,4 +1,4 @@
-import { http, listOf, lookup } from '@/common/http'
+import { http, listOf, lookup, recordOf } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
 // What business with the customer has come to.
@@ -53,10 +53,12 @@ export interface TradeStatistics {
 
 /** Without a year it is the last twelve months. */
 export const findCstmrTradeStaticsListAllInOne = (customerId: Id, year: string) =>
-  http.get<TradeStatistics>(
-    'api/crm/customer/findCstmrTradeStaticsListAllInOne',
-    { customerId, year },
-    ofCustomer,
+  recordOf(
+    http.get<TradeStatistics>(
+      'api/crm/customer/findCstmrTradeStaticsListAllInOne',
+      { customerId, year },
+      ofCustomer,
+    ),
   )
 
 /** Money is in yuan here. */
@@ -104,7 +106,7 @@ export interface QualityDetail {
 }
 
 export const findCstmrQualityDetail = (query: { reportYear: string; customerId: Id; companyId: Id }) =>
-  http.get<QualityDetail>('api/crm/trade/findCstmrQualityDetail', { ...query }, ofCustomer)
+  recordOf(http.get<QualityDetail>('api/crm/trade/findCstmrQualityDetail', { ...query }, ofCustomer))
 
 /* What the customer owes */
 
