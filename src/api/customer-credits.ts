@@ -38,7 +38,9 @@ export const getCustomerCreditManualListNew = (query: { searchType: string; grad
 
 /** All that the customer was ever granted. */
 export const getViewHistoryCredit = (customerId: Id) =>
-  listOf<CreditRow>(http.get('api/crm/customer/getViewHistoryCredit', { customerId }, stamped))
+  listOf<CreditRow>(
+    http.get('api/crm/customer/getViewHistoryCredit', { customerId }, { ...stamped, needs: 'customerId' }),
+  )
 
 /** Credit from banks, for goods in supervised warehouses. */
 export interface FinanceCreditRow {

@@ -48,7 +48,7 @@ export const customerCredits = listKind({
       value: (row) => `${wan(amountOf(row), known(kept, '--'))}/${wan(row.usedMoney)}`,
       tone: (row) => (Number(row.usedMoney ?? 0) >= Number(amountOf(row) ?? NaN) ? 'bad' : undefined),
     },
-    { label: '授信有效期', value: 'expiryDate' },
+    { label: '授信有效期', value: 'expiryDate', as: orDashes },
     { label: '额度类型', value: ({ quotaType }) => optionText(quotaTypeList, quotaType) },
     { label: '授信单位', value: 'depName' },
     { label: '状态', value: 'creditStatusName', tone: 'state' },

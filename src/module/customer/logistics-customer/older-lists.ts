@@ -17,6 +17,7 @@ import {
   logisticsInventoryDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import { unitFields } from '@/records/unit/unit-fields'
+import { orDashes } from '@/ui/field-rows'
 import { codeOptions } from '@/ui/input/fields'
 import { listKind, type ListKind } from '@/ui/list/list-kind'
 import { guaranteeCards } from '../customer-detail/older/customer-lists'
@@ -52,7 +53,7 @@ export const olderLists: ListKind<Asked>[] = [
     rows: [
       { label: '授信单位', value: 'depName' },
       { label: '授信金额', value: ({ applyMoney }) => given(money, '')(applyMoney) },
-      { label: '授信有效期', value: 'expiryDate' },
+      { label: '授信有效期', value: 'expiryDate', as: orDashes },
     ],
     open: ({ id }) => openPage(logisticsCreditDetailNew, { creditId: id }),
   }),

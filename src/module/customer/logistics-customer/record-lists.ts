@@ -20,6 +20,7 @@ import {
 import { daysOf, type OfCustomer } from '@/records/customer/of-customer'
 import { difference } from '@/records/logistics-record/inventories'
 import { logisticsVisitTypeList } from '@/records/visit/codes'
+import { orDashes } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
 
 const IN_USE = [9, 10, 16, 99]
@@ -64,7 +65,7 @@ const credits = listKind({
     },
     { label: '品种', value: 'variety' },
     { label: '仓库/港口', value: ({ warehouse }) => warehouse || '--' },
-    { label: '授信有效期', value: 'expiryDate' },
+    { label: '授信有效期', value: 'expiryDate', as: orDashes },
     { label: '授信单位', value: 'depName' },
     { label: '状态', value: 'creditStatusName', tone: 'state' },
   ],
