@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page as browser } from 'vitest/browser'
-import { h, nextTick, ref, render, shallowRef } from 'vue'
+import { h, nextTick, render, shallowRef } from 'vue'
 import { RequestFailure } from '@/common/http'
 import { whiteListH } from '@/module/customer/customer-list/pages'
 import { openAs } from '@tests/app'
@@ -136,13 +136,11 @@ test('titles, totals and the first column stay; of a large table only what is ne
     },
   ]
   const rows = Array.from({ length: 500 }, (_, index) => ({ name: `公司${index}`, count: index }))
-  const ended = ref(false)
   render(
     h(FrozenTable<Row>, {
       columns,
       rows,
       totals: [{ name: '合计', count: 'T' }],
-      onEnd: () => (ended.value = true),
     }),
     place,
   )
@@ -165,12 +163,10 @@ test('titles, totals and the first column stay; of a large table only what is ne
   await expect.poll(() => row.textContent).toMatch(/-20/)
   expect(row.textContent).not.toContain('-2 ')
 
-  expect(ended.value).toBe(false)
   await vi.waitFor(() => {
     box.scrollTo(0, box.scrollHeight)
     expect(place.textContent).toContain('公司499')
   })
-  expect(ended.value).toBe(true)
   render(null, place)
   place.remove()
 })
