@@ -1,5 +1,5 @@
 import type { CreditInvestigationForm } from '@/api/invest'
-import { known, percent } from '@/common/amounts'
+import { known, percent, plain } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { answered, type FieldRow } from '@/ui/field-rows'
@@ -150,8 +150,8 @@ const conclusion = rows({ 实地走访信息: 'interviewInfo', 信用水平综�
 
 const company: Row[] = [
   ...rows({ 成立时间: 'establishDate' }, day),
+  ...rows({ '注册资本(万)': 'registeredMoney' }, known(plain)),
   ...rows({
-    '注册资本(万)': 'registeredMoney',
     企业性质: 'firmNature',
     注册地址: 'registeredAddress',
     法人代表: 'legalName',

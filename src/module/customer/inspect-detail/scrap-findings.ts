@@ -118,7 +118,7 @@ const lawsuits = (supplier: ScrapSupplier) =>
   ].join('\n')
 
 const companyRows = (form: CreditInvestigationForm): FieldRow<ScrapSupplier>[] => [
-  { label: '注册资本', value: 'registeredMoney' },
+  { label: '注册资本', value: ({ registeredMoney }) => registeredMoney && plain(registeredMoney) },
   { label: '成立时间', value: ({ establishDate }) => day(establishDate) || '--' },
   ...rowsOf<ScrapSupplier>({
     企业性质: 'firmNature',
