@@ -18,7 +18,8 @@ const addressText = ({ province, city, district, street, streetNum }: Address) =
 /** Where the phone is: the last position of which the address is known, or a new one. */
 export async function findPosition(): Promise<PositionFix | undefined> {
   const stored = readStored<PositionFix>(pageStorage, 'GPSData', 'record')
-  if (stored?.address?.city) return stored
+  // A camera leaves the address in its parts alone.
+  if (stored?.address?.city) return { addresses: addressText(stored.address), ...stored }
   try {
     const { latitude, longitude } = await currentPosition()
     const address = (await getAddress({ latitude, longitude }).catch(() => null)) ?? {}
