@@ -2,7 +2,7 @@ import { http, listing, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, OfPerson } from '@/common/types'
 import type { CreditFilter, CreditRow, CreditSums } from './credit-lists'
 import type { CreditInvestigationForm } from './invest'
-import type { LogisticsInterview } from './logistics-interview'
+import { pageWithForms, type LogisticsInterview } from './logistics-interview'
 import type { CreditInvestigationTable } from './logistics-invest'
 import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-credit'
 import { visitPage } from './visit'
@@ -78,7 +78,7 @@ export interface UnitLogisticsVisitFilter {
 export const getdLgInterviewPage4Company360 = (query: UnitLogisticsVisitFilter) =>
   pageOf<LogisticsInterview>(
     http.post('api/crm/company/getdLgInterviewPage4Company360', { ...query }, listing),
-  )
+  ).then(pageWithForms)
 
 /** What the investigations of a unit into companies that store and transport are narrowed by. */
 export interface UnitLogisticsInvestFilter {

@@ -1,6 +1,14 @@
 import { http, listOf, lookup, unlessRefused } from '@/common/http'
-import type { Code, Id } from '@/common/types'
-import { pageAt, reviewAt, save, stamped, storedBy, type LogisticsRecord } from './logistics-record'
+import type { Code, Id, PagedAnswer } from '@/common/types'
+import {
+  pageAt,
+  reviewAt,
+  save,
+  stamped,
+  storedBy,
+  type LogisticsPageQuery,
+  type LogisticsRecord,
+} from './logistics-record'
 
 /** The part of a logistics visit that its own number and template belong to. */
 export interface LogisticsInterviewDetail {
@@ -34,9 +42,17 @@ export interface LogisticsInterview extends LogisticsRecord {
   proLogisticsInterviewDetail: LogisticsInterviewDetail
 }
 
-export const getLogisticsInterviewParentPage = pageAt<LogisticsInterview>(
-  'interview/getLogisticsInterviewParentPage',
-)
+/** A visit that has lost its form has nothing to show. */
+const withForm = (visits: LogisticsInterview[] = []) =>
+  visits.filter(({ proLogisticsInterviewDetail: form }) => !!form)
+export const pageWithForms = (page: PagedAnswer<LogisticsInterview>) => ({
+  ...page,
+  list: withForm(page.list),
+})
+
+const getParentPage = pageAt<LogisticsInterview>('interview/getLogisticsInterviewParentPage')
+export const getLogisticsInterviewParentPage = (query: LogisticsPageQuery) =>
+  getParentPage(query).then(pageWithForms)
 
 export interface LogisticsVisitFilter {
   customerName?: string
@@ -45,10 +61,6 @@ export interface LogisticsVisitFilter {
   interviewStartTime: string
   interviewEndTime: string
 }
-
-/** A visit that has lost its form has nothing to show. */
-const withForm = (visits: LogisticsInterview[] = []) =>
-  visits.filter(({ proLogisticsInterviewDetail: form }) => !!form)
 
 export const getInterviewDetailListByCustId = (query: { customerId: Id } & LogisticsVisitFilter) =>
   listOf<LogisticsInterview>(
