@@ -18,8 +18,8 @@ export function useLogisticsCustomer({ custId, custName = '' }: CustomerRef) {
   const posts = useRecord(() =>
     getCommentPage({ businessId: custId, commentType: 'cstmr', pageNo: 1, pageSize: 3 }),
   )
-  const follow = ref(false)
-  watch(loaded.record, (record) => (follow.value = !!record?.countInfo?.follow))
+  const follow = ref<boolean>()
+  watch(loaded.record, (record) => (follow.value = record && !!record.countInfo?.follow))
 
   async function load() {
     const answer = await getLogisticsCustomer(custId)

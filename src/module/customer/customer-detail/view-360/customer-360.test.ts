@@ -53,6 +53,12 @@ test('a double tap follows a customer once, and opens one page', async () => {
   expect(openWindows()).toHaveLength(2)
 })
 
+test('a customer who has not loaded can’t be followed, as he may be followed already', async () => {
+  await turn('getCstmrSubInfoById', 'fail')
+  const screen = await openAs('demo', customerDetailNew, { custId: 502 })
+  await expect.element(screen.getByRole('button', { name: '求关注' })).toBeDisabled()
+})
+
 test('following and monitoring are told apart from refusals', async () => {
   const screen = await openAs('demo', customerDetailNew, { custId: 502 })
   await screen.getByRole('button', { name: '求关注' }).click()

@@ -29,7 +29,7 @@ export function useCustomer360(opened: CustomerRef) {
 
   const more = reactive({
     contactCount: 0,
-    follow: false,
+    follow: undefined as boolean | undefined,
     monitored: false,
     /** How many there are isn't known at first. */
     labels: { count: undefined as number | undefined, list: [] as CommentRow[] },
