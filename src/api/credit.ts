@@ -16,7 +16,7 @@ export interface CustomerEvidence {
 export interface CreditCustomer extends CustomerEvidence {
   customerId: Id
   customerName: string
-  historyFlg?: number
+  historyFlg?: Code
 }
 
 /** A summary of a risk-control meeting; its long texts are formatted. */
@@ -79,7 +79,7 @@ export interface CreditApplication extends CustomerEvidence {
   remarks?: string
   hasGuarantee?: Code
   hasPerGuarantee?: Code
-  historyFlg?: number
+  historyFlg?: Code
   result?: Code
   /** The state of the record that a decision is about; it goes back as it came. */
   updateDate?: string
