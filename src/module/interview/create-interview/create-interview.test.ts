@@ -101,9 +101,11 @@ test('a stored visit opens as it is, and a refusal leaves what was typed', async
 
 test('who takes his visit back from its reviewer by a change is told to hand it in again', async () => {
   const screen = await openAs('demo', createInterviewParent, { interviewId: 5013 })
-  await expect.element(screen.getByText('已提交复核，修改后需重新提交')).toBeVisible()
+  const isHandedIn = screen.getByText('已提交复核，修改后需重新提交')
+  await expect.element(isHandedIn).toBeVisible()
   await choose(screen, '走访模板', '日常走访')
   await toastSays('走访表已变为待提交，请重新提交')
+  await expect.element(isHandedIn).not.toBeInTheDocument()
   expect((await findInterviewDetailById(5013))!.proCstmrInterviewDetail.interviewStatus).toBe(0)
 })
 

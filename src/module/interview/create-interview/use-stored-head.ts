@@ -1,10 +1,10 @@
-import { watch } from 'vue'
+import { ref, watch } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen } from '@/host/windows'
 import { findInterviewDetailById, getInterviewPage, saveInterviewParentInfoNew } from '@/api/visit'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
-import type { Id } from '@/common/types'
+import type { Code, Id } from '@/common/types'
 import { isInReview } from '@/records/review/review'
 import { visitWritten } from '@/records/visit/visit-changed'
 import { attempt, NETWORK_FAILED, run } from '@/ui/run'
@@ -30,7 +30,8 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
   const isComplete = () => headNames.every((name) => entry[name] !== '')
   /** The head as the server has it. */
   let known = ''
-  let inReview = false
+  /** How its review stands. Whatever is stored makes it a draft again. */
+  const status = ref<Code>()
   let storing: Promise<void> | undefined
   watch(
     found,
@@ -38,7 +39,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
       if (!visit) return
       // The user may have changed the head already.
       known = head(visit)
-      inReview = isInReview(visit)
+      status.value = visit.status
       void takeNames(form)
     },
     { flush: 'sync' },
@@ -60,8 +61,8 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
         return
       }
       known = sent
-      if (inReview) toast('走访表已变为待提交，请重新提交')
-      inReview = false
+      if (isInReview({ status: status.value })) toast('走访表已变为待提交，请重新提交')
+      status.value = 0
     }
     if (head() === known) void takeDate()
   }
@@ -75,6 +76,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
 
   return {
     isComplete,
+    status,
     /** Answers whether the server has the head as it shows. */
     async store(): Promise<boolean> {
       if (head() !== known) await (storing ??= store().finally(() => (storing = undefined)))
