@@ -1,5 +1,6 @@
 import { ask } from '@/host/dialogs'
 import type { InvestigationReport } from '@/api/logistics-invest-report'
+import { plain } from '@/common/amounts'
 import { day, minute } from '@/common/dates'
 import { same } from '@/common/types'
 import { answered, inWords, orDashes, type FieldRow } from '@/ui/field-rows'
@@ -78,7 +79,7 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
       '资产',
       report.proLogisticsInvestReportProperty,
       ({ propertyName = '', propertyAmount = '', propertyValue = '', isPropertyPledge }) =>
-        `${[propertyName, propertyAmount, propertyValue, isIt(isPropertyPledge)].join(' / ')}（备注）`,
+        `${[propertyName, propertyAmount, propertyValue && plain(propertyValue), isIt(isPropertyPledge)].join(' / ')}（备注）`,
       ({ propertyRemarks = '' }) =>
         void ask({ title: '资产备注', text: String(propertyRemarks), buttons: ['确定'] }),
     ),

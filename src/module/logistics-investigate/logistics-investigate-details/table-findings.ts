@@ -1,5 +1,6 @@
 import { ask } from '@/host/dialogs'
 import type { CreditInvestigationTable } from '@/api/logistics-invest'
+import { known, plain, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { answered, inWords, orDashes, type FieldRow } from '@/ui/field-rows'
 import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-parts'
@@ -7,13 +8,16 @@ import { contactText } from './texts'
 
 type Table = CreditInvestigationTable
 const told = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, orDashes)
-const plain = rowsOf<Table>
+const rows = rowsOf<Table>
+/** Some amounts come with their unit: "5000万元". */
+const toldAmount = (amount: Amount) => (amount ? plain(amount) : '--')
+const amounts = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, toldAmount)
 
 /** What is pledged, with a tap for what was noted about it. */
 const pledge = (label: string, name: 'pledge' | 'mortgage'): FieldRow<Table> => ({
   label,
   value: ({ proCreditLogisticsInfo: credit }) =>
-    `${orDashes(credit?.[`${name}Limit`])} / ${credit?.[`${name}ExpiryDate`] ?? ''}（说明）`,
+    `${toldAmount(credit?.[`${name}Limit`])} / ${credit?.[`${name}ExpiryDate`] ?? ''}（说明）`,
   open: ({ proCreditLogisticsInfo: credit }) =>
     void ask({ title: `${label}说明`, text: String(credit?.[`${name}Remarks`] ?? ''), buttons: ['确定'] }),
 })
@@ -24,7 +28,7 @@ export const companyFindings = (table: Table): RowSection[] => [
     title: '走访登记信息',
     parts: [
       part(table, [
-        ...plain({ 走访日期: 'interviewDate' }, (date) => day(date as string)),
+        ...rows({ 走访日期: 'interviewDate' }, (date) => day(date as string)),
         ...told({
           访谈地点: 'investAddress',
           我方与会人员: 'ourMeetingStaff',
@@ -38,19 +42,17 @@ export const companyFindings = (table: Table): RowSection[] => [
     title: '资信信息',
     parts: [
       part(table, [
-        ...plain({ 成立时间: 'establishDate' }, (date) => day(date as string)),
+        ...rows({ 成立时间: 'establishDate' }, (date) => day(date as string)),
         ...told({
           纳税人识别号: 'registeredNumber',
           法人代表: 'legalName',
           企业性质: 'firmNature',
-          注册资本: 'registeredMoney',
-          实缴资本: 'actuallyMoney',
-          注册地址: 'registeredAddress',
-          经营地址: 'businessAddress',
         }),
-        ...plain({ 是否上市公司: 'isListedCompany' }, answered({ 1: '是' }, '否')),
+        ...amounts({ 注册资本: 'registeredMoney', 实缴资本: 'actuallyMoney' }),
+        ...told({ 注册地址: 'registeredAddress', 经营地址: 'businessAddress' }),
+        ...rows({ 是否上市公司: 'isListedCompany' }, answered({ 1: '是' }, '否')),
         ...told({ 一级母公司: 'topClassCompany', 受益所有人: 'benefitOwners' }),
-        ...plain({ 行业口碑: 'professionPraise' }, inWords({ 1: '良好', 2: '一般', 3: '较差' })),
+        ...rows({ 行业口碑: 'professionPraise' }, inWords({ 1: '良好', 2: '一般', 3: '较差' })),
         ...told({ 经营范围: 'businessRange', 股东信息: 'shareholderInfo' }),
       ]),
     ],
@@ -59,9 +61,9 @@ export const companyFindings = (table: Table): RowSection[] => [
     title: '经营信息',
     parts: [
       part(table, [
-        ...told({ '上年净资产（万）': 'preYearAssets', '上年净利润（万）': 'preYearProfits' }),
-        ...plain({ 收费水平: 'chargeLevel' }, inWords({ 1: '比同行优惠', 2: '与同行持平', 3: '比同行偏高' })),
-        ...plain({ 涉诉情况: 'legalInfo' }, inWords({ 0: '暂无', 1: '较少', 2: '较多', 3: '很多' })),
+        ...amounts({ '上年净资产（万）': 'preYearAssets', '上年净利润（万）': 'preYearProfits' }),
+        ...rows({ 收费水平: 'chargeLevel' }, inWords({ 1: '比同行优惠', 2: '与同行持平', 3: '比同行偏高' })),
+        ...rows({ 涉诉情况: 'legalInfo' }, inWords({ 0: '暂无', 1: '较少', 2: '较多', 3: '很多' })),
         ...told({ 签约客户情况: 'signCustomInfo', 经营状况综合评价: 'manageComment' }),
         pledge('股权质押', 'pledge'),
         pledge('动产抵押', 'mortgage'),
@@ -71,29 +73,27 @@ export const companyFindings = (table: Table): RowSection[] => [
   {
     title: '业务情况',
     parts: [
-      part(
-        table,
-        told({
+      part(table, [
+        ...told({
           仓库名称: 'warehouseName',
           货物品种: 'goodsKind',
           上游客户: 'upperCustomer',
           下游客户: 'lowerCustomer',
-          '预估月合作量（万吨）': 'monthCooperate',
-          '拟授信额度（万元）': 'creditQuota',
-          风险及对策: 'riskAndPolicy',
         }),
-      ),
+        ...amounts({ '预估月合作量（万吨）': 'monthCooperate', '拟授信额度（万元）': 'creditQuota' }),
+        ...told({ 风险及对策: 'riskAndPolicy' }),
+      ]),
     ],
   },
 ]
 
-const guarantee = plain({ 有无担保: 'hasGuarantee' }, answered({ 0: '无' }, '有'))
+const guarantee = rows({ 有无担保: 'hasGuarantee' }, answered({ 0: '无' }, '有'))
 
 /** Of international carriers. */
 export const carrierFindings = (table: Table): RowPart[] => [
   part(
     table,
-    plain({
+    rows({
       考察人员: 'investUserName',
       公司网站: 'companyWebsites',
       电话号码: 'companyPhone',
@@ -105,17 +105,18 @@ export const carrierFindings = (table: Table): RowPart[] => [
   part(
     table,
     [
-      ...plain({ 注册资本: 'registeredMoney', 企业性质: 'firmNature', 股东结构: 'shareholderInfo' }),
-      ...plain({ 是否上市公司: 'isListedCompany' }, answered({ 0: '否' }, '是')),
-      ...plain({ 净资本: 'previousPropertyTotal', 上期利润总额: 'previousProfitTotal' }),
+      ...rows({ 注册资本: 'registeredMoney' }, known(plain)),
+      ...rows({ 企业性质: 'firmNature', 股东结构: 'shareholderInfo' }),
+      ...rows({ 是否上市公司: 'isListedCompany' }, answered({ 0: '否' }, '是')),
+      ...rows({ 净资本: 'previousPropertyTotal', 上期利润总额: 'previousProfitTotal' }, known(plain)),
       ...guarantee,
-      ...plain({ 所在地: 'businessAddress' }),
+      ...rows({ 所在地: 'businessAddress' }),
     ],
     { title: '企业实力' },
   ),
   part(
     table,
-    plain({
+    rows({
       运营船泊数量: 'operationShipNum',
       自有船泊数量: 'privateShipNum',
       租赁船泊数量: 'rentShipNum',
@@ -127,7 +128,7 @@ export const carrierFindings = (table: Table): RowPart[] => [
   part(
     table,
     [
-      ...plain({
+      ...rows({
         服务年限: 'serviceYear',
         运输线路: 'transportLine',
         优势航线: 'advantageLane',
@@ -136,13 +137,13 @@ export const carrierFindings = (table: Table): RowPart[] => [
         合作港口船代: 'cooperationPortAgency',
       }),
       ...guarantee,
-      ...plain({ 专业人员数量等级: 'professionalNumGrade' }),
+      ...rows({ 专业人员数量等级: 'professionalNumGrade' }),
     ],
     { title: '服务能力' },
   ),
   part(
     table,
-    plain({
+    rows({
       大型港口运输占比: 'transportPercent',
       业内口碑: 'industryReputation',
       合作船东: 'cooperationShipOwner',
@@ -152,7 +153,7 @@ export const carrierFindings = (table: Table): RowPart[] => [
   ),
   part(
     table,
-    plain({
+    rows({
       涉诉记录: 'referLawsuitReport',
       海运提单样单: 'shippingLadingSample',
       收费标准: 'chargeStandard',
