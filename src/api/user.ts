@@ -198,5 +198,5 @@ export const findLogById = (query: LogQuery) =>
 /** The log of a quota-pool request. */
 export const getLogDetialByProquotaList = (query: LogQuery) =>
   listOf<ApprovalLogEntry>(
-    http.get('api/crm/user/getLogDetialByProquotaList', { ...query }, { ...lookup, needs: 'busiId' }),
+    http.post('api/crm/user/getLogDetialByProquotaList', { ...query }, { stamp: true, needs: 'busiId' }),
   )
