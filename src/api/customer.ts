@@ -194,7 +194,7 @@ export interface CustomerRecord {
   oldBasicInfo?: CustomerPart
   oldLgstBasicInfo?: CustomerPart
   countInfo?: CustomerCounts
-  classScoreList?: { name: string; score: number; standardScore: number }[]
+  classScoreList?: { name?: string; score?: number | string; standardScore?: number | string }[]
   proGradeMainScore?: number
   proGradeMainId?: Id
   /** "1" under risk monitoring. */

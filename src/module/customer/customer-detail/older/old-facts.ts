@@ -1,7 +1,7 @@
 import type { CustomerPart, CustomerRecord } from '@/api/customer'
 import { known, plain } from '@/common/amounts'
 import { app } from '@/common/app'
-import { formatDate } from '@/common/dates'
+import { dayInWords } from '@/common/dates'
 import { same } from '@/common/types'
 import { tradePart } from '@/records/customer/customer-record'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
@@ -72,13 +72,7 @@ const joined =
 
 export const companyFacts: Row[] = [
   { label: '注册资本金', value: ({ part }) => `${known(plain)(part.registeredMoney)}(万)` },
-  {
-    label: '成立时间',
-    value: ({ part }) => {
-      const time = part.companyEstablishDate
-      return time && formatDate(new Date(time.replace(' ', 'T')), 'yyyy年MM月dd日')
-    },
-  },
+  { label: '成立时间', value: ({ part }) => dayInWords(part.companyEstablishDate) },
   { label: '地址', value: joined('countryName', 'provinceName', 'cityName', 'streetAddress') },
   fact('一级母公司名称', 'parentCompanyName'),
   fact('法人代表人', 'legalName'),
