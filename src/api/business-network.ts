@@ -70,7 +70,7 @@ export interface TrendRow {
 /** Trade month by month, and its sums in a table. */
 export interface Trend {
   dataX?: string[]
-  dataY?: { name: string; total?: (number | string)[] }[]
+  dataY?: { name?: string; total?: (number | string)[] }[]
   tableList?: TrendRow[]
 }
 

@@ -35,5 +35,4 @@ export function showFileSize(bytes?: number | string): string {
 }
 
 /** A long name shows its beginning and its end. */
-export const shortName = (name: string) =>
-  name.length < 18 ? name : `${name.slice(0, 5)}...${name.slice(-9)}`
+export const shortName = (name = '') => (name.length < 18 ? name : `${name.slice(0, 5)}...${name.slice(-9)}`)

@@ -44,7 +44,7 @@ const queryOf = (customerName: string, chosen: Chosen): TrendFilter => ({
 
 /** At first the last months show, after a choice all of them. */
 function chartOf({ dataX = [], dataY = [] }: Trend, isFirst: boolean) {
-  const lines = dataY.map(({ name, total = [] }) => ({ name, values: total.map(Number) }))
+  const lines = dataY.map(({ name = '', total = [] }) => ({ name, values: total.map(Number) }))
   const none = { name: '暂无数据', values: dataX.map(() => 0) }
   return linesChart(dataX, lines.length ? lines : [none], dataX[isFirst ? Math.max(0, dataX.length - 13) : 0])
 }
