@@ -17,7 +17,16 @@ export interface StoredFile extends AttachFile {
   convertedAt?: number
 }
 
-const files: [fileName: string, busiType: string, busiId: string, converted: boolean][] = [
+/** `of` is a record whose author has added it on the day on which he wrote it. */
+type SampleFile = [
+  fileName: string,
+  busiType: string,
+  busiId: string,
+  converted: boolean,
+  of?: Visit | Investigation,
+]
+
+const files: SampleFile[] = [
   ['清理工作安排.docx', 'pro_announcement', '601', true],
   ['逾期应收明细.xlsx', 'pro_announcement', '601', false],
   ['会议现场.jpg', 'pro_announcement', '601', false],
@@ -72,24 +81,26 @@ const files: [fileName: string, busiType: string, busiId: string, converted: boo
 ]
 
 /** What a visit is proved by; contracts are signed before a camera. */
-const filesOfVisit = ({ proCstmrInterviewDetail: { id, interviewType } }: Visit): typeof files => [
-  ['客户厂区.jpg', 'pro_cstmr_interview_detail', interviewType === 10 ? `${id}#1` : `${id}`, false],
-  ['走访纪要.docx', 'pro_cstmr_interview_detail', `${id}#1`, true],
-  ...(interviewType === 3
-    ? [['面签现场.jpg', 'pro_cstmr_interview_detail', `${id}#2`, false] satisfies (typeof files)[number]]
-    : []),
-]
+function filesOfVisit(visit: Visit): SampleFile[] {
+  const { id, interviewType } = visit.proCstmrInterviewDetail
+  const type = 'pro_cstmr_interview_detail'
+  return [
+    ['客户厂区.jpg', type, interviewType === 10 ? `${id}#1` : `${id}`, false, visit],
+    ['走访纪要.docx', type, `${id}#1`, true, visit],
+    ...(interviewType === 3 ? [['面签现场.jpg', type, `${id}#2`, false, visit] satisfies SampleFile] : []),
+  ]
+}
 
-const filesOfInvestigation = ({ id }: Investigation): typeof files =>
-  id % 3
+const filesOfInvestigation = (form: Investigation): SampleFile[] =>
+  form.id % 3
     ? [
-        ['考察现场.jpg', 'pro_cstmr_invest', `${id}#1`, false],
-        ['近三年财务报表.pdf', 'pro_cstmr_invest', `${id}#1`, true],
+        ['考察现场.jpg', 'pro_cstmr_invest', `${form.id}#1`, false, form],
+        ['近三年财务报表.pdf', 'pro_cstmr_invest', `${form.id}#1`, true, form],
       ]
     : []
 
 /** The records of logistics staff all have a photo and a document; a signing is proved by photos of its own. */
-const filesOfLogistics = ({ logisticsVisits, ...kinds }: Records): typeof files => [
+const filesOfLogistics = ({ logisticsVisits, ...kinds }: Records): SampleFile[] => [
   ...Object.entries({
     pro_logistics_invest: kinds.logisticsInvests,
     pro_logistics_invest_report: kinds.investReports,
@@ -98,7 +109,7 @@ const filesOfLogistics = ({ logisticsVisits, ...kinds }: Records): typeof files 
     pro_logistics_inventory: kinds.inventories,
     pro_logistics_interview_detail: logisticsVisits,
   }).flatMap(([busiType, records]) =>
-    records.flatMap(({ id }): typeof files => [
+    records.flatMap(({ id }): SampleFile[] => [
       ['库区现场.jpg', busiType, `${id}#1`, false],
       ['现场记录.docx', busiType, `${id}#1`, true],
     ]),
@@ -106,25 +117,15 @@ const filesOfLogistics = ({ logisticsVisits, ...kinds }: Records): typeof files 
   ...kinds.warehousePictures.flatMap(({ id }) =>
     ['垛位全景', '卷板标识', '露天货场', '地磅单', '库门铅封']
       .slice(id % 4)
-      .map((name): (typeof files)[number] => [
-        `${name}.jpg`,
-        'pro_logistics_inventory_picture',
-        `${id}`,
-        false,
-      ]),
+      .map((name): SampleFile => [`${name}.jpg`, 'pro_logistics_inventory_picture', `${id}`, false]),
   ),
   ...logisticsVisits
     .filter(({ proLogisticsInterviewDetail: { interviewType } }) => interviewType === 3)
-    .map(({ id }): (typeof files)[number] => [
-      '面签现场.jpg',
-      'pro_logistics_interview_detail',
-      `${id}#2`,
-      false,
-    ]),
+    .map(({ id }): SampleFile => ['面签现场.jpg', 'pro_logistics_interview_detail', `${id}#2`, false]),
 ]
 
 /** Who has checked in somewhere shows it. */
-const filesOfComment = ({ id, ext3 }: Comment): typeof files =>
+const filesOfComment = ({ id, ext3 }: Comment): SampleFile[] =>
   ext3
     ? [
         ['厂区大门.jpg', 'pro_comment', `${id}`, false],
@@ -132,7 +133,7 @@ const filesOfComment = ({ id, ext3 }: Comment): typeof files =>
       ]
     : []
 
-const filesOfMeeting = ({ id }: Meeting): typeof files => [
+const filesOfMeeting = ({ id }: Meeting): SampleFile[] => [
   ['业务汇报材料.docx', 'pro_risk_meeting_online', `${id}`, true],
   ['担保方近三年审计报告.pdf', 'pro_risk_meeting_online', `${id}`, true],
   ['监管库区现场.jpg', 'pro_risk_meeting_online', `${id}`, false],
@@ -146,14 +147,14 @@ export const createFiles = (records: Records): StoredFile[] =>
     ...filesOfLogistics(records),
     ...records.comments.flatMap(filesOfComment),
     ...records.meetings.flatMap(filesOfMeeting),
-  ].map(([fileName, busiType, busiId, converted], index) => ({
+  ].map(([fileName, busiType, busiId, converted, of], index) => ({
     id: 901 + index,
     fileName,
     fileExt: fileName.split('.').pop()!,
     fileSize: 1234 * 10 ** ((index % 4) + 1),
     baidudocId: converted ? `doc-${index}` : undefined,
-    createDate: daysAgo(5),
-    userName: '温如玉',
+    createDate: of?.createDate ?? daysAgo(5),
+    userName: of?.createBy.userName ?? '温如玉',
     busiType,
     busiId,
   }))
