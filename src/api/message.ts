@@ -1,4 +1,4 @@
-import { http, pageOf } from '@/common/http'
+import { http, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 
 /** Something that a user has to do, to read, or to know of; `busiType` and `bussId` name the business record. */
@@ -47,7 +47,7 @@ export const getMessageCount = (operateUserId: Id) =>
   http.get<number | null>('api/crm/message/getMessageCount', { operateUserId }, { token: true, stamp: true })
 
 export const getRemindAndReadMsgCount = (operateUserId: Id) =>
-  http.post<HomeCounts>('api/crm/message/getRemindAndReadMsgCount', { operateUserId })
+  recordOf<Partial<HomeCounts>>(http.post('api/crm/message/getRemindAndReadMsgCount', { operateUserId }))
 
 /* Lists */
 

@@ -1,5 +1,5 @@
 import type { CrmDictEntry, PrivilegeEntry } from '@/common/app'
-import { http, listOf, lookup, pageOf } from '@/common/http'
+import { http, listIn, listOf, lookup, pageOf, RequestFailure } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
 /** The server's record of a person. */
@@ -16,12 +16,19 @@ export interface UserRecord {
   officeidforapp?: Id
 }
 
-export const getUserForMb = () =>
-  http.post<UserRecord | null>('api/crm/user/getUserForMb', {}, { ...lookup, timeout: 15_000 })
+/** The signed-in user. An answer without an id is none: the app would forget who that is. */
+export async function getUserForMb(): Promise<UserRecord | null> {
+  const path = 'api/crm/user/getUserForMb'
+  const user = await http.post<UserRecord | null>(path, {}, { ...lookup, timeout: 15_000 })
+  if (user !== null && !user.id) throw new RequestFailure('parsererror', path)
+  return user
+}
 
-export const getCrmDictListData = () => http.post<CrmDictEntry[] | null>('api/crm/user/getCrmDictListData')
+export const getCrmDictListData = () =>
+  http.post<CrmDictEntry[] | null>('api/crm/user/getCrmDictListData').then(listIn)
 
-export const getPrivilegeList = () => http.post<PrivilegeEntry[] | null>('api/crm/user/getPrivilegeList')
+export const getPrivilegeList = () =>
+  http.post<PrivilegeEntry[] | null>('api/crm/user/getPrivilegeList').then(listIn)
 
 export const getUserById = (userId: Id) =>
   http.post<UserRecord | null>('api/crm/user/getUserById', { userId }, { stamp: true, needs: 'userId' })

@@ -56,9 +56,12 @@ export const numbered = <Answer>(number: string, request: Promise<Answer>): Prom
 /** Asks for a list that comes whole. One that isn't there is empty. */
 export const listOf = async <Row>(request: Promise<Row[] | null>): Promise<Row[]> => rowsIn(await request)
 
-function rowsIn<Row>(list: Row[] | null = []): Row[] {
+const rowsIn = <Row>(list: Row[] | null = []): Row[] => listIn(list) ?? []
+
+/** Passes on a list, or none. */
+export function listIn<Row>(list: Row[] | null): Row[] | null {
   if (list !== null && !Array.isArray(list)) throw new RequestFailure('parsererror')
-  return list ?? []
+  return list
 }
 
 /** Passes on a record, or none. Whatever else the server says, a text or a number, is no answer. */

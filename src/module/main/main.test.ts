@@ -8,7 +8,7 @@ import { FromPageEnum } from '@/common/global-enumerate'
 import { openAs, signInAs } from '@tests/app'
 import { isAsking, sentTo, turn } from '@tests/server'
 import { main } from './pages'
-import { loadStartData } from './start-data'
+import { loadStartData, startData } from './start-data'
 
 const tabIds = () => tabsOf(openWindows()[0]!).map(({ id }) => id)
 
@@ -92,4 +92,14 @@ test('start data of a former user are neither waited for nor taken', async () =>
   await signInAs('risk')
   await expect.poll(() => isAsking()).toBe(false)
   expect(app.getUser()).toMatchObject({ crmUserName: '陆静宜', grade: 4 })
+})
+
+test('start data that say something else leave the user who he is', async () => {
+  await signInAs('demo')
+  await turn('crm/user', 'answer', { answer: '{}' })
+  await loadStartData()
+  expect(startData.failed).toBe(true)
+  expect(app.getUser().crmUserName).toBe('沈国梁')
+  expect(app.getUser().isPrivilege('customer')).toBe(true)
+  expect(app.getCrmDictDataLabel('grade', 4)).not.toBe('')
 })
