@@ -116,6 +116,10 @@ export interface FinanceCreditApplication {
   attacheFileList2?: AttachFile[]
   attacheFileList?: AttachFile[]
   isAllNoGuarantee?: boolean
+  /** Supply-chain credits say these themselves. */
+  applyTotalMoney?: Amount
+  approveTotalMoney?: Amount
+  riskLevelName?: string
   proRiskMeetingOnline?: HeldMeeting & { node?: Code; createBy?: { userName?: string } }
   riskMeetingOnlineRecords?: { participantName?: string; result?: string; decorateContent?: string }[]
   riskMeetingAttachFileList?: AttachFile[]

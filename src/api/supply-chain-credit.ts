@@ -1,4 +1,4 @@
-import { http, listOf, pageOf, type Fields } from '@/common/http'
+import { http, listOf, pageOf, recordIn, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { SupplyChainCreditRow } from './customer-credits'
 import type { FinanceCreditApplication } from './finance-credit'
@@ -10,7 +10,11 @@ export type SupplyChainCreditApplication = FinanceCreditApplication &
 const post = <Answer>(operation: string, fields: Fields) =>
   http.post<Answer>(`api/crm/supplyChainCredit/${operation}`, fields, { stamp: true })
 
-export const getSupplyChainCredit = (id: Id) => post<SupplyChainCreditApplication | null>('detail', { id })
+/** The server may call the state as in its lists. */
+export async function getSupplyChainCredit(id: Id): Promise<SupplyChainCreditApplication | null> {
+  const credit = recordIn(await post<SupplyChainCreditApplication | null>('detail', { id }))
+  return credit && { ...credit, statusDesc: credit.statusDesc ?? credit.statusName }
+}
 
 /** The steps that an application can go back to. */
 export const getSupplyChainProcessList = ({ id, status }: SupplyChainCreditApplication) =>

@@ -8,7 +8,7 @@ import type {
   FinanceCreditGuarantee,
   FinanceCreditWarehouse,
 } from '@/api/finance-credit'
-import { fixed, given, known, percent, plain, sum, wanYuan } from '@/common/amounts'
+import { fixed, given, known, percent, plain, wanYuan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { creditRiskMeeting } from '@/module/credit/pages'
@@ -24,6 +24,7 @@ import { levelText } from '@/records/meeting/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import type { ValueColumn } from '@/ui/table/columns'
+import { totalsOf } from './finance-subject'
 
 type Credit = FinanceCreditApplication
 type Meeting = NonNullable<Credit['proRiskMeetingOnline']>
@@ -56,16 +57,14 @@ export const headRows: FieldRow<Credit>[] = [
   { label: '当前状态', value: 'statusDesc', as: orDashes, tone: 'state' },
 ]
 
-export function amountsOf({ creditList = [] }: Credit) {
-  const [applied, approved] = (['applyMoney', 'approvedMoney'] as const).map((money) =>
-    sum(creditList.map((customer) => customer[money])),
-  )
+export function amountsOf(credit: Credit) {
+  const { applied, approved } = totalsOf(credit)
   return [
     { label: '申请总额', amount: fixed(applied), unit: '万元' },
     {
       label: '审批总额',
       amount: given(fixed)(approved),
-      unit: approved ? '万元' : '',
+      unit: Number(approved) ? '万元' : '',
       tone: 'key' as const,
     },
   ]
@@ -81,7 +80,7 @@ export const factRows: FieldRow<Credit>[] = [
   { label: '业务抬头', value: 'businessup', as: orDashes },
   { label: '协办部门', value: 'cooperateDepName', when: ({ cooperateDepName }) => !!cooperateDepName },
   personRow('cooperateDepTrusteeName', 'cooperateDepTrusteeMobile'),
-  { label: '风控级别', value: 'riskLevel', as: levelText },
+  { label: '风控级别', value: ({ riskLevel, riskLevelName }) => riskLevelName ?? levelText(riskLevel) },
   { label: '申请客户数', value: ({ applyCstmrTotal }) => `${applyCstmrTotal || 0} 家` },
   {
     label: '准入客户数',
