@@ -6,7 +6,7 @@ import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { quotaPoolDetail } from '@/module/office/office-detail/pages'
 import { quotaTypeList } from '@/records/credit/codes'
-import type { FieldRow } from '@/ui/field-rows'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import { openCredit } from '@/records/credit/links'
 import { creditTempDetail } from '../pages'
@@ -44,7 +44,7 @@ export const factRows: FieldRow<CreditApplication>[] = [
     open: ({ officeId, customerId, customerName }) =>
       officeId && openPage(quotaPoolDetail, { orgId: officeId, customerId, customerName }),
   },
-  { label: '授信有效期', value: 'expiryDate' },
+  { label: '授信有效期', value: 'expiryDate', as: orDashes },
   { label: '当前状态', value: 'creditStatusName', tone: 'state' },
   { label: '授信类型', value: creditTypeText },
 ]
