@@ -1,7 +1,7 @@
 import type { OperationResult } from '@/common/types'
 import { chinaTime } from '@/common/dates'
 import { now, userRecord, type Data } from './data'
-import { toDosOf } from './data/messages'
+import { sentBackOf, toDosOf } from './data/messages'
 import { mayDecide, moveTo, stepOf, type Decided, type Way } from './data/ways'
 import { done, refuse, type Ask } from './operation'
 
@@ -30,7 +30,7 @@ export function endToDos({ messages }: Data, { busiType }: { busiType: string },
 /** What there was to do about a record is done, and those whose turn it is now get a message. */
 export function tellNext<Row extends Decided>(data: Data, way: Way<Row>, row: Row): void {
   endToDos(data, way, row)
-  const next = toDosOf(way, row, data.people)
+  const next = [...toDosOf(way, row, data.people), ...sentBackOf(way, row)]
   data.messages.unshift(...next.map((each, index) => ({ ...each, id: 7001 + data.messages.length + index })))
 }
 

@@ -74,7 +74,11 @@ export const invest: Operations = {
 
   investToReview: by('pass'),
   investReviewThrough: by('pass'),
-  investReviewRejected: by('reject'),
+  investReviewRejected(ask) {
+    const answer = by('reject')(ask)
+    if (answer.success) sought(ask)!.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
+    return answer
+  },
   investCancel(ask) {
     const found = sought(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')

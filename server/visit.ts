@@ -192,7 +192,12 @@ export const visit: Operations = {
     return isProved ? by('pass')(ask) : refuse('请先修改走访表，上传走访照片')
   },
   interviewReviewThrough: by('pass'),
-  intviewReviewRejected: by('reject'),
+  intviewReviewRejected(ask) {
+    const answer = by('reject')(ask)
+    if (answer.success)
+      sought(ask)!.proCstmrInterviewDetail.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
+    return answer
+  },
   intviewCancel(ask) {
     const found = sought(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')

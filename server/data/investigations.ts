@@ -39,6 +39,7 @@ export const investigationWay: Way<Investigation> = {
     investStatus
       ? { customerId, content: `${createBy.userName}考察了${customerName}，请您复核资信调查表。` }
       : undefined,
+  sentBack: ({ customerName }) => `${customerName}的资信调查表已驳回，请您修改后重新提交。`,
 }
 
 /** The latest are still on their way here and there. */
@@ -93,6 +94,7 @@ export function createInvestigations(people: Person[], customers: Customer[]): I
         },
       )
       const state = place ? 3 : states[rows.length % states.length]!
+      if (state === 4) form.reviewRefuseRemarks = '请补充最近一期财务报表。'
       rows.push(moveTo(investigationWay, form, state === 7 && !form.twoLevelPerson ? 1 : state))
     }
   }

@@ -51,6 +51,14 @@ export function toDosOf<Row extends Decided>(way: Way<Row>, row: Row, people: Pe
     .flatMap(({ id: userId }) => toDoOf(way, row, { operateName, userId, createDate: row.updateDate }))
 }
 
+/** Who wrote a record that was sent back has to change it. */
+export function sentBackOf<Row extends Decided>(way: Way<Row>, row: Row): Draft[] {
+  const status = way.statusOf(row)
+  if (!way.sentBack || status !== way.rejected) return []
+  const about = { operateName: way.ends[status], userId: row.createBy.id, createDate: row.updateDate }
+  return toDoOf(way, row, about).map((message) => ({ ...message, content: way.sentBack!(row) }))
+}
+
 /** What records have asked of people, and still do. */
 export const messagesAbout = <Row extends Decided>(
   way: Way<Row>,

@@ -38,6 +38,7 @@ export const visitWay: Way<Visit> = {
     interviewStatus
       ? { customerId, content: `${createBy.userName}走访了${customerName}，请您复核走访表。` }
       : undefined,
+  sentBack: ({ customerName }) => `${customerName}的走访表已驳回，请您修改后重新提交。`,
 }
 
 /** What was written on each template, from `field1` on. */

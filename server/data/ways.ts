@@ -41,6 +41,8 @@ export interface Way<Row extends Decided> {
   setStatus(row: Row, status: number, name: string): void
   /** What those are told whose turn it is; nothing about drafts. */
   message(row: Row): { content: string; customerId?: Id } | undefined
+  /** What who wrote it is told when a reviewer has sent it back to him. */
+  sentBack?(row: Row): string
 }
 
 export const step = <Row>(

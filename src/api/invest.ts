@@ -215,6 +215,7 @@ export interface CreditInvestigationForm extends Findings, ScrapFindings {
   /** 0 draft, 1 and 7 in review, 4 sent back, 2, 3 and 5 passed. */
   investStatus?: Code
   investStatusDesc?: string
+  reviewRefuseRemarks?: string
   investDate?: string | number
   customerId?: Id
   customerName?: string

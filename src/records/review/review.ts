@@ -17,7 +17,7 @@ export interface Reviewed {
 
 const DRAFT = 0
 const FIRST_LEVEL = 1
-const REJECTED = 4
+export const REJECTED = 4
 const SECOND_LEVEL = 7
 const isIn = (status: Code | undefined, ...states: number[]) => states.some((state) => same(status, state))
 

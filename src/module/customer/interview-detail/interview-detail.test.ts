@@ -29,8 +29,9 @@ async function visitOf(
   return { interviewId: found!.proCstmrInterviewDetail.id }
 }
 
-test('a rejection keeps its reason until it has gone through, and leaves the page', async () => {
-  const screen = await openAs('leader', interviewDetail, await visitOf('leader', 1, 'companyLeader'))
+test('a rejection keeps its reason until it has gone through, and leaves the page; the visit then tells it', async () => {
+  const visit = await visitOf('leader', 1, 'companyLeader')
+  const screen = await openAs('leader', interviewDetail, visit)
   await turn('intviewReviewRejected', 'refuse')
   await screen.getByRole('button', { name: '复核' }).click()
   await screen.getByRole('button', { name: '驳回' }).click()
@@ -42,6 +43,8 @@ test('a rejection keeps its reason until it has gone through, and leaves the pag
   await screen.getByRole('button', { name: '确认' }).click()
   await windowsAre(0)
   expect(sentTo(REJECT)[1]).toMatchObject({ reviewRefuseRemarks: '缺少对方人员' })
+  const rejected = await openAs('leader', interviewDetail, visit)
+  await expect.element(rejected.getByText('缺少对方人员')).toBeVisible()
 })
 
 test('who isn’t the reviewer reads why, and nothing goes out', async () => {

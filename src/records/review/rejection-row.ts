@@ -1,0 +1,15 @@
+import { same, type Code } from '@/common/types'
+import type { FieldRow } from '@/ui/field-rows'
+import { REJECTED } from './review'
+
+interface Rejected {
+  status?: Code
+  reviewRefuseRemarks?: string
+}
+
+/** Why a reviewer has sent a record back: who wrote it has to know what to change. */
+export const rejectionRow = <Item>(of: (item: Item) => Rejected): FieldRow<Item> => ({
+  label: '驳回理由',
+  value: (item) => of(item).reviewRefuseRemarks,
+  when: (item) => same(of(item).status, REJECTED) && !!of(item).reviewRefuseRemarks,
+})
