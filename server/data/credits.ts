@@ -170,12 +170,18 @@ export function createCredits(
     moveTo(creditWay, credit, credit.creditStatus)
     if (credit.creditType === '1') continue
     // Raised or lowered: the same customer's earlier credit, or another one.
+    const isLowered = credit.creditType === '3'
+    const fits = (granted: number) =>
+      isLowered ? granted > credit.applyMoney + 200 : granted < credit.applyMoney
     const former =
-      credits.find(({ id, creditStatus }) => id > credit.id && creditStatus === 10) ?? credits[0]!
+      credits.find(
+        ({ id, creditStatus, approveMoney }) =>
+          id > credit.id && creditStatus === 10 && fits(Number(approveMoney)),
+      ) ?? credits[0]!
     credit.creditId = former.id
     credit.originalCreditCode = former.creditCode
     credit.originalApproveMoney = former.approveMoney
-    credit.quotaPool = credit.creditType === '3' ? 200 : undefined
+    credit.quotaPool = isLowered ? 200 : undefined
   }
   return credits
 }
