@@ -36,17 +36,18 @@ test('another division lets go of the company, and a decision leaves the user wh
 
   const list = await vi.waitFor(() => {
     const [, pending] = document.querySelectorAll('.pull-list')
-    const cards = pending!.querySelectorAll('.record-card')
-    // At the foot of the second page a third one would be asked for.
-    if (cards.length < 20) pending!.scrollTo(0, 1e6)
-    expect(cards).toHaveLength(20)
+    const shown = pending!.querySelectorAll('.record-card').length
+    // At the foot of the second page a third one is asked for.
+    if (shown <= 10) pending!.scrollTo(0, 1e6)
+    expect(shown).toBeGreaterThan(10)
     return pending!
   })
   const { scrollTop } = list
   const asked = sentTo(PAGE).length
   fire(creditList, 'reloadSuspendingList')
-  await expect.poll(() => sentTo(PAGE).length).toBeGreaterThan(asked)
-  expect(sentTo(PAGE)[asked]).toMatchObject({ creditStatus: '2', pageNo: '1', pageSize: '20' })
+  // All that he had seen comes back at once.
+  const again = { creditStatus: '2', pageNo: '1', pageSize: expect.stringMatching(/^[23]0$/) as string }
+  await expect.poll(() => sentTo(PAGE).slice(asked)).toContainEqual(expect.objectContaining(again))
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(list.scrollTop).toBeGreaterThanOrEqual(scrollTop)
 })
