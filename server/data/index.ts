@@ -18,7 +18,7 @@ export function createData() {
   const records = createRecords()
   const decisions = decisionsAbout(records)
   const { people, customers, riskEvents, heldMeetings, managementMeetings } = records
-  const signIns: SignIn[] = []
+  const signIns: Required<SignIn>[] = []
 
   /** The latest stands first. */
   function addSignIn(person: Person, createDate: string, loginType: string) {

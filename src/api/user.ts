@@ -51,10 +51,10 @@ export const updatePasswordByPhone = (fields: {
 /** One sign-in. */
 export interface SignIn {
   id: Id
-  createBy: UserRecord
+  /** Missing for somebody whose account is gone. */
+  createBy?: UserRecord
   createDate: string
   loginType?: Code
-  phoneType?: string
 }
 
 /** A person with the number of sign-ins. */
