@@ -1,4 +1,5 @@
 import { fire } from '@/host/windows'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { homePage } from '@/module/main-chart/pages'
 import { message } from '@/module/message/pages'
 
@@ -6,4 +7,6 @@ import { message } from '@/module/message/pages'
 export function toDoChanged(): void {
   fire(message, 'refreshList')
   fire(homePage, 'refreshMessage')
+  // What is decided about mostly belongs to a customer, whose view counts it.
+  fire(customerDetailNew, 'recordsChanged')
 }

@@ -1,6 +1,6 @@
 import { fire } from '@/host/windows'
 import { toDoChanged } from '@/common/to-do-changed'
-import { customerInterviewList } from '@/module/customer/customer-detail/pages'
+import { customerDetailNew, customerInterviewList } from '@/module/customer/customer-detail/pages'
 import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { summaryInterviewList } from '@/module/customer/interview-summary/pages'
 import { interviewList } from '@/module/interview/interview-list/pages'
@@ -15,5 +15,8 @@ export function visitChanged(passed = false): void {
   fire(customerInterviewList, 'refreshList')
 }
 
-/** Says that something was written on a visit: its head, its texts, its photos. */
-export const visitWritten = () => fire(interviewDetail, 'interviewUpdateRefresh')
+/** Says that something was written on a visit, which may be new by that: its head, its texts, its photos. */
+export function visitWritten(): void {
+  fire(interviewDetail, 'interviewUpdateRefresh')
+  fire(customerDetailNew, 'recordsChanged')
+}

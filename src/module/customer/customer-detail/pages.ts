@@ -16,7 +16,7 @@ interface Reviewed {
 /** The 360-degree view of a customer. */
 export const customerDetailNew = page<
   CustomerRef & { customerType?: Code; classifyFirst?: Code; filterBy?: string } & MessageRef,
-  Reviewed & { refresh: object; refreshCommentList: object }
+  Reviewed & { refresh: object; refreshCommentList: object; recordsChanged: object }
 >('customer/customer-detail/customer-detail-new', { id: 'customer-detail', key: ['custId'] })
 
 /** The older form of the same. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
-import { fire, openPage, openWindows } from '@/host/windows'
-import { customerDetailNew } from '../pages'
+import { fire, openPage, openWindows, pressBack } from '@/host/windows'
+import { visitChanged, visitWritten } from '@/records/visit/visit-changed'
+import { customerDetailNew, customerInterviewList } from '../pages'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 
@@ -84,5 +85,17 @@ test('a view without a customer says so and tries again; a review elsewhere load
   const before = sentTo(RECORD).length
   fire(customerDetailNew, 'detailRefresh', { through: true, id: 999 })
   fire(customerDetailNew, 'detailRefresh', { through: true, id: 501 })
+  await expect.poll(() => sentTo(RECORD)).toHaveLength(before + 1)
+})
+
+test('who has written a visit finds it counted when he comes back to the customer', async () => {
+  const screen = await openAs('demo', customerDetailNew, { custId: 501 })
+  await expect.element(screen.getByRole('button', { name: /^客户走访/ })).toBeVisible()
+  const before = sentTo(RECORD).length
+  openPage(customerInterviewList, { custId: 501 })
+  visitWritten()
+  visitChanged()
+  expect(sentTo(RECORD)).toHaveLength(before)
+  pressBack()
   await expect.poll(() => sentTo(RECORD)).toHaveLength(before + 1)
 })
