@@ -1,5 +1,7 @@
+import { h, render } from 'vue'
 import { expect, test } from 'vitest'
 import { stateTone } from './field-rows'
+import FieldRows from './FieldRows.vue'
 
 test.each([
   ['good', '已生效 复核通过 审核通过 风控已完成 物流部内部审核通过 已评分 已回复 过会通过 通过 同意'],
@@ -9,4 +11,16 @@ test.each([
   [undefined, '-- -'],
 ])('%s: %s', (tone, states) => {
   for (const state of states.split(' ')) expect([state, stateTone(state)]).toEqual([state, tone])
+})
+
+test('a range stays on one line, and a number that is too long for its line breaks', () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  place.style.width = '240px'
+  const value = `逾期账龄为30-60天，项目代码2023-110105-04-01-123456-0001-2233-4455`
+  render(h(FieldRows<string>, { rows: [{ label: '说明', value: () => value }], record: '' }), place)
+  const [range, number] = [...place.querySelectorAll<HTMLElement>('dd span > span')]
+  expect(number!.offsetHeight).toBe(range!.offsetHeight * 2)
+  expect(place.querySelector('dd')!.scrollWidth).toBe(place.querySelector('dd')!.clientWidth)
+  render(null, place)
+  place.remove()
 })
