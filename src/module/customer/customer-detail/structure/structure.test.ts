@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { frontWindow } from '@/host/windows'
-import { openAs } from '@tests/app'
+import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { customerStructuralAnalysis, customerStructuralChild2, industryDatabase } from '../pages'
 
@@ -96,4 +96,15 @@ test('the industry begins with its latest year', async () => {
   await expect
     .poll(() => sentTo(`${path}getDetailTable`)[1])
     .toMatchObject({ year: '2023', customerName: '恒' })
+})
+
+test('a mill is sought by its name also after the industry did not load', async () => {
+  const TABLE = 'crm/industrydatabase/proIndustryDatabase/getDetailTable'
+  await turn(TABLE, 'fail')
+  const screen = await openAs('boss', industryDatabase)
+  await toastSays('获取列表数据失败！')
+  await turn(TABLE, 'off')
+  await screen.getByPlaceholder('请输入客户名称').fill('恒')
+  await screen.getByRole('button', { name: '搜索' }).click()
+  await expect.poll(() => sentTo(TABLE).at(-1)).toMatchObject({ customerName: '恒' })
 })
