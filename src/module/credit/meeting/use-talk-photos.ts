@@ -101,4 +101,3 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
     },
   }
 }
-export type TalkPhotos = ReturnType<typeof useTalkPhotos>
