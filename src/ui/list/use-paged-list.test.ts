@@ -139,3 +139,13 @@ test('a list that keeps its place loads what it shows in one answer, and goes on
   ])
   expect(shown()).toEqual(['a2', 'b2', 'c'])
 })
+
+test('where a page brings nothing that can be shown the next one is asked for', async () => {
+  const { list, asked, shown } = setUp()
+  const step = list.reload()
+  asked[0]!.answer([])
+  await expect.poll(() => asked).toHaveLength(2)
+  asked[1]!.answer(['b'])
+  await step
+  expect([list.state.value, shown()]).toEqual(['ready', ['b']])
+})

@@ -97,6 +97,8 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     if (anew) starts.value++
     next = { pageNo: pageNo + pages, pages: 1, anew: false }
     state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
+    // Without a row, say because none of them is whole, nobody could scroll on.
+    if (state.value === 'ready' && !rows.value.length) await ask(next, text)
   }
 
   return {
