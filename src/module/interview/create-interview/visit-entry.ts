@@ -5,6 +5,7 @@ import { app } from '@/common/app'
 import { day, today } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { findViewCustomers, TRADE } from '@/records/customer/customer-field'
+import { rejectionOf } from '@/records/review/rejection'
 import { ownUnit, unitForm } from '@/records/unit/unit-form'
 import { allInterviewTypes, interviewTypeList } from '@/records/visit/codes'
 import { visitTemplates } from '@/records/visit/templates'
@@ -34,6 +35,7 @@ export interface VisitEntry {
 /** The same as it is stored, with the state of its review. */
 export interface StoredVisit extends VisitEntry {
   status?: Code
+  rejection?: string
 }
 
 /** What a visit can't be stored without. */
@@ -78,6 +80,7 @@ export async function loadVisit(id: Id): Promise<StoredVisit | null> {
   const { interviewUserIds = '', interviewDate, ...detail } = visit.proCstmrInterviewDetail
   return {
     status: detail.interviewStatus,
+    rejection: rejectionOf({ ...detail, status: detail.interviewStatus }),
     createCompanyId: visit.createCompanyId ?? '',
     createCompanyName: visit.createCompanyName ?? '',
     createDepId: visit.createDepId ?? '',

@@ -8,8 +8,11 @@ interface Rejected {
 }
 
 /** Why a reviewer has sent a record back: who wrote it has to know what to change. */
+export const rejectionOf = ({ status, reviewRefuseRemarks }: Rejected): string | undefined =>
+  same(status, REJECTED) ? reviewRefuseRemarks : undefined
+
 export const rejectionRow = <Item>(of: (item: Item) => Rejected): FieldRow<Item> => ({
   label: '驳回理由',
-  value: (item) => of(item).reviewRefuseRemarks,
-  when: (item) => same(of(item).status, REJECTED) && !!of(item).reviewRefuseRemarks,
+  value: (item) => rejectionOf(of(item)),
+  when: (item) => !!rejectionOf(of(item)),
 })
