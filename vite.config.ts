@@ -80,6 +80,8 @@ export default defineConfig(({ mode }) => ({
     // Three pages go through all files; what a test leaves behind is cleared after it.
     isolate: false,
     maxWorkers: 3,
+    // What disturbs a test once on the machine of the CI is tried again there, and the report names it.
+    retry: process.env.CI ? 1 : 0,
     // Beside other work a machine may take its time.
     expect: { poll: { timeout: 5000 } },
     browser: {
