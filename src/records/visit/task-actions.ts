@@ -40,7 +40,12 @@ const edit: RecordAction<VisitTask> = {
   open: ({ id }) => openPage(createUpdateTask, { taskId: id }),
 }
 const steps: RecordAction<VisitTask>[] = [
-  { title: '回复', when: (task) => !task.procstmrInterview && mayReply(task), open: reply },
+  {
+    title: '回复',
+    primary: true,
+    when: (task) => !task.procstmrInterview && mayReply(task),
+    open: reply,
+  },
   { title: '直接回复', when: may(leader, ISSUED, 'direct-reply-task'), open: reply },
   {
     title: '指派任务',
