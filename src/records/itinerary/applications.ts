@@ -8,7 +8,7 @@ import {
   type VisitApplication,
 } from '@/api/itinerary'
 import { app } from '@/common/app'
-import { minute, today } from '@/common/dates'
+import { getMonth, minute, today } from '@/common/dates'
 import { inLines } from '@/common/line-breaks'
 import { toDoChanged } from '@/common/to-do-changed'
 import { same } from '@/common/types'
@@ -31,6 +31,9 @@ export const mayAudit = (application: VisitApplication, userId: unknown, day: st
   same(application.interviewLeader, userId) &&
   application.interviewDate === day.slice(0, 7) &&
   Number(day.slice(8)) <= LAST_DAY
+
+/** The month of the visits that leaders decide about now, or next. */
+export const monthToAudit = () => getMonth(Number(today().slice(8)) > LAST_DAY ? 1 : 0)
 
 const record = ({ id }: VisitApplication) => `visit application ${id}`
 
@@ -104,6 +107,16 @@ export const visitApplications = listKind<VisitApplication, ApplicationQuery>({
   rows: [
     ...card.rows,
     { label: '申请人', value: ({ createBy }) => createBy?.userName },
+    {
+      // Why the leader who is asked can't answer on other days
+      label: '可审核日期',
+      value: ({ interviewDate: month }) => `${month}-01 至 ${month}-0${LAST_DAY}`,
+      when(application) {
+        const { crmUserId } = app.getUser()
+        const isAsked = isAwaiting(application) && same(application.interviewLeader, crmUserId)
+        return isAsked && !mayAudit(application, crmUserId, today())
+      },
+    },
     {
       label: '走访计划',
       value: 'interviewPlanCode',
