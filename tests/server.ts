@@ -20,6 +20,23 @@ let underway = 0
 /** Whether the app waits for an answer. */
 export const isAsking = () => underway > 0
 
+/** The paths whose next requests stay on their way, and what lets go of them. */
+const held = new Map<string, { requests: number; end: Promise<void>; letGo(): void }>()
+
+/**
+ * Keeps the next requests to a path from the server until the test lets them go: what happens meanwhile doesn't hang on how
+ * fast the machine is.
+ */
+export function hold(path: string, requests = 1): () => void {
+  let end!: () => void
+  const letGo = () => {
+    held.delete(path)
+    end()
+  }
+  held.set(path, { requests, end: new Promise((resolve) => (end = resolve)), letGo })
+  return letGo
+}
+
 /** Requests go to a sample server in the page itself; what is not meant for it is an error. */
 window.fetch = async (input, init) => {
   const request = new Request(input, init)
@@ -36,6 +53,8 @@ window.fetch = async (input, init) => {
   sent.push({ path, fields: Object.fromEntries([...searchParams, ...form]) })
   underway++
   try {
+    const way = [...held].find(([part]) => path.includes(part))?.[1]
+    if (way && way.requests-- > 0) await way.end
     return await server.fetch(request)
   } finally {
     underway--
@@ -75,6 +94,7 @@ window.XMLHttpRequest = class extends XMLHttpRequest {
 /** Each test has a server of its own, with its data as they were. */
 export function startServer(): void {
   server = createServer()
+  for (const { letGo } of held.values()) letGo()
   sent.length = 0
   lines.length = 0
   isCut = false

@@ -7,7 +7,7 @@ import { http } from '@/common/http'
 import { endSession } from '@/common/session'
 import type { OperationResult } from '@/common/types'
 import { openAs, signInAs, toastSays } from '@tests/app'
-import { turn } from '@tests/server'
+import { hold, isAsking, turn } from '@tests/server'
 import { useWrite } from './run'
 
 const form = page('test/form')
@@ -31,7 +31,7 @@ beforeEach(() => {
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
-test.each<[string, () => unknown, page: string | undefined, told: boolean]>([
+test.each<[string, (letGo: () => void) => unknown, page: string | undefined, told: boolean]>([
   ['stays', () => {}, 'test/next', true],
   ['has left', () => pressBack(), undefined, true],
   ['has gone on', () => openPage(other), 'test/other', true],
@@ -47,9 +47,11 @@ test.each<[string, () => unknown, page: string | undefined, told: boolean]>([
   ['is another one by now', () => signInAs('boss'), 'test/form', false],
   [
     'is back after his session had expired',
-    async () => {
+    async (letGo) => {
       endSession({ keepForms: true })
-      await wait(200)
+      letGo()
+      await expect.poll(() => isAsking()).toBe(false)
+      await wait(50)
       expect(changed).not.toHaveBeenCalled()
       await signInAs('demo')
     },
@@ -59,10 +61,13 @@ test.each<[string, () => unknown, page: string | undefined, told: boolean]>([
 ])('a save is slow, and its user %s', async (_, meanwhile, front, told) => {
   changed.mockClear()
   await openAs('demo', form)
-  await turn('test/save', 'slow', { ms: '150', answer: '{"success":true}' })
+  await turn('test/save', 'answer', { answer: '{"success":true}' })
+  const letGo = hold('test/save')
   void write(() => http.post<OperationResult>('api/test/save'), { changed, then: () => openPage(next) })
-  await meanwhile()
-  await wait(250)
+  await meanwhile(letGo)
+  letGo()
+  await expect.poll(() => isAsking()).toBe(false)
+  await wait(50)
   expect([frontWindow()?.page.address, changed.mock.calls.length]).toEqual([front, told ? 1 : 0])
 })
 

@@ -4,7 +4,7 @@ import { closeWindows, fire, openPage, pressBack } from '@/host/windows'
 import { app } from '@/common/app'
 import { main } from '@/module/main/pages'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { hold, sentTo, turn } from '@tests/server'
 import { creditDetailNew } from './pages'
 
 /** Opens an application, decides with what the page offers first, and comes back to it. */
@@ -35,7 +35,7 @@ test('an application goes from its first confirmation to its last', async () => 
   await law.getByRole('button', { name: '确定' }).click()
   await windowsAre(1)
   await expect.element((await topWindow()).getByText('已生效')).toBeVisible()
-}, 20_000)
+}, 60_000)
 
 test('a message leads to the decision, and a rejection names where to', async () => {
   await openAs('demo', main)
@@ -129,7 +129,7 @@ test('a decision never reaches another step than the one that the user saw', asy
 
 test('a decision under way keeps its step from being decided again in another window', async () => {
   const { open, confirm } = await openStep()
-  await turn(PASS, 'slow', { ms: '900' })
+  const letGo = hold(PASS)
   await confirm()
   await expect.poll(() => sentTo(PASS)).toHaveLength(1)
   pressBack()
@@ -137,6 +137,7 @@ test('a decision under way keeps its step from being decided again in another wi
   await open.click()
   const again = (await topWindow()).element()
   expect(again.querySelector('.van-button--loading')).not.toBeNull()
+  letGo()
   await toastSays('审核意见已提交：通过')
   await windowsAre(1)
   expect(sentTo(PASS)).toHaveLength(1)

@@ -9,7 +9,7 @@ import { cardCreate } from '@/module/customer/customer-detail/pages'
 import { defualt } from '@/module/default/pages'
 import { main } from '@/module/main/pages'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
-import { sent, sentTo, turn } from '@tests/server'
+import { hold, isAsking, sent, sentTo, turn } from '@tests/server'
 import type { BadDay } from '@server/switch'
 import { login } from './pages'
 
@@ -88,13 +88,15 @@ test('an expired session leads to the sign-in page, with one sentence and the ac
 
 test('what still loads when the user signs out says nothing of an expired session', async () => {
   await openAs('boss', main)
-  await turn('findOffices', 'slow', { ms: '100' })
+  const letGo = hold('findOffices')
   void findOffices()
   await logout()
   sent.length = 0
   endSession()
   returnToLogin({ fresh: true })
+  letGo()
   await expect.poll(() => openAddresses()).toEqual([login.address])
+  await expect.poll(() => isAsking()).toBe(false)
   expect(sentTo('check')).toEqual([])
 })
 

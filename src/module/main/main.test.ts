@@ -6,7 +6,7 @@ import { closeWindows, fire, openWindows, pressBack, tabsOf } from '@/host/windo
 import { app } from '@/common/app'
 import { FromPageEnum } from '@/common/global-enumerate'
 import { openAs, signInAs } from '@tests/app'
-import { isAsking, sentTo, turn } from '@tests/server'
+import { hold, isAsking, sentTo, turn } from '@tests/server'
 import { main } from './pages'
 import { loadStartData, startData } from './start-data'
 
@@ -85,11 +85,11 @@ test('a message that arrives becomes a notification, unless Apple has shown it',
 
 test('start data of a former user are neither waited for nor taken', async () => {
   await signInAs('boss')
-  await turn('getUserForMb', 'slow', { ms: '100' })
+  const letGo = hold('getUserForMb')
   void loadStartData()
   await expect.poll(() => sentTo('crm/user/getUserForMb')).toHaveLength(1)
-  await turn('', 'off')
   await signInAs('risk')
+  letGo()
   await expect.poll(() => isAsking()).toBe(false)
   expect(app.getUser()).toMatchObject({ crmUserName: '陆静宜', grade: 4 })
 })

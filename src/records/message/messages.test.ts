@@ -6,7 +6,7 @@ import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise
 import { main } from '@/module/main/pages'
 import { message as messageCentre, noticeDetails as notice } from '@/module/message/pages'
 import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
-import { sent, sentTo, turn } from '@tests/server'
+import { hold, isAsking, sent, sentTo, turn } from '@tests/server'
 import { openAlert } from './open-alert'
 import { openDone, openMessage } from './open-message'
 import { processNotifyMessage } from './open-notification'
@@ -239,17 +239,21 @@ test('what the user has done since wins over a page that is looked up first', as
   const screen = await openAs('demo', messageCentre)
   const tap = (name: string) => screen.getByRole('button', { name }).first().click()
   const credit = '上海砺舟钢铁贸易有限公司提交授信申请'
-  await turn('ForMessage', 'slow', { ms: '400' })
+  let letGo = hold('ForMessage', 2)
   await tap(credit)
   await tap(credit)
+  letGo()
   await windowsAre(2)
   closeWindow(frontWindow()!)
 
+  letGo = hold('ForMessage', 2)
   await tap(credit)
   await screen.getByPlaceholder('请输入待办内容').fill(credit)
   await tap(credit)
   openPage(notice, { noticeId: 601 })
-  await new Promise((resolve) => setTimeout(resolve, 600))
+  letGo()
+  await expect.poll(() => isAsking()).toBe(false)
+  await new Promise((resolve) => setTimeout(resolve, 100))
   expect(openWindows().map(({ page }) => page)).toEqual([messageCentre, notice])
 })
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { openPage, pressBack } from '@/host/windows'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { hold, sentTo, turn } from '@tests/server'
 import { creditRiskMeeting } from '../pages'
 import { keysOf } from './photos'
 import { useTalkPhotos } from './use-talk-photos'
@@ -47,7 +47,7 @@ test('photos have keys of their own, and one that could not be stored waits for 
 test('a photo that was on its way when the user left the room is there when he comes back', async () => {
   const extras = { meetingId: 100_008 }
   const room = await openAs('leader', creditRiskMeeting, extras)
-  await turn('uploadBOS', 'slow')
+  const letGo = hold('uploadBOS')
   haveInAlbum([await picture('a.png')])
   await room.getByRole('button', { name: '自由沟通' }).click()
   await room.getByRole('button', { name: '上传照片' }).click()
@@ -56,7 +56,7 @@ test('a photo that was on its way when the user left the room is there when he c
   pressBack()
   await expect.element(room.getByRole('dialog')).not.toBeInTheDocument()
   pressBack()
-  await turn('uploadBOS', 'off')
+  letGo()
   openPage(creditRiskMeeting, extras)
   const again = await topWindow()
   await again.getByRole('button', { name: '自由沟通' }).click()

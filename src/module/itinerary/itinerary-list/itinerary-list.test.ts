@@ -6,7 +6,7 @@ import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
 import { mayAudit } from '@/records/itinerary/applications'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
-import { loadsOf, sentTo, turn } from '@tests/server'
+import { hold, loadsOf, sentTo, turn } from '@tests/server'
 import { leaderCounts } from './leader-counts'
 import { itineraryList } from './pages'
 
@@ -62,14 +62,12 @@ test('nobody waits for a choice that another one has overtaken', async () => {
     await screen.getByRole('button', { name: '审核状态' }).click()
     await screen.getByRole('button', { name: state, exact: true }).click()
   }
-  await turn(LIST, 'slow', { ms: '3000' })
+  const letGo = hold(LIST)
   await choose('待审核')
   await expect.element(screen.getByText('加载中...', { exact: true })).toBeVisible()
-  await turn(LIST, 'off')
   await choose('已同意')
-  await expect
-    .element(screen.getByText('加载中...', { exact: true }), { timeout: 1500 })
-    .not.toBeInTheDocument()
+  await expect.element(screen.getByText('加载中...', { exact: true })).not.toBeInTheDocument()
+  letGo()
 })
 
 test('who comes from a message has settled it, which its list shows', async () => {

@@ -8,7 +8,7 @@ import { homePage } from '@/module/main-chart/pages'
 import { message } from '@/module/message/pages'
 import { logisticsSteps, stepFor, type LogisticsStepName } from '@/records/logistics-credit/steps'
 import { openAs, signInAs, toastSays } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { hold, sentTo, turn } from '@tests/server'
 import { logisticsStepPages } from './pages'
 
 const ACCOUNTS = ['zhouyining', 'leader', 'hezhixing', 'boss', 'logistics', 'risk']
@@ -34,25 +34,29 @@ async function nextStep(id: number) {
 test.each([
   [3510, [2, 3, 13, 19, 4, 5, 14, 17], { approveMoney: '2400', temporaryWeight: '0.12345' }],
   [3509, [25, 20, 21, 22, 23, 24, 26], { approveMoney: 4800 }],
-])('application %i goes its whole way, person after person', async (id, way, granted) => {
-  const gone: number[] = []
-  for (let step = await nextStep(id); step; step = await nextStep(id)) {
-    const { account, creditDetails, name } = step
-    gone.push(logisticsSteps[name].status)
-    const screen = await openAs(account, logisticsStepPages[name], { creditDetails })
-    // Once advised, amounts go from step to step.
-    if (name === 'logistics-credit-department') {
-      await screen.getByRole('textbox', { name: '建议授信固额' }).fill('2400')
-      await screen.getByRole('textbox', { name: '建议临时金额' }).fill('300')
-      await screen.getByRole('textbox', { name: '建议临时重量' }).fill('0.12345')
+])(
+  'application %i goes its whole way, person after person',
+  { timeout: 60_000 },
+  async (id, way, granted) => {
+    const gone: number[] = []
+    for (let step = await nextStep(id); step; step = await nextStep(id)) {
+      const { account, creditDetails, name } = step
+      gone.push(logisticsSteps[name].status)
+      const screen = await openAs(account, logisticsStepPages[name], { creditDetails })
+      // Once advised, amounts go from step to step.
+      if (name === 'logistics-credit-department') {
+        await screen.getByRole('textbox', { name: '建议授信固额' }).fill('2400')
+        await screen.getByRole('textbox', { name: '建议临时金额' }).fill('300')
+        await screen.getByRole('textbox', { name: '建议临时重量' }).fill('0.12345')
+      }
+      await press(screen, '通过')
+      await expect.poll(() => front()).toBe('home-page')
+      closeWindows(() => true)
     }
-    await press(screen, '通过')
-    await expect.poll(() => front()).toBe('home-page')
-    closeWindows(() => true)
-  }
-  expect(gone).toEqual(way)
-  expect(await getLogisticsCreditDetails(id)).toMatchObject({ creditStatus: 10, ...granted })
-})
+    expect(gone).toEqual(way)
+    expect(await getLogisticsCreditDetails(id)).toMatchObject({ creditStatus: 10, ...granted })
+  },
+)
 
 const open = async (more: Partial<LogisticsCreditApplication> = {}) => {
   await signInAs('logistics')
@@ -104,10 +108,11 @@ test.each([
 test('who leaves while his decision is on its way, and comes back, has nothing more to decide', async () => {
   const screen = await open()
   const [{ extras }] = openWindows() as [AppWindow]
-  await turn(DEPARTMENT, 'slow', { ms: '300' })
+  const letGo = hold(DEPARTMENT)
   await press(screen, '拒绝')
   pressBack()
   openPage(logisticsStepPages['logistics-credit-department'], extras as { creditDetails: object })
+  letGo()
   await expect.poll(() => openWindows()).toEqual([])
 })
 

@@ -1,18 +1,19 @@
 import { expect, test } from 'vitest'
 import { openAs, toastSays } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { hold, sentTo, turn } from '@tests/server'
 import { recordPages } from './pages'
 
 const HEARING = 'crm/qichaRisk/getCourtNoticeDetail'
 const row = { Id: 'getTCourtNoticeList.qcc-501.1', CaseReason: '<b>承揽</b>合同纠纷', CaseNo: '民初1899号' }
 
 test('a record shows what its list knew at once, then all that the service tells', async () => {
-  await turn(HEARING, 'slow', { ms: '300' })
+  const letGo = hold(HEARING)
   const screen = await openAs('demo', recordPages.hearing, { data: row })
   await expect.element(screen.getByRole('heading', { name: '<b>承揽</b>合同纠纷' })).toBeVisible()
   await expect.element(screen.getByText('民初1899号')).toBeVisible()
   expect(screen.getByText('审判长/主审人').query()).toBeNull()
 
+  letGo()
   await expect.element(screen.getByText('方立群')).toBeVisible()
   await expect.element(screen.getByText('江苏恒屹金属材料有限公司 上海泊宁供应链管理有限公司')).toBeVisible()
   expect(sentTo(HEARING)).toMatchObject([{ id: row.Id }])

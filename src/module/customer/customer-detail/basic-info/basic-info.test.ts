@@ -9,7 +9,7 @@ import { fieldInForce, fieldText } from '@/ui/field-rows'
 import { openMessage } from '@/records/message/open-message'
 import { leaves } from '@/ui/table/columns'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
-import { loadsOf, sentTo, turn } from '@tests/server'
+import { hold, loadsOf, sentTo, turn } from '@tests/server'
 import { customerBasicInfo, customerDetailNew } from '../pages'
 import { wideQuotaColumns } from './bank-facts'
 import { basicFacts, specialFacts } from './facts'
@@ -121,12 +121,13 @@ describe('the review of a customer application', () => {
     }
     const screen = await open()
     await screen.getByRole('button', { name: '变更审核' }).click()
-    await turn(THROUGH, 'slow', { ms: '1000' })
+    const letGo = hold(THROUGH)
     await screen.getByRole('button', { name: '审核通过' }).click()
     pressBack()
     const again = await open()
     const button = () => again.element().querySelector('.page-foot button')
     await expect.poll(() => button()?.className).toContain('van-button--loading')
+    letGo()
     await again.getByRole('button', { name: '确认' }).click()
     await expect.poll(() => button()).toBeNull()
     expect(sentTo(THROUGH)).toHaveLength(1)
