@@ -73,16 +73,22 @@ test('after a change elsewhere one count tells all that shows it, and lists load
   expect(lists()).toBe(2)
 })
 
-test('tiles don’t wait long for counts; until then grey shapes hold their places', async () => {
+test('tiles don’t wait long for counts, and stand at once where the user had them the last time', async () => {
+  const open = async (account: string) => {
+    closeWindows(() => true)
+    await signInAs(account)
+    await turn('getRemindAndReadMsgCount', 'slow', { ms: '3000' })
+    openPage(homePage)
+    await topWindow()
+  }
   await openAs('boss', homePage)
-  await expect.poll(() => tiles()).toContain('授信管理')
-  const count = tiles().length
-  closeWindows(() => true)
-  await signInAs('boss')
-  await turn('getRemindAndReadMsgCount', 'slow', { ms: '3000' })
-  openPage(homePage)
-  await expect.poll(() => document.querySelectorAll('.tile-grid i')).toHaveLength(count)
+  await expect.poll(() => tiles()[0]).toMatch(/风控会管理$/)
+  await open('boss')
+  expect(tiles()[0]).toBe('风控会管理')
+  await open('nobody')
+  expect(tiles()).toEqual([])
   await expect.poll(() => tiles()).toContain('我的客户')
+  expect(tiles()).not.toContain('风控会管理')
 })
 
 test('without counts the page is usable, and further home pages do no background work', async () => {
