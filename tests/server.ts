@@ -37,6 +37,9 @@ export function hold(path: string, requests = 1): () => void {
   return letGo
 }
 
+/** For the end of a test, also one that has failed. */
+export const holdNothing = () => held.forEach(({ letGo }) => letGo())
+
 /** Requests go to a sample server in the page itself; what is not meant for it is an error. */
 window.fetch = async (input, init) => {
   const request = new Request(input, init)
@@ -94,7 +97,6 @@ window.XMLHttpRequest = class extends XMLHttpRequest {
 /** Each test has a server of its own, with its data as they were. */
 export function startServer(): void {
   server = createServer()
-  for (const { letGo } of held.values()) letGo()
   sent.length = 0
   lines.length = 0
   isCut = false

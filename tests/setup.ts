@@ -4,7 +4,7 @@ import { nativeStorage } from '@/host/storage'
 import { closeWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { startApp } from '@/start'
-import { isAsking, startServer } from './server'
+import { holdNothing, isAsking, startServer } from './server'
 
 // A real tab would come to the front, and every later tap in this page would wait for it.
 window.open = () => null
@@ -54,6 +54,7 @@ beforeEach(startServer)
 
 afterEach(async () => {
   closeWindows(() => true)
+  holdNothing()
   // An answer that is still on its way may open a page, which the next test would find.
   const end = Date.now() + 500
   while (isAsking() && Date.now() < end) await pause(10)

@@ -6,7 +6,7 @@ import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
 import { mayAudit } from '@/records/itinerary/applications'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
-import { hold, loadsOf, sentTo, turn } from '@tests/server'
+import { hold, isAsking, loadsOf, sentTo, turn } from '@tests/server'
 import { leaderCounts } from './leader-counts'
 import { itineraryList } from './pages'
 
@@ -62,6 +62,7 @@ test('nobody waits for a choice that another one has overtaken', async () => {
     await screen.getByRole('button', { name: '审核状态' }).click()
     await screen.getByRole('button', { name: state, exact: true }).click()
   }
+  await expect.poll(() => isAsking()).toBe(false)
   const letGo = hold(LIST)
   await choose('待审核')
   await expect.element(screen.getByText('加载中...', { exact: true })).toBeVisible()
