@@ -82,7 +82,8 @@ export default defineConfig(({ mode }) => ({
     maxWorkers: 3,
     // What disturbs a test once on the machine of the CI is tried again there, and the report names it.
     retry: process.env.CI ? 1 : 0,
-    // Beside other work a machine may take its time.
+    // Beside other work a machine may take its time. Whatever a test waits for ends by itself.
+    testTimeout: 60_000,
     expect: { poll: { timeout: 5000 } },
     browser: {
       enabled: true,

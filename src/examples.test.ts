@@ -6,7 +6,7 @@ import { allPages } from './all-pages'
 import { openExample, pageState } from './open-example'
 
 for (const example of allExamples) {
-  test(`${example.address} opens`, { timeout: 20_000 }, async () => {
+  test(`${example.address} opens`, async () => {
     await openExample(example)
     const state = () => (isAsking() ? 'waiting for answers' : pageState())
     // The first page with a large part also waits for its files to be built.

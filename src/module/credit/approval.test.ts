@@ -35,7 +35,7 @@ test('an application goes from its first confirmation to its last', async () => 
   await law.getByRole('button', { name: '确定' }).click()
   await windowsAre(1)
   await expect.element((await topWindow()).getByText('已生效')).toBeVisible()
-}, 60_000)
+})
 
 test('a message leads to the decision, and a rejection names where to', async () => {
   await openAs('demo', main)

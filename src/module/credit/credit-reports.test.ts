@@ -5,7 +5,7 @@ import { creditPdfView, creditReportList } from './pages'
 
 const customer = { crmAttr: 1, customerId: 502, customerName: '浙江澜川重工' }
 
-test('a report shows its pages, each as a whole', { timeout: 20_000 }, async () => {
+test('a report shows its pages, each as a whole', async () => {
   const list = await openAs('demo', creditReportList, customer)
   await list
     .getByRole('button', { name: /管理报告/ })

@@ -64,7 +64,7 @@ async function nextPerson(id: number) {
 test.each([
   [40_005, [10, 20, 30, 40, 44, 50, 60, 70, 80]],
   [40_006, [3, 4, 21, 22, 23, 30, 40, 61, 62, 70, 80]],
-])('application %i goes its whole way, person after person', { timeout: 60_000 }, async (bussId, way) => {
+])('application %i goes its whole way, person after person', async (bussId, way) => {
   const gone: unknown[] = []
   for (let next = await nextPerson(bussId); next; next = await nextPerson(bussId)) {
     gone.push(next.status)

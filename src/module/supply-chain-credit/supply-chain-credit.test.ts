@@ -42,7 +42,7 @@ async function decide(account: string, reqId: number, choice: string, node?: str
   return sent
 }
 
-test('an application goes its whole way, person after person', { timeout: 60_000 }, async () => {
+test('an application goes its whole way, person after person', async () => {
   const gone: unknown[] = []
   for (let next = await nextPerson(41_002); next; next = await nextPerson(41_002)) {
     gone.push(next.status)

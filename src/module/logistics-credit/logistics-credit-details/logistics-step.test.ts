@@ -34,29 +34,25 @@ async function nextStep(id: number) {
 test.each([
   [3510, [2, 3, 13, 19, 4, 5, 14, 17], { approveMoney: '2400', temporaryWeight: '0.12345' }],
   [3509, [25, 20, 21, 22, 23, 24, 26], { approveMoney: 4800 }],
-])(
-  'application %i goes its whole way, person after person',
-  { timeout: 60_000 },
-  async (id, way, granted) => {
-    const gone: number[] = []
-    for (let step = await nextStep(id); step; step = await nextStep(id)) {
-      const { account, creditDetails, name } = step
-      gone.push(logisticsSteps[name].status)
-      const screen = await openAs(account, logisticsStepPages[name], { creditDetails })
-      // Once advised, amounts go from step to step.
-      if (name === 'logistics-credit-department') {
-        await screen.getByRole('textbox', { name: '建议授信固额' }).fill('2400')
-        await screen.getByRole('textbox', { name: '建议临时金额' }).fill('300')
-        await screen.getByRole('textbox', { name: '建议临时重量' }).fill('0.12345')
-      }
-      await press(screen, '通过')
-      await expect.poll(() => front()).toBe('home-page')
-      closeWindows(() => true)
+])('application %i goes its whole way, person after person', async (id, way, granted) => {
+  const gone: number[] = []
+  for (let step = await nextStep(id); step; step = await nextStep(id)) {
+    const { account, creditDetails, name } = step
+    gone.push(logisticsSteps[name].status)
+    const screen = await openAs(account, logisticsStepPages[name], { creditDetails })
+    // Once advised, amounts go from step to step.
+    if (name === 'logistics-credit-department') {
+      await screen.getByRole('textbox', { name: '建议授信固额' }).fill('2400')
+      await screen.getByRole('textbox', { name: '建议临时金额' }).fill('300')
+      await screen.getByRole('textbox', { name: '建议临时重量' }).fill('0.12345')
     }
-    expect(gone).toEqual(way)
-    expect(await getLogisticsCreditDetails(id)).toMatchObject({ creditStatus: 10, ...granted })
-  },
-)
+    await press(screen, '通过')
+    await expect.poll(() => front()).toBe('home-page')
+    closeWindows(() => true)
+  }
+  expect(gone).toEqual(way)
+  expect(await getLogisticsCreditDetails(id)).toMatchObject({ creditStatus: 10, ...granted })
+})
 
 const open = async (more: Partial<LogisticsCreditApplication> = {}) => {
   await signInAs('logistics')

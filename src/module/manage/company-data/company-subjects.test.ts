@@ -130,17 +130,11 @@ test('a rating opens its report, or asks which one', async () => {
   expect(openWindows()[2]!.extras).toMatchObject({ url: expect.stringContaining('part=2') })
 })
 
-test(
-  'a report that does not load can still be opened in the browser; what is no web address opens nowhere',
-  {
-    timeout: 20_000,
-  },
-  async () => {
-    const screen = await openAs('demo', pdfView, { url: `${location.origin}/api/none.pdf` })
-    // The first document also waits for the viewer to be built.
-    await expect.element(screen.getByText('文件加载失败'), { timeout: 15_000 }).toBeVisible()
-    await expect.element(screen.getByRole('button', { name: '用浏览器打开' })).toBeVisible()
-    const other = await openAs('demo', pdfView, { url: 'javascript:alert(1)' })
-    await expect.element(other.getByText('这份报告没有可以打开的地址')).toBeVisible()
-  },
-)
+test('a report that does not load can still be opened in the browser; what is no web address opens nowhere', async () => {
+  const screen = await openAs('demo', pdfView, { url: `${location.origin}/api/none.pdf` })
+  // The first document also waits for the viewer to be built.
+  await expect.element(screen.getByText('文件加载失败'), { timeout: 15_000 }).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '用浏览器打开' })).toBeVisible()
+  const other = await openAs('demo', pdfView, { url: 'javascript:alert(1)' })
+  await expect.element(other.getByText('这份报告没有可以打开的地址')).toBeVisible()
+})
