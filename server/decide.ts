@@ -35,6 +35,8 @@ export function tellNext<Row extends Decided>(data: Data, way: Way<Row>, row: Ro
 }
 
 export type Verdict = 'pass' | 'refuse' | 'reject'
+/** What the log says of them, where the step's name alone would read like a pass. */
+const verdicts: Record<Verdict, string> = { pass: '', refuse: '拒绝', reject: '驳回' }
 
 interface Decision {
   opinion?: string
@@ -69,7 +71,7 @@ export function decide<Row extends Decided>(
   moveTo(way, row, next[verdict])
   // The seconds tell the states of one minute apart.
   row.updateDate = `${now().slice(0, 17)}${String(data.logs.length % 60).padStart(2, '0')}`
-  log(ask, row.id, step.name, opinion)
+  log(ask, row.id, step.name, [verdicts[verdict], opinion].filter(Boolean).join('：'))
   tellNext(data, way, row)
   return done
 }
