@@ -31,10 +31,7 @@ export const month: QueryField<{ reportDate: string }> = {
   label: '报表日期',
   field: 'reportDate',
   control: 'month',
-  // The app may stay open into another month.
-  get start() {
-    return getMonth(-1)
-  },
+  start: () => getMonth(-1),
 }
 /** The panel of all reports on what is overdue. */
 export const fields = [...anyUnitFields(), month] as QueryField<Query>[]

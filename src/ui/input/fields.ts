@@ -87,8 +87,11 @@ export type QueryField<Entry> =
       /** `inputmode` names the keyboard that comes up. */
       (
         | { control: 'text'; placeholder?: string; inputmode?: 'decimal' }
-        /** With a `start` one always holds, and this one at first; "重置" brings it back unless the chosen one `stays`. */
-        | { control: 'day' | 'month'; start?: string; stays?: boolean }
+        /**
+         * With a `start` one always holds, and this one at first; "重置" brings it back unless the chosen one `stays`. Fields
+         * that outlive a page have a function for it, since the app may stay open into another day or month.
+         */
+        | { control: 'day' | 'month'; start?: string | (() => string); stays?: boolean }
         | RangeField<Entry>
         | SeveralField<Entry>
         /** Keeps the name of the chosen record as `text`. */

@@ -56,10 +56,7 @@ const month: QueryField<Query> = {
   label: '月份',
   field: 'month',
   control: 'month',
-  // The app may stay open into another month.
-  get start() {
-    return getMonth(0)
-  },
+  start: () => getMonth(0),
 }
 
 const queryOf = ({ flag }: Level, { officeId = '', createCompanyId = '', month }: Query) => ({

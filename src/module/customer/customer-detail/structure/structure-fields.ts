@@ -28,10 +28,7 @@ export const month: QueryField<Query> = {
   label: '月份',
   field: 'month',
   control: 'month',
-  // The app may stay open into another month.
-  get start() {
-    return getMonth(-1)
-  },
+  start: () => getMonth(-1),
 }
 export const tradeType: QueryField<Query> = {
   label: '交易类型',
