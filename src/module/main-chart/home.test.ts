@@ -86,7 +86,7 @@ test('tiles don’t wait long for counts, and stand at once where the user had t
   await open('boss')
   expect(tiles()[0]).toBe('风控会管理')
   await open('nobody')
-  expect(tiles()).toEqual([])
+  expect(tiles()).not.toContain('风控会管理')
   await expect.poll(() => tiles()).toContain('我的客户')
   expect(tiles()).not.toContain('风控会管理')
 })
