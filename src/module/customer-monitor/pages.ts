@@ -48,9 +48,11 @@ export const riskPages = {
   32: recordPage('court-send-detail', 'servedNotice'),
 }
 
-/** Reports a risk event: `monitorType` 1 to the customer department, 2 to the company's leaders. */
+/** Reports a risk event, `about` says which: `monitorType` 1 to the customer department, 2 to the company's leaders. */
 export const createMonitorTask = page<
-  { data: { id: Id; monitorType: 1 | 2; customerId?: Id; curPage?: number; curIdx?: number } },
+  {
+    data: { id: Id; monitorType: 1 | 2; customerId?: Id; about?: string; curPage?: number; curIdx?: number }
+  },
   object,
   { refreshLog: object }
 >('customer-monitor/create-monitor-task', { fresh: true })
