@@ -15,7 +15,7 @@ import type { FieldRow } from '@/ui/field-rows'
 import { dictOptions, hiddenField, optionText, type Option, type QueryField } from '@/ui/input/fields'
 import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
-import { totalText } from './texts'
+import { isOverused, totalText } from './texts'
 
 /** What any list of credits can be narrowed by; some know fewer levels of risk control. */
 export const creditFields = (
@@ -36,6 +36,7 @@ const rows: FieldRow<CreditRow>[] = [
     label: '授信金额/已使用',
     value: ({ approveMoney, applyMoney, usedMoney }) =>
       `${wan(Number(approveMoney) ? approveMoney : applyMoney)} / ${wan(usedMoney)}`,
+    tone: (credit) => (isOverused(credit) ? 'bad' : undefined),
   },
   { label: '授信有效期', value: 'expiryDate', when: ({ expiryDate }) => !!expiryDate },
   { label: '额度类型', value: ({ quotaType }) => optionText(quotaTypeList, quotaType) },

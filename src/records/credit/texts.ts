@@ -1,5 +1,5 @@
 import type { CreditSums } from '@/api/credit-lists'
-import { wan } from '@/common/amounts'
+import { wan, type Amount } from '@/common/amounts'
 
 export const totalText = (count: number, sums: CreditSums = {}) =>
   `总笔数 / 总金额：${sums.totalCount ?? count}笔 / ${wan(sums.totalMoney)}`
@@ -9,3 +9,7 @@ export function listTitle(name = ''): string {
   if (!name) return '客户授信管理'
   return `${name.length > 9 ? `${name.slice(0, 9)}...` : name}授信明细`
 }
+
+/** Whether more is in use than was granted. */
+export const isOverused = ({ approveMoney, usedMoney }: { approveMoney?: Amount; usedMoney?: Amount }) =>
+  Number(approveMoney ?? 0) > 0 && Number(usedMoney ?? 0) > Number(approveMoney)

@@ -9,6 +9,7 @@ import { quotaTypeList } from '@/records/credit/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import { openCredit } from '@/records/credit/links'
+import { isOverused } from '@/records/credit/texts'
 import { creditTempDetail } from '../pages'
 import { creditTypeText, money } from '../texts'
 
@@ -29,8 +30,7 @@ export const factRows: FieldRow<CreditApplication>[] = [
     label: '现款占用/信用证',
     value: ({ approveMoney, usedMoney, creditOccupyMoney }) =>
       Number(approveMoney) ? `${wan(usedMoney)} / ${wan(creditOccupyMoney)}` : '--',
-    tone: ({ approveMoney, usedMoney }) =>
-      Number(approveMoney) ? (Number(usedMoney ?? 0) > Number(approveMoney) ? 'bad' : 'good') : undefined,
+    tone: (credit) => (Number(credit.approveMoney) ? (isOverused(credit) ? 'bad' : 'good') : undefined),
   },
   {
     label: '风控会级别',
