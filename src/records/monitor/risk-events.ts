@@ -27,7 +27,7 @@ const rows: FieldRow<RiskEvent>[] = [
 ]
 
 const readTag = (event: RiskEvent) =>
-  event.read ? [{ text: event.read.trim(), tone: isRead(event) ? 'waiting' : 'good' } as const] : []
+  event.read ? [{ text: event.read.trim(), tone: isRead(event) ? 'faint' : 'waiting' } as const] : []
 const reportTag = ({ status }: RiskEvent) =>
   same(status, 0) || status === ''
     ? [{ text: '未上报', tone: 'waiting' } as const]
