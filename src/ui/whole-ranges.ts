@@ -2,15 +2,17 @@ import { h, type FunctionalComponent } from 'vue'
 
 const RANGE = /(\d+(?:-\d+)+[天年月]?)/
 
+/** Whether a line may end within a range of this text. Most texts are too short for that, and cost nothing. */
+export const couldBreak = (text: string) => text.length > 10 && RANGE.test(text)
+
 /**
  * A text whose dates and ranges stay on one line. Browsers would break "30-60天" after its hyphen. A number that is longer
  * than the line still breaks.
  */
-export const WholeRanges: FunctionalComponent<{ text: string }> = ({ text }) => {
-  const parts = text.split(RANGE)
-  if (parts.length === 1) return text
-  return h(
+export const WholeRanges: FunctionalComponent<{ text: string }> = ({ text }) =>
+  h(
     'span',
-    parts.map((part, place) => (place % 2 ? h('span', { style: 'display: inline-block' }, part) : part)),
+    text
+      .split(RANGE)
+      .map((part, place) => (place % 2 ? h('span', { style: 'display: inline-block' }, part) : part)),
   )
-}
