@@ -1,4 +1,4 @@
-import { computed, onBeforeUnmount, onMounted, ref, type CSSProperties, type Ref, type ShallowRef } from 'vue'
+import { computed, onBeforeUnmount, onMounted, ref, type Ref, type ShallowRef } from 'vue'
 
 interface NearOptions {
   rows(): readonly unknown[]
@@ -17,7 +17,7 @@ interface NearOptions {
 export function useNear(
   element: Readonly<ShallowRef<HTMLElement | null>>,
   { rows, scroller, height, first }: NearOptions,
-): { near: Readonly<Ref<boolean>>; style: Readonly<Ref<CSSProperties | undefined>> } {
+): { near: Readonly<Ref<boolean>>; style: Readonly<Ref<string | undefined>> } {
   const near = ref(first)
   const rowHeight = ref(height)
 
@@ -37,6 +37,7 @@ export function useNear(
   })
   onBeforeUnmount(() => observer?.disconnect())
 
-  const style = computed(() => (near.value ? undefined : { height: `${rowHeight.value * rows().length}px` }))
+  // As a text, so that Vue sees at once when it stays the same
+  const style = computed(() => (near.value ? undefined : `height: ${rowHeight.value * rows().length}px`))
   return { near, style }
 }

@@ -9,7 +9,16 @@ function span(text: string): number {
   for (let place = 0; place < text.length; place++) if (text.charCodeAt(place) >= 0x2e80) digits++
   return digits
 }
-const longest = (texts: string[]) => texts.reduce((long, text) => (span(text) > span(long) ? text : long), '')
+function longest(texts: string[]): string {
+  let long = ''
+  let most = 0
+  for (const text of texts) {
+    // Most texts are too short to count their characters.
+    const digits = text.length * 2 > most ? span(text) : 0
+    if (digits > most) [long, most] = [text, digits]
+  }
+  return long
+}
 
 type Kind = 'cell' | 'total' | 'title'
 
