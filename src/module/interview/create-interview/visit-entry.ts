@@ -80,7 +80,7 @@ export async function loadVisit(id: Id): Promise<StoredVisit | null> {
   const { interviewUserIds = '', interviewDate, ...detail } = visit.proCstmrInterviewDetail
   return {
     status: detail.interviewStatus,
-    rejection: rejectionOf({ ...detail, status: detail.interviewStatus }),
+    rejection: rejectionOf(detail),
     createCompanyId: visit.createCompanyId ?? '',
     createCompanyName: visit.createCompanyName ?? '',
     createDepId: visit.createDepId ?? '',
