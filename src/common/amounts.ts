@@ -4,6 +4,19 @@ type Write = (amount: Amount) => string
 
 const isMissing = (amount: Amount) => (amount ?? '') === ''
 
+/** A number, perhaps with a unit after it. Texts such as "2026-01" or "A12" are none. */
+const NUMBER = /^[¥￥\s]*(-?\d*\.?\d+(?:e[+-]?\d+)?)\D*$/i
+
+/**
+ * Reads an amount as the server sends it: 1000, "1,000.00" and "1000万" are all 1000. Returns `undefined` where there is
+ * none. An entry of the user is checked by `isAmount` instead.
+ */
+export function readAmount(amount: Amount): number | undefined {
+  const text = String(amount ?? '').replace(/,/g, '')
+  const number = typeof amount === 'number' ? amount : Number(NUMBER.exec(text)?.[1] ?? NaN)
+  return Number.isFinite(number) ? number : undefined
+}
+
 /** Commas between the thousands of a number's text. */
 const group = (text: string) => text.replace(/^-?\d+/, (whole) => whole.replace(/\d(?=(\d{3})+$)/g, '$&,'))
 
@@ -11,14 +24,19 @@ const group = (text: string) => text.replace(/^-?\d+/, (whole) => whole.replace(
 
 /** Always so many decimals: 1234.5 is 1,234.50. "1500万" counts as 1500. */
 export function fixed(amount: Amount, decimals = 2): string {
-  const number = Number(String(amount ?? '').replace(/[^\d.-]/g, '')) || 0
+  const number = readAmount(amount) ?? 0
   const size = Math.abs(number).toFixed(decimals)
   return `${number < 0 && Number(size) ? '-' : ''}${group(size)}`
 }
 
+/** More decimals than any amount has, as in "100.10000000000001", or an exponent, as in "1.2E7". */
+const isUnreadable = (text: string) => /\.\d{7}|\de[+-]?\d/i.test(text)
+
 /** As it came, with commas: 1,234 and 1,234.5. */
-export const plain: Write = (amount) =>
-  group(String((typeof amount === 'number' ? sum([amount]) : amount) || 0))
+export function plain(amount: Amount): string {
+  const isText = typeof amount === 'string' && !isUnreadable(amount)
+  return group(String((isText ? amount : sum([amount])) || 0))
+}
 
 /** Its own decimals, where it has some: 1234.5 is 1,234.5, yet 1234 is 1,234.00. */
 export function kept(amount: Amount, decimals = 2): string {
@@ -29,7 +47,7 @@ export function kept(amount: Amount, decimals = 2): string {
 /** Tons have three decimals. */
 export const weight: Write = (tons) => fixed(tons, 3)
 
-const inWan = (amount: Amount) => Number(amount ?? 0) / 10_000
+const inWan = (amount: Amount) => (readAmount(amount) ?? 0) / 10_000
 /** Yuan in units of ten thousand: 12345 is 1.23. */
 export const yuanInWan: Write = (yuan) => fixed(inWan(yuan))
 /** Tons in units of ten thousand: 500 are 0.050. */
@@ -62,15 +80,17 @@ export const known =
 export const given =
   (write: Write, none = '--'): Write =>
   (amount) =>
-    Number(amount) ? write(amount) : none
+    readAmount(amount) ? write(amount) : none
 
-/** What a part of a whole comes to: "12.50%". Nothing has no parts. */
-export const share = (part: number, whole: number): string =>
-  whole ? percent((part / whole) * 100, fixed) : '--'
+/** The share of a part in a whole: "12.50%", or "--" where the whole is 0. */
+export function share(part: Amount, whole: Amount): string {
+  const all = readAmount(whole)
+  return all ? percent(((readAmount(part) ?? 0) / all) * 100, fixed) : '--'
+}
 
-/** The sum without binary noise: 10.1 and 20.2 make 30.3. What is no number counts nothing. */
+/** The sum without binary noise: 10.1 and 20.2 make 30.3. A text that is no number counts as 0. */
 export const sum = (amounts: Amount[]): number =>
-  Number(amounts.reduce<number>((total, amount) => total + (Number(amount) || 0), 0).toFixed(6))
+  Number(amounts.reduce<number>((total, amount) => total + (readAmount(amount) ?? 0), 0).toFixed(6))
 
 /** Whether a text is a plain amount, not below 0, with at most so many decimals. */
 export function isAmount(text: string, decimals: number): boolean {

@@ -101,7 +101,7 @@ test('no figure is cut, however far the table is scrolled', async () => {
 test('each column sorts in its own direction first and remembers it; equal rows keep their order', () => {
   const rows = shallowRef<Row[]>([
     { name: '乙', count: 9 },
-    { name: '甲', count: '10' },
+    { name: '甲', count: '1,000.00' },
     { name: '丙' },
     { name: '丁', count: 9 },
   ])

@@ -1,4 +1,5 @@
 import { computed, shallowReactive, shallowRef, watch, type ComputedRef, type Ref } from 'vue'
+import { readAmount, type Amount } from '@/common/amounts'
 import type { ValueColumn } from './columns'
 
 export type Direction = 'ascending' | 'descending'
@@ -15,9 +16,11 @@ export interface TableSort<Row> {
 
 const letters = new Intl.Collator('zh')
 
-/** Numbers by their size, where a missing one counts as 0, and texts by their letters. */
+const sizeOf = (value: unknown) => ((value ?? '') === '' ? 0 : (readAmount(value as Amount) ?? NaN))
+
+/** Sorts amounts by size, where a missing one counts as 0, and other texts by their letters. */
 function compare(one: unknown, other: unknown): number {
-  const difference = Number(one ?? 0) - Number(other ?? 0)
+  const difference = sizeOf(one) - sizeOf(other)
   return Number.isNaN(difference) ? letters.compare(String(one ?? ''), String(other ?? '')) : difference
 }
 
