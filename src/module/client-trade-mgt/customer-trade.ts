@@ -12,7 +12,7 @@ import { getMonth, yesterday } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { monthColumns, yearColumn } from '@/records/trade/month-columns'
-import { levelFirst, unitNameOr, withNames } from '@/records/unit/unit-fields'
+import { levelFirst, unitName, withNames, withUnitName } from '@/records/unit/unit-fields'
 import type { QueryField } from '@/ui/input/fields'
 import { yearOptions, type Report } from '@/ui/reports/report'
 import type { ValueColumn } from '@/ui/table/columns'
@@ -42,8 +42,8 @@ const customerColumn: ValueColumn<TradeUnit> = {
 
 type Common = Pick<Report<never, Query>, 'title' | 'start' | 'choices' | 'filter'>
 const common = ({ name, ...of }: CustomersOf, suffix: string, period: QueryField<Query>): Common => ({
-  title: (query) => unitNameOr(units, query, name) + suffix,
-  start: of,
+  title: (query) => unitName(units, query) + suffix,
+  start: withUnitName(units, of, name),
   choices: [period],
   filter: {
     title: '明细查询',
@@ -103,7 +103,7 @@ export const ofYear = (of: CustomersOf): Report<TradeYearRow, Query> => ({
   unit: '吨',
   turn: (query, yearList) =>
     openPage(showYearHp, {
-      name: unitNameOr(units, query, of.name),
+      name: unitName(units, query),
       yearShow: query.statisticDate ? `${query.statisticDate}年` : '近一年',
       yearList,
     }),

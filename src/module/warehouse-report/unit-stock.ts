@@ -32,20 +32,22 @@ export const levels: Level[] = [
     flag: 3,
     unit: '事业部',
     name: 'officeName',
-    open: ({ officeId }, reportDate) => openPage(dailyReportTwoList, { officeId, reportDate }),
+    open: ({ officeId, officeName: name }, reportDate) =>
+      openPage(dailyReportTwoList, { officeId, name, reportDate }),
   },
   {
     flag: 1,
     unit: '一级部门',
     name: 'companyName',
-    open: ({ companyId }, reportDate) => openPage(dailyReportTwoList, { companyId, reportDate }),
+    open: ({ companyId, companyName: name }, reportDate) =>
+      openPage(dailyReportTwoList, { companyId, name, reportDate }),
   },
   {
     flag: 0,
     unit: '二级部门',
     name: 'depName',
     parents: levelFirst({ 事业部: 'officeId', 一级部门: 'companyId' }, shortCompanies),
-    open: ({ depId }, reportDate) => openPage(dailyReportList, { depId, reportDate }),
+    open: ({ depId, depName: name }, reportDate) => openPage(dailyReportList, { depId, name, reportDate }),
   },
 ]
 

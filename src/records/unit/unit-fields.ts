@@ -111,17 +111,24 @@ export const withNames = <Entry extends object>(fields: ChoiceQuery<Entry>[]): C
     field.field.endsWith('Id') ? { ...field, text: field.field.replace(/Id$/, 'Name') } : field,
   )
 
-/** The same where a page came with a unit and its name: that name holds while the unit does. */
-export const unitNameOr = <Entry extends object>(
-  fields: ChoiceQuery<Entry>[],
-  entry: Entry,
-  given = '',
-): string => unitName(fields, entry) || (fields.some(({ field, text }) => text && entry[field]) ? given : '')
+/** The entry that keeps the name of the smallest unit that is chosen: "depName" where `depId` is filled. */
+const smallestName = <Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Partial<Entry>) =>
+  [...fields].reverse().find(({ field, text }) => text && entry[field])?.text as keyof Entry | undefined
 
 /** The name of the smallest unit that is chosen, by fields that keep names. */
 export function unitName<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Partial<Entry>): string {
-  const smallest = [...fields].reverse().find(({ field, text }) => text && entry[field])
-  return smallest ? String(entry[smallest.text as keyof Entry]) : ''
+  const text = smallestName(fields, entry)
+  return text ? String(entry[text] ?? '') : ''
+}
+
+/** The extras of a page, with `name` as that of their smallest unit. It is forgotten when the user chooses another unit. */
+export function withUnitName<Entry extends object>(
+  fields: ChoiceQuery<Entry>[],
+  extras: Partial<Entry>,
+  name = '',
+): Partial<Entry> {
+  const text = smallestName(fields, extras)
+  return text ? { ...extras, [text]: name } : extras
 }
 
 /** What an entry says of its unit, names included. */

@@ -9,7 +9,7 @@ import {
 import { fixed } from '@/common/amounts'
 import type { Code, Id } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
-import { levelFirst, unitNameOr, withNames } from '@/records/unit/unit-fields'
+import { levelFirst, unitName, withNames, withUnitName } from '@/records/unit/unit-fields'
 import { lineBarChart } from '@/ui/charts/options'
 import type { QueryField } from '@/ui/input/fields'
 import { firstTen, type Report } from '@/ui/reports/report'
@@ -126,8 +126,8 @@ export const customerReceivables = ({
   name,
   ...of
 }: Pick<Query, 'officeId' | 'companyId' | 'depId'> & { name?: string }): Report<ReceivableRow, Query> => ({
-  title: (query) => `${shortName(unitNameOr(units, query, name))}应收明细`,
-  start: of,
+  title: (query) => `${shortName(unitName(units, query))}应收明细`,
+  start: withUnitName(units, of, name),
   filter: {
     title: '明细查询',
     fields: [

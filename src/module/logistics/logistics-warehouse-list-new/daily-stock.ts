@@ -10,7 +10,7 @@ import {
 import { weight } from '@/common/amounts'
 import { yesterday } from '@/common/dates'
 import type { Code } from '@/common/types'
-import { levelFirst, unitNameOr, withNames } from '@/records/unit/unit-fields'
+import { levelFirst, unitName, withNames, withUnitName } from '@/records/unit/unit-fields'
 import { findWarehouses } from '@/records/warehouse/warehouse-field'
 import { textOptions, type QueryField } from '@/ui/input/fields'
 import type { Report } from '@/ui/reports/report'
@@ -87,17 +87,15 @@ export function dailyStock({
   name = '',
   ...of
 }: StockOf): Report<DailyStockRow, Query> {
-  /** Who asks for certain warehouses sees these, on their day. */
+  /** A page opened for several warehouses, such as those of a customer, shows only these, on one day. */
   const isFixed = !!warehouseIds
   return {
     title(query) {
-      // The name that the page came with is that of a warehouse, or of a unit.
-      const unit = query.warehouseIds ? name : unitNameOr(units, query, name)
-      const day = isFixed ? ` ${query.reportDate.slice(5)}` : ''
-      return `${shortName(unit)}${day}日报明细`
+      if (isFixed) return `${shortName(name)} ${query.reportDate.slice(5)}日报明细`
+      return `${shortName(unitName(units, query) || query.warehouseName)}日报明细`
     },
     start: {
-      ...of,
+      ...withUnitName(units, of, name),
       warehouseIds: String(warehouseId ?? warehouseIds ?? ''),
       reportDate: reportDate || yesterday(),
     },
@@ -130,7 +128,8 @@ export const departmentStock = ({
       value: 'depName',
       text: true,
       total: '合计/平均',
-      open: ({ depId }) => openPage(dailyReportList, { depId, reportDate: shown.query.reportDate }),
+      open: ({ depId, depName }) =>
+        openPage(dailyReportList, { depId, name: depName, reportDate: shown.query.reportDate }),
     },
     weightColumn('库存量', 'totalAvailableWeight'),
     weightColumn('总实物量', 'totalActWeight'),

@@ -4,6 +4,7 @@ import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { inventoryImagesCreate } from '@/module/logistics-investigate/logistics-investigate-create/pages'
 import {
+  dailyReportList,
   logisticsWarehouseDetail,
   logisticsWarehouseList,
   warehouseDetail,
@@ -145,4 +146,26 @@ test('a customer over its credit opens the day’s stock, unless no warehouse is
   await expect
     .poll(() => sentTo('crm/logistics/inventory/findWarehouseDailyReportPage'))
     .toMatchObject([{ warehouseIds: '11,12,', orgType: '1' }])
+})
+
+test('the title of the stock table names the chosen unit, otherwise the chosen warehouse', async () => {
+  const department = { name: '钢结构一部', companyId: 101, depId: 10_101 }
+  const screen = await openAs('boss', dailyReportList, department)
+  const titled = (name: string) =>
+    expect.element(screen.getByRole('heading', { name: `${name}日报明细`, exact: true })).toBeVisible()
+  const choose = async (field: string, option: string) => {
+    await screen.getByRole('button', { name: '查询' }).first().click()
+    await screen.getByRole('button', { name: `${field}：` }).click()
+    await screen.getByRole('button', { name: option, exact: true }).last().click()
+    await screen.getByRole('button', { name: '查询' }).last().click()
+  }
+  await titled('钢结构一部')
+  await choose('二级部门', '全部')
+  await titled('苏南建材部')
+  await choose('仓库', '太仓新泾仓储1号库')
+  await titled('苏南建材部')
+  await choose('一级部门', '全部')
+  await titled('太仓新泾仓储1号库')
+  await choose('仓库', '全部')
+  await titled('')
 })
