@@ -33,9 +33,12 @@ interface Category {
   Desc: string
 }
 
+/** The service says neither what it has found nor why it hasn't. */
+const SAYS_NOTHING = '数据服务没有返回结果'
+
 /**
- * What the service has found. Any status but 200 is a failure, explained in the service's own words; with `anyStatus` only
- * where nothing came with it.
+ * Passes on what the service has found. Any status but 200 is a refusal in the service's own words, such as "查询无结果"; with
+ * `anyStatus` only where nothing came with it. It never counts as an empty result: the service may have failed.
  */
 export async function found<Result>(
   request: Promise<CompanyDataAnswer<Result> | null>,
@@ -44,7 +47,9 @@ export async function found<Result>(
   const answer = (await request) ?? {}
   const { Status, Message, Result, Paging, GroupItems } = answer
   const { status = Status, message = Message ?? answer.msg, result = Result } = answer
-  if (!same(status, 200) && !(anyStatus && result)) throw new RequestFailure('refused', '', message)
+  const isEmpty = !Object.keys(result ?? {}).length
+  if (!same(status, 200) && (isEmpty || !anyStatus))
+    throw new RequestFailure('refused', '', message || SAYS_NOTHING)
   // An empty result is there, though without a value.
   if (!('Result' in answer || 'result' in answer)) throw new RequestFailure('parsererror')
   return { result, paging: Paging, categories: GroupItems?.[0]?.Items }

@@ -96,7 +96,7 @@ export function frontWindow(): AppWindow | undefined {
 }
 
 /** Nothing lies over the window, and its frame shows it. */
-function isSeen(window: AppWindow): boolean {
+export function isSeen(window: AppWindow): boolean {
   const top = openWindows().pop()
   return window === top || window === top?.tab
 }

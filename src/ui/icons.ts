@@ -39,6 +39,7 @@ export { default as IconHeart } from '@tabler/icons-vue/dist/esm/icons/IconHeart
 export { default as IconHeartFilled } from '@tabler/icons-vue/dist/esm/icons/IconHeartFilled.mjs'
 export { default as IconHome } from '@tabler/icons-vue/dist/esm/icons/IconHome.mjs'
 export { default as IconInbox } from '@tabler/icons-vue/dist/esm/icons/IconInbox.mjs'
+export { default as IconInfoCircle } from '@tabler/icons-vue/dist/esm/icons/IconInfoCircle.mjs'
 export { default as IconLayoutGridAdd } from '@tabler/icons-vue/dist/esm/icons/IconLayoutGridAdd.mjs'
 export { default as IconLink } from '@tabler/icons-vue/dist/esm/icons/IconLink.mjs'
 export { default as IconMapPin } from '@tabler/icons-vue/dist/esm/icons/IconMapPin.mjs'

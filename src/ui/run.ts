@@ -7,6 +7,8 @@ import { RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
 
 export const NETWORK_FAILED = '网络异常，请重新试试'
+/** True for what the app itself says about a request without an answer, false for what the server has said. */
+export const isNetworkProblem = (problem: string) => problem.includes(NETWORK_FAILED)
 const MAY_BE_STORED = '没有收到答复，操作可能已生效，请核对后再试'
 
 export interface RunOptions {

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen, whenSeen } from '@/host/windows'
 import { recordIn } from '@/common/http'
-import { attempt, changesSoFar, NETWORK_FAILED, type RunOptions } from './run'
+import { attempt, changesSoFar, isNetworkProblem, type RunOptions } from './run'
 
 export interface LoadedRecord<Item> {
   record: Readonly<Ref<Item | undefined>>
@@ -24,6 +24,8 @@ export interface LoadedRecord<Item> {
 export interface RecordOptions extends Pick<RunOptions, 'wait' | 'fail'> {
   /** The first request goes without the waiting dialog. */
   quiet?: boolean
+  /** A refusal shows only in place of the record, without a toast. */
+  calm?: boolean
   /** What the user narrows the record by. After a failure it is again what the record that shows was asked for with. */
   filter?: object
 }
@@ -33,7 +35,7 @@ const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
 /** What a page shows of one request, asked for at once. `<LoadedPart>` draws it. */
 export function useRecord<Item extends object>(
   load: () => Promise<Item | null>,
-  { wait, quiet, fail, filter = {} }: RecordOptions = {},
+  { wait, quiet, calm, fail, filter = {} }: RecordOptions = {},
 ): LoadedRecord<Item> {
   const window = currentWindow()
   const record = shallowRef<Item>()
@@ -66,7 +68,8 @@ export function useRecord<Item extends object>(
     state.value = 'failed'
     const isOld = record.value !== undefined
     if (isOld) Object.assign(filter, filterShown)
-    const text = isOld && outcome.problem.startsWith(NETWORK_FAILED) ? MAY_BE_OLD : outcome.problem
+    const text = isOld && isNetworkProblem(outcome.problem) ? MAY_BE_OLD : outcome.problem
+    if (calm && !isOld && !isNetworkProblem(text)) return
     if (fail !== false && (!window || isOpen(window))) toast(fail ?? text)
   }
   void reload({ silent: quiet })

@@ -1,6 +1,5 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
-import { toast } from '@/host/dialogs'
-import { currentWindow, isOpen, whenSeen } from '@/host/windows'
+import { currentWindow, whenSeen } from '@/host/windows'
 import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 import { attempt } from '../run'
 
@@ -88,7 +87,6 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
       problem.value = outcome.problem
       state.value = 'failed'
       isOld.value = pageNo === 1 && rows.value.length > 0
-      if (!window || isOpen(window)) toast(outcome.problem)
       return
     }
     const page = outcome.answer

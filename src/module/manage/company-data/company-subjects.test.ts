@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { isAsking, sentTo, turn } from '@tests/server'
 import { managementInfo, pdfView } from '../management-info/pages'
 import { qualificationPermitInfo } from '../qualification-permit/pages'
 import { riskBasicInfo } from '../risk-assessment/pages'
@@ -46,6 +46,28 @@ test('each source of a subject has its own rows, however late its answer', async
   await screen.getByRole('button', { name: '排污许可' }).first().click()
   await expect.poll(() => openWindows()).toHaveLength(2)
   expect(openWindows()[1]!.page.address).toBe('manage/qualification-permit/eciLicens-detail')
+})
+
+test('what the service lacks it says in its own words, where the user looks', async () => {
+  const toasts = () => [...document.querySelectorAll('.van-toast')].map((toast) => toast.textContent).join()
+  const refusal = { Status: 201, Message: '未查到欠税记录', Result: [] }
+  await turn('getTTaxOweList', 'answer', { answer: JSON.stringify(refusal) })
+  const taxes = await openAs('demo', riskBasicInfo, { ...company, index: 13 })
+  await expect.element(taxes.getByText(refusal.Message)).toBeVisible()
+  expect(taxes.getByText(/暂无数据|共0条/).query()).toBeNull()
+  expect(toasts()).not.toContain(refusal.Message)
+  await turn('getTTaxOweList', 'off')
+  await taxes.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(taxes.getByText('共2条')).toBeVisible()
+
+  // The second list loads behind the first one.
+  const path = 'crm/tbzinf/getTCreditChinaEciLicensList'
+  await turn(path, 'fail')
+  const permits = await openAs('demo', qualificationPermitInfo, company)
+  await expect.poll(() => sentTo(path).length && !isAsking()).toBe(true)
+  expect(toasts()).not.toContain('网络异常')
+  await permits.getByRole('tab', { name: '信用中国' }).click()
+  await toastSays('网络异常，请重新试试')
 })
 
 test('customers come by years, the current one first; without a subject the user chooses one', async () => {

@@ -50,7 +50,7 @@ test.each([
   const screen = await openAs('boss', loginLogList)
   const again = screen.getByRole('button', { name: '重新加载' })
   await expect.element(again).toBeVisible()
-  await toastSays(text)
+  await expect.element(screen.getByText(text)).toBeVisible()
   await turn('', 'off')
   await again.click()
   await expect.element(screen.getByRole('button', { name: '岳启铭' }).first()).toBeVisible()
