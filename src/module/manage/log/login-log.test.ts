@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { formatDate } from '@/common/dates'
-import { openAs, toastSays, topWindow } from '@tests/app'
+import { openAs, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { loginLogList, userLogDetail } from './pages'
 
