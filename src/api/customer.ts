@@ -1,4 +1,4 @@
-import { http, listOf, type RequestFailure } from '@/common/http'
+import { countedOf, http, listOf, type RequestFailure } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -205,7 +205,7 @@ export interface CustomerRecord {
 
 /** `id` may name both sides, "9,12". */
 export const getCstmrSubInfoById = (id: Id) =>
-  http.get<CustomerRecord>('api/crm/customer/getCstmrSubInfoById', { id }, stamped)
+  countedOf(http.get<CustomerRecord>('api/crm/customer/getCstmrSubInfoById', { id }, stamped))
 
 /** A customer's logistics side alone, which then stands in the place of the trade side. */
 export interface LogisticsCustomerRecord extends CustomerRecord {
@@ -224,10 +224,12 @@ export interface LogisticsCustomerRecord extends CustomerRecord {
 }
 
 export const getLogisticsCustomer = (id: Id) =>
-  http.get<LogisticsCustomerRecord | null>(
-    'api/crm/customer/getCstmrSubInfoById',
-    { id, crmAttr: 2 },
-    stamped,
+  countedOf(
+    http.get<LogisticsCustomerRecord | null>(
+      'api/crm/customer/getCstmrSubInfoById',
+      { id, crmAttr: 2 },
+      stamped,
+    ),
   )
 
 /** The address of the customer's page at the outside company-data service, empty when there is none. */

@@ -1,4 +1,4 @@
-import { http, pageOf } from '@/common/http'
+import { countedOf, http, pageOf } from '@/common/http'
 import type { Code, Id, UnitRef } from '@/common/types'
 import { at, idOf } from './unit'
 
@@ -61,4 +61,6 @@ export interface Unit360 {
 }
 
 export const getUnit360 = (unit: UnitRef) =>
-  http.post<Unit360 | null>(at(unit, 'getOffice360', 'get360', 'getDep360'), { id: idOf(unit) }, rows)
+  countedOf(
+    http.post<Unit360 | null>(at(unit, 'getOffice360', 'get360', 'getDep360'), { id: idOf(unit) }, rows),
+  )

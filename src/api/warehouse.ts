@@ -1,4 +1,4 @@
-import { http, listing, listOf, pageOf, recordOf } from '@/common/http'
+import { countedOf, http, listing, listOf, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, PagedAnswer, PageQuery } from '@/common/types'
 
 const stamped = { stamp: true }
@@ -191,7 +191,9 @@ export interface WarehouseOverview {
 }
 
 export const get360Warehouse = (id: Id) =>
-  http.post<WarehouseOverview | null>('api/crm/sys/warehouse/get360Warehouse', { id }, { token: true })
+  countedOf(
+    http.post<WarehouseOverview | null>('api/crm/sys/warehouse/get360Warehouse', { id }, { token: true }),
+  )
 
 /** A warehouse's stock of a day or a month, in tons. */
 export interface StockPoint {

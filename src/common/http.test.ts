@@ -65,11 +65,25 @@ test('what the server leaves empty is absent, an empty list, or no row', async (
   expect(await pageOf<object>(http.get('api/a'))).toEqual({ count: 0, list: [] })
 })
 
+test('long ids are not rounded, and counts are numbers in whatever form they come', async () => {
+  const id = '1780000000000000121'
+  answerWith(
+    `{"count":"12","totalPage":"2","list":[{"id":${id},"rate":0.30000000000000004,"name":"号${id}"}]}`,
+  )
+  expect(await pageOf<object>(http.get('api/a'))).toStrictEqual({
+    count: 12,
+    totalPage: 2,
+    list: [{ id, rate: 0.30000000000000004, name: `号${id}` }],
+  })
+})
+
 test('a refusal is never taken for data, and says why in the server’s words', async () => {
-  answerWith('{"success":false,"msg":"无权查看"}')
   const refused = { kind: 'refused', msg: '无权查看' }
-  for (const ask of [() => http.get('api/a'), () => http.post('api/a', {}, { whole: true })])
-    await expect(ask()).rejects.toMatchObject(refused)
+  for (const success of ['false', '"false"']) {
+    answerWith(`{"success":${success},"msg":"无权查看"}`)
+    for (const ask of [() => http.get('api/a'), () => http.post('api/a', {}, { whole: true })])
+      await expect(ask()).rejects.toMatchObject(refused)
+  }
 })
 
 test('without its id a record is neither asked for nor changed', async () => {

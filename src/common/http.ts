@@ -1,7 +1,7 @@
 import { sendFiles } from '@/host/files'
 import { app } from './app'
 import { diagnose } from './settings'
-import type { OperationResult, PagedAnswer } from './types'
+import { same, type OperationResult, type PagedAnswer } from './types'
 
 export type FieldValue = string | number | boolean | Date | null | undefined
 /** Form fields. Nested ones have dotted names, `createBy.id`. */
@@ -74,12 +74,34 @@ export function recordIn<Answer>(answer: Answer): Answer {
 export const recordOf = async <Answer extends object>(request: Promise<Answer | null>): Promise<Answer> =>
   recordIn(await request) ?? ({} as Answer)
 
+/** A count that may come as a text, "12". A missing one stays missing: it is no 0. */
+const countIn = (count?: number | string) => (count === undefined || count === '' ? undefined : Number(count))
+
+/**
+ * Turns the counts of a record, which some servers send as texts, into numbers: "0" is none, and "3" and 1 are 4 together.
+ * Flags among them, "false", become booleans.
+ */
+export function countsIn<Counts>(counts: Counts): Counts {
+  if (typeof counts === 'string' && /^(true|false|-?\d{1,15}(\.\d+)?)$/.test(counts))
+    return JSON.parse(counts)
+  if (Array.isArray(counts)) return counts.map(countsIn) as Counts
+  if (typeof counts !== 'object' || !counts) return counts
+  return Object.fromEntries(Object.entries(counts).map(([name, count]) => [name, countsIn(count)])) as Counts
+}
+
+/** Asks for a record with its `countInfo`. */
+export async function countedOf<Answer extends { countInfo?: object } | null>(request: Promise<Answer>) {
+  const answer = await request
+  return answer?.countInfo ? { ...answer, countInfo: countsIn(answer.countInfo) } : answer
+}
+
 /** Asks for a page of a list. */
 export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Row>>(
   request: Promise<Partial<Page> | null>,
 ): Promise<Page> {
   const page = recordIn(await request)
-  return { ...page, list: rowsIn(page?.list) } as Page
+  const { count, totalPage } = page ?? {}
+  return { ...page, count: countIn(count), totalPage: countIn(totalPage), list: rowsIn(page?.list) } as Page
 }
 
 /** For a change that may answer anything: whatever comes is a success. */
@@ -160,8 +182,10 @@ async function send<Answer>(
     if (answer.status === 401 && sender.token && (await isExpired(path, sender.token)))
       throw new RequestFailure('expired', path, '已重新登录，请重试刚才的操作')
     if (!answer.ok) throw new RequestFailure('error', path)
-    const content = whole ? parse(text.replace(NUMBERS, quote), path) : clean(parse(text, path))
-    if (content?.success === false) throw new RequestFailure('refused', path, content.msg)
+    const content = whole
+      ? parse(text.replace(NUMBERS, quote), path)
+      : clean(parse(quoteLongNumbers(text), path))
+    if (same(content?.success, false)) throw new RequestFailure('refused', path, content.msg)
     return content
   } catch (error) {
     const failure =
@@ -188,9 +212,18 @@ function encode(fields: Fields): URLSearchParams {
   return form
 }
 
-/** The texts of an answer, so that they are passed over, and its numbers. */
-const NUMBERS = /"(?:[^"\\]|\\.)*"|-?\d[\d.eE+-]*/g
+/** Matches the texts of an answer, so that they are passed over, and its numbers. A picture may come as a text of megabytes. */
+const NUMBERS = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\d[\d.eE+-]*/g
 const quote = (part: string) => (part.startsWith('"') ? part : `"${part}"`)
+
+/**
+ * Makes texts of whole numbers with 16 digits and more. They are ids, such as 1780000000000000121, and a number of JavaScript
+ * would round them: another record would open.
+ */
+export const quoteLongNumbers = (json: string) =>
+  /\d{16}/.test(json)
+    ? json.replace(NUMBERS, (part) => (/^-?\d{16,}$/.test(part) ? quote(part) : part))
+    : json
 
 function parse(text: string, path: string) {
   try {

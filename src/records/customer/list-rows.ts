@@ -29,7 +29,8 @@ export const overviewRows: FieldRow<CustomerListRow>[] = [
     when: ({ organiserName }) => !!organiserName,
   },
 ]
-export const creditTags = ({ creditCount }: CustomerListRow) => (creditCount ? ['授信'] : [])
+export const creditTags = ({ creditCount }: { creditCount?: number | string }) =>
+  Number(creditCount) > 0 ? ['授信'] : []
 
 export const openCustomer = (
   { id, customerName, customerType, classifyFirst }: CustomerListRow,

@@ -62,8 +62,11 @@ test('tries five times to open again, three seconds apart, and then with the nex
   expect(Line.all).toHaveLength(7)
 
   last().onopen!()
-  last().onmessage!({ data: '{"recordList":[null,{"id":1}],"opType":4}' })
-  expect(hear).toHaveBeenCalledExactlyOnceWith({ recordList: [{ id: 1 }], opType: 4 }, true)
+  last().onmessage!({ data: '{"recordList":[null,{"id":1780000000000000121}],"opType":4}' })
+  expect(hear).toHaveBeenCalledExactlyOnceWith(
+    { recordList: [{ id: '1780000000000000121' }], opType: 4 },
+    true,
+  )
   vi.advanceTimersByTime(30_000)
   expect([Line.all.length, channel.isOpen.value, channel.isTrying.value]).toEqual([7, true, false])
 })

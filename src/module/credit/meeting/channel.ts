@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import type { MeetingFrame } from '@/api/risk-meeting'
+import { quoteLongNumbers } from '@/common/http'
 
 const BEAT = 50_000
 const PAUSE = 3000
@@ -18,7 +19,7 @@ export interface ChannelOptions {
 /** What is no frame says at least that somebody is there. */
 function readFrame(text: unknown): MeetingFrame | undefined {
   try {
-    const frame = JSON.parse(String(text)) as MeetingFrame
+    const frame = JSON.parse(quoteLongNumbers(String(text))) as MeetingFrame
     return { ...frame, recordList: frame.recordList.filter(Boolean) }
   } catch {
     return undefined

@@ -113,7 +113,7 @@ const sheet =
 const registration = (title: string, icon: typeof IconUser, index: number, counter?: Registered) => ({
   title,
   icon,
-  isNone: ({ record }: LogisticsCustomer) => !!counter && !record?.eciCount?.[counter],
+  isNone: ({ record }: LogisticsCustomer) => !!counter && !Number(record?.eciCount?.[counter] ?? 0),
   open: ({ ref: { custId }, part }: LogisticsCustomer) =>
     openPage(customerOtherBasicInfo, { custId, proCstmrBasicInfo: part, index }),
 })

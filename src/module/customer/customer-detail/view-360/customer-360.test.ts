@@ -31,6 +31,19 @@ test('lists that the server leaves out count as empty', async () => {
   })
 })
 
+test('counts that come as texts are added up, and "0" shows no tile', async () => {
+  const countInfo = { thirdReportCount: '1', investTimes: '0', inventoryTimes: '2', follow: 'false' }
+  const proCstmrBasicInfo = { id: '501', customerName: '恒屹', qichaCompanyId: 'qcc-501' }
+  await turn('getCstmrSubInfoById', 'answer', {
+    answer: JSON.stringify({ proCstmrBasicInfo, countInfo, classScoreList: [] }),
+  })
+  const screen = await openAs('demo', customerDetailNew, { custId: 501 })
+  await expect.element(screen.getByRole('button', { name: /^调查报告/ })).toHaveTextContent('4份')
+  await expect.element(screen.getByRole('button', { name: /^盘点报告/ })).toHaveTextContent('2次')
+  expect(screen.getByRole('button', { name: /^客户资信表/ }).query()).toBeNull()
+  await expect.element(screen.getByRole('button', { name: '求关注' })).toBeVisible()
+})
+
 test('a count that has not come is no 0', async () => {
   await turn('comment/page', 'fail')
   const screen = await openAs('demo', customerDetailNew, { custId: 512 })
