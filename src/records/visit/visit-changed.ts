@@ -6,7 +6,7 @@ import { summaryInterviewList } from '@/module/customer/interview-summary/pages'
 import { interviewList } from '@/module/interview/interview-list/pages'
 import { userInterviewList } from '@/module/my-profile/pages'
 
-/** Says that a visit was handed in, sent back or cancelled, or with `passed` that its review is done. */
+/** Tells the lists that a visit has another state: handed in, sent back, a draft again. `passed`: its review is done. */
 export function visitChanged(passed = false): void {
   toDoChanged()
   fire(interviewList, passed ? 'interviewDonePullDownRefresh' : 'interviewPendingPullDownRefresh')

@@ -6,6 +6,7 @@ import { visitTemplates } from '@/records/visit/templates'
 import { useForm } from '@/ui/input/use-form'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
+import { interviewList } from '../interview-list/pages'
 import { createInterviewNew, createInterviewParent } from './pages'
 import { newEntry, textFields } from './visit-entry'
 
@@ -100,13 +101,19 @@ test('a stored visit opens as it is, and a refusal leaves what was typed', async
 })
 
 test('who takes his visit back from its reviewer by a change is told to hand it in again', async () => {
-  const screen = await openAs('demo', createInterviewParent, { interviewId: 5013 })
+  const list = await openAs('demo', interviewList, { queryType: 'pending' })
+  const state = () => /扬州沐野.*?状态(待..)/.exec(list.element().textContent)?.[1]
+  await expect.poll(state).toBe('待复核')
+  openPage(createInterviewParent, { interviewId: 5013 })
+  const screen = await topWindow()
   const isHandedIn = screen.getByText('已提交复核，修改后需重新提交')
   await expect.element(isHandedIn).toBeVisible()
   await choose(screen, '走访模板', '日常走访')
   await toastSays('走访表已变为待提交，请重新提交')
   await expect.element(isHandedIn).not.toBeInTheDocument()
   expect((await findInterviewDetailById(5013))!.proCstmrInterviewDetail.interviewStatus).toBe(0)
+  pressBack()
+  await expect.poll(state).toBe('待提交')
 })
 
 test('in two steps the head is stored first, then the texts of its template', async () => {

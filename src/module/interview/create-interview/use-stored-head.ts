@@ -6,7 +6,7 @@ import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import { isInReview } from '@/records/review/review'
-import { visitWritten } from '@/records/visit/visit-changed'
+import { visitChanged, visitWritten } from '@/records/visit/visit-changed'
 import { attempt, NETWORK_FAILED, run } from '@/ui/run'
 import type { RecordForm, Saved } from '@/ui/record-form/use-record-form'
 import { headNames, takeNames, type StoredVisit, type VisitEntry } from './visit-entry'
@@ -55,6 +55,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
         { wait: '保存中...', window },
       )
       id.value = answer?.id ?? id.value
+      visitChanged()
       visitWritten()
       if (problem !== undefined || id.value === '') {
         if (isOpen(window)) toast(problem ?? NETWORK_FAILED)
