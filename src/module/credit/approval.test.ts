@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { closeWindows, fire, openPage, pressBack } from '@/host/windows'
+import { findApplyInfo } from '@/api/credit'
 import { app } from '@/common/app'
 import { main } from '@/module/main/pages'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
@@ -197,4 +198,16 @@ test('two people decide the same application, and a broken connection decides no
   await step.getByRole('button', { name: '取消' }).click()
   await expect.element(detail.getByText('二级部门责任人确认')).toBeVisible()
   await expect.element(detail.getByRole('button', { name: '确认', exact: true })).not.toBeInTheDocument()
+})
+
+test('the guide of a credit shows only the steps that the server marks for it', async () => {
+  await signInAs('demo')
+  const credit = (await findApplyInfo(3004))!
+  const steps = credit.processList!.map((step, place) => ({ ...step, isShow: place === 1 ? null : 1 }))
+  await turn('findApplyInfo', 'answer', { answer: JSON.stringify({ ...credit, processList: steps }) })
+  const detail = await openAs('demo', creditDetailNew, { creditId: 3004 })
+  await detail.getByRole('button', { name: '流程指引' }).click()
+  const shown = detail.getByRole('listitem')
+  await expect.element(shown.filter({ hasText: steps[0]!.statusDesc }).first()).toBeVisible()
+  await expect.element(shown.filter({ hasText: steps[1]!.statusDesc })).not.toBeInTheDocument()
 })
