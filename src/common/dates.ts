@@ -27,6 +27,12 @@ export function getMonth(type: number | string, isFormatToInt = false): string {
   return formatDate(month, isFormatToInt ? 'yyyyMM' : 'yyyy-MM')
 }
 
+/** The calendar month before another one, in the same form: "2024-12" for "2025-01". */
+export function monthBefore(month: string): string {
+  const [, year, dash = '', number] = /^(\d{4})(-?)(\d\d)$/.exec(month) ?? []
+  return formatDate(new Date(Number(year), Number(number) - 2), `yyyy${dash}MM`)
+}
+
 /** "2025-03" as some operations take it: "202503". */
 export const sixDigits = (month: string) => month.replace('-', '')
 

@@ -87,7 +87,7 @@ export function monthlySales(level: string, of: Partial<Query>): Report<TradeYea
     ],
     further: (rows) => monthColumns(rows, weight),
     head: ({ rows, query }) =>
-      `${query.companyName ?? query.depName ?? ''}${query.year}交易统计\n` +
+      `${query.officeName || query.companyName || query.depName || ''}${query.year}交易统计\n` +
       `总成交量合计：${tons(sum(rows.map(({ ladingWeightDepSum }) => ladingWeightDepSum)))}`,
     turn: level === 'office' ? (query, turned) => openPage(clientTradeMgtH, { ...query, turned }) : undefined,
   }

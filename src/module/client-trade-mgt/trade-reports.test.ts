@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { quarters } from '@/records/trade/operation-quality'
 import { openAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
+import { clientTradeMgt1 } from './pages'
 import { receivableReportShow } from './receivable-report/pages'
 import { creditSummary } from '../customer/credit-summary/pages'
 
@@ -12,6 +13,32 @@ test.each([
 ])('the quarters that have ended on %s begin with %s', (today, latest, first) => {
   const found = quarters(new Date(`${today}T12:00`))
   expect([found[0], found.at(-1)]).toEqual([latest, first])
+})
+
+test('a month that the server leaves out for a unit shifts none of its figures', async () => {
+  const unit = (companyName: string, months: Record<string, number>) => ({
+    companyName,
+    depList: Object.entries(months).map(([statisticDate, ladingWeight]) => ({ statisticDate, ladingWeight })),
+  })
+  const rows = [
+    { companyName: '甲部' },
+    unit('乙部', { '2026-04': 4, '2026-02': 2 }),
+    unit('丙部', { '2026-03': 30, '2026-02': 20, '2026-01': 10 }),
+  ]
+  await turn('getStatisticsListForMb', 'answer', { answer: JSON.stringify(rows) })
+  const screen = await openAs('boss', clientTradeMgt1, {})
+  await expect.element(screen.getByText('丙部')).toBeVisible()
+  const texts = screen
+    .getByRole('row')
+    .elements()
+    .map((row) => [...row.children].slice(2).map((cell) => cell.textContent.trim()))
+  expect(texts).toEqual([
+    ['2026-04', '2026-03', '2026-02', '2026-01'],
+    ['4.000', '30.000', '22.000', '10.000'],
+    ['0.000', '0.000', '0.000', '0.000'],
+    ['4.000', '0.000', '2.000', '0.000'],
+    ['0.000', '30.000', '20.000', '10.000'],
+  ])
 })
 
 test('a division leads to its companies, whose choice names it', async () => {

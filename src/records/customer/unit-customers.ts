@@ -6,6 +6,11 @@ import { classByTypeAndUnit } from './class-fields'
 import { customerTypeList } from './codes'
 import { classRow, creditTags, openCustomer } from './list-rows'
 
+/** The server narrows the list by a month, not by a year: what a year's figure opens says that it holds those of all years. */
+interface Added {
+  addedIn?: '全部'
+}
+
 /** The customers of a unit. */
 export const unitCustomers = listKind({
   title: '客户',
@@ -19,9 +24,10 @@ export const unitCustomers = listKind({
       { label: '行政区域', field: 'cityName', control: 'text', placeholder: '请输入关键字' },
       hiddenField('queryDate', '新增月份'),
       hiddenField('crmAttr'),
+      { ...hiddenField('addedIn', '新增年份'), isLocal: true },
     ],
   },
-  load: ({ officeId, companyId, depId, ...query }: UnitCustomerFilter & UnitRef & PageQuery) =>
+  load: ({ officeId, companyId, depId, ...query }: UnitCustomerFilter & Added & UnitRef & PageQuery) =>
     getCustomersOfUnit(query, { officeId, companyId, depId }),
   wait: '加载中...',
   head: (count) => `全部 客户共${count}家`,

@@ -20,7 +20,7 @@ import type { QueryField } from '@/ui/input/fields'
 import { firstTen, yearOptions, type Report } from '@/ui/reports/report'
 import type { ValueColumn } from '@/ui/table/columns'
 import { levelFirst, shortCompanies } from '../unit/unit-fields'
-import { monthColumns, yearColumn } from './month-columns'
+import { monthColumns, monthsOf, soldIn, yearColumn } from './month-columns'
 import type { TradeLevel } from './trade-levels'
 
 /** How a report names its figures, and how it writes weights. */
@@ -141,19 +141,12 @@ export const yearTrade = (
   unit: '吨',
   leading: 'ladingWeightDepSum',
   chart(rows) {
-    const months = (rows[0]?.depList ?? []).map(({ statisticDate }, place) => ({
-      name: statisticDate,
-      weight: sum(rows.map(({ depList }) => depList?.[place]?.ladingWeight)),
-    }))
-    months.reverse()
-    return lineChart(
-      months.map(({ name }) => name),
-      {
-        name: '交易量 (万吨)',
-        axis: '交易量',
-        values: months.map(({ weight }) => tenth(weight, 10_000, 3)),
-      },
-    )
+    const months = monthsOf(rows).reverse()
+    return lineChart(months, {
+      name: '交易量 (万吨)',
+      axis: '交易量',
+      values: months.map((month) => tenth(sum(rows.map((row) => soldIn(row, month))), 10_000, 3)),
+    })
   },
   turn: ({ year }, turned) => openPage(tradeYearTurned, { flag: level.flag, name: level.unit, year, turned }),
 })

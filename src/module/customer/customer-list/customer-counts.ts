@@ -7,6 +7,7 @@ import {
 } from '@/api/customer-lists'
 import { share, sum } from '@/common/amounts'
 import { app } from '@/common/app'
+import { monthBefore } from '@/common/dates'
 import { lineBarChart, ringChart } from '@/ui/charts/options'
 import type { ChartOption } from '@/ui/charts/echarts'
 import type { Report, Shown } from '@/ui/reports/report'
@@ -62,14 +63,18 @@ const shareColumn = (shown: Around): ValueColumn<CustomerCountRow> => ({
   total: '100%',
 })
 
-/** How much more customers than in the month below; the last month has nothing to compare with. */
+/** How many more customers a month has than the calendar month before, in percent. */
 const changeColumn = (shown: Around): ValueColumn<CustomerCountRow> => {
-  const below = (row: CustomerCountRow) => shown.rows[shown.rows.indexOf(row) + 1]
-  const growth = (row: CustomerCountRow) => row.customerCount - (below(row) ?? row).customerCount
+  const countBefore = ({ yearMonth = '' }: CustomerCountRow) =>
+    shown.rows.find((row) => row.yearMonth === monthBefore(yearMonth))?.customerCount ?? 0
   return {
     label: '环比',
-    value: (row) => (below(row) ? share(growth(row), below(row)!.customerCount) : '0.00%'),
-    tone: (row) => (below(row)?.customerCount ? (growth(row) < 0 ? 'good' : 'key') : undefined),
+    value: (row) => share(row.customerCount - countBefore(row), countBefore(row)),
+    tone(row) {
+      const before = countBefore(row)
+      if (!before) return undefined
+      return row.customerCount < before ? 'good' : 'key'
+    },
   }
 }
 

@@ -21,23 +21,25 @@ const rowsOf = (screen: Locator) =>
     .elements()
     .map((row) => [...row.children].map((cell) => cell.textContent.trim()).join(' '))
 
-test('months are compared with the row below, in whatever order they stand', async () => {
+test('months are compared with the calendar month before, in whatever order they are shown', async () => {
   const rows = [
     month('2026-03', 6, 1),
     month('2026-02', 4, 3),
     month('2026-01', 0, 0),
     month('2025-12', 5, 2),
+    month('2025-10', 1, 1),
   ]
   await answer('ByMonthForMb', rows)
   const screen = await openAs('demo', customerStatistics, { currIndex: 3 })
   await expect.element(screen.getByText('2026-03').last()).toBeVisible()
-  const total = ['创建时间 总客户数 环比 贸易 物流', '合计 15  6 9']
+  const total = ['创建时间 总客户数 环比 贸易 物流', '合计 16  7 9']
   expect(rowsOf(screen)).toEqual([
     ...total,
     '2026-03 6 50.00% 1 5',
     '2026-02 4 -- 3 1',
     '2026-01 0 -100.00% 0 0',
-    '2025-12 5 0.00% 2 3',
+    '2025-12 5 -- 2 3',
+    '2025-10 1 -- 1 0',
   ])
 
   const trade = screen.getByRole('columnheader', { name: '贸易' })
@@ -45,10 +47,11 @@ test('months are compared with the row below, in whatever order they stand', asy
   await expect.element(trade).toHaveAttribute('aria-sort', 'descending')
   expect(rowsOf(screen)).toEqual([
     ...total,
-    '2026-02 4 -20.00% 3 1',
-    '2025-12 5 -16.67% 2 3',
-    '2026-03 6 -- 1 5',
-    '2026-01 0 0.00% 0 0',
+    '2026-02 4 -- 3 1',
+    '2025-12 5 -- 2 3',
+    '2026-03 6 50.00% 1 5',
+    '2025-10 1 -- 1 0',
+    '2026-01 0 -100.00% 0 0',
   ])
   await trade.getByRole('button').click()
   await expect.element(trade).toHaveAttribute('aria-sort', 'ascending')
