@@ -5,7 +5,7 @@ import type { Data } from './data'
 import { creditWay } from './data/credit-ways'
 import type { Credit } from './data/credits'
 import { daysAgo } from './data/days'
-import { stepOf } from './data/ways'
+import { mayDecide, step, stepOf } from './data/ways'
 import { decide, log, type Verdict } from './decide'
 import { filesOf } from './file'
 import { meetingAbout } from './risk-meeting'
@@ -58,11 +58,19 @@ function decideCredit(ask: Ask, verdict: Verdict) {
   return answer
 }
 
-/** The main contract of a credit in force passes its steps 10, 20 and 30. */
+/** The steps of a main contract, whose credit is in force already. */
+const contractSteps = [
+  step<Credit>(10, '一级责任人审核主合同', 'mainContractAudit1'),
+  step<Credit>(20, '法务审核主合同', undefined, 'law-auditing'),
+  step<Credit>(30, '客户管理部审核主合同', undefined, 'customer-management-auditing'),
+]
+
 function mainContractAudit(ask: Ask) {
   const { oType, remarks } = ask.fields
   const credit = creditOf(ask)
-  if (!credit?.mainContractStatus) return refuse('该合同不在审核中，请刷新后再试')
+  const at = contractSteps.find(({ status }) => status === credit?.mainContractStatus)
+  if (!credit || !at || !mayDecide(creditWay, credit, ask.user, at))
+    return refuse('该合同不在审核中，请刷新后再试')
   credit.mainContractStatus = oType === '1' ? (credit.mainContractStatus + 10) % 40 : 0
   log(ask, credit.id, '主合同审核', remarks)
   return done

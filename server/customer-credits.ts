@@ -2,7 +2,7 @@ import type { DepartmentCreditRow, DepartmentCredits } from '@/api/customer-cred
 import { creditsOf, customerOf, recordsOf, sum } from './customer'
 import type { Data, Person } from './data'
 import { creditWay } from './data/credit-ways'
-import type { Credit } from './data/credits'
+import { quotaTypes, type Credit } from './data/credits'
 import { stepOf } from './data/ways'
 import { rowOfCustomer } from './finance-credit'
 import { is, type Ask, type Filters, type Operations } from './operation'
@@ -28,8 +28,6 @@ function mayRead({ departments }: Data, { grade, company, officeidforapp }: Pers
   )
 }
 
-const QUOTA_TYPES = ['赊销', '预付', '共用']
-
 function departmentRow({ data, user }: Ask, credits: Credit[]): DepartmentCreditRow {
   const { depId, depName, quotaType } = credits[0]!
   const moneyOf = (rows: Credit[], name: 'approveMoney' | 'applyMoney' | 'usedMoney' | 'creditOccupyMoney') =>
@@ -40,7 +38,7 @@ function departmentRow({ data, user }: Ask, credits: Credit[]): DepartmentCredit
   return {
     dName: depName,
     depId,
-    quotaTypeDesc: QUOTA_TYPES[Number(quotaType)],
+    quotaTypeDesc: quotaTypes[Number(quotaType)],
     applyCreditMoney: sum(credits.map(({ approveMoney, applyMoney }) => approveMoney ?? applyMoney)),
     temporaryCreditMoney: sum(temporary.map(({ temporaryMoney }) => temporaryMoney)),
     totalUseMoney: moneyOf(credits, 'usedMoney'),

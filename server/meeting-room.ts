@@ -3,9 +3,12 @@ import type { MeetingFrame, SentRecord } from '@/api/risk-meeting'
 import { same } from '@/common/types'
 import type { Data, Person } from './data'
 import { creditWay } from './data/credit-ways'
+import { now } from './data/days'
+import { financeWay } from './data/finance-credits'
 import { logisticsCreditWay } from './data/logistics-credits'
 import { begin, hasTurn, meetingWay, opTypeOf, ownWords, say, setTurn, type Meeting } from './data/meetings'
-import { moveTo } from './data/ways'
+import { supplyChainWay } from './data/supply-chain-credits'
+import { moveTo, type Decided, type Way } from './data/ways'
 import { tellNext } from './decide'
 import { byId } from './operation'
 import { userOf } from './session'
@@ -33,27 +36,36 @@ interface Present {
 /** So long a colleague thinks who plays along by himself. */
 const THINKING = 4000
 
-/** An ended meeting may void its credits, or lead to another one about them. */
-function settle({ meetings, credits, logisticsCredits }: Data, meeting: Meeting, status: number): void {
+/** An ended meeting may void its credits (6 and 7), or lead to another one about them (5). */
+function settle(data: Data, meeting: Meeting, status: number): void {
+  const { meetings, credits, logisticsCredits, financeCredits, supplyChainCredits } = data
   if (status === 5) {
     const next: Meeting = {
       ...meeting,
       id: Math.max(...meetings.filter(({ id }) => id < 103_000).map(({ id }) => id)) + 1,
       meetingCode: `${meeting.meetingCode}-2`,
+      members: { ...meeting.members },
       records: [],
       ...{ node: 10, status: 0, result: undefined, expend: undefined },
     }
     if (next.level === 2) begin(next)
     setTurn(next)
     meetings.unshift(next)
+    tellNext(data, meetingWay, next)
   }
   if (status !== 6 && status !== 7) return
-  for (const { creditId } of meeting.creditInfo) {
-    const credit = byId(credits, String(creditId))
-    const logistics = byId(logisticsCredits, String(creditId))
-    if (credit) moveTo(creditWay, credit, 12)
-    if (logistics) moveTo(logisticsCreditWay, logistics, 12)
+  function end<Row extends Decided>(way: Way<Row>, rows: Row[], status: number) {
+    for (const row of rows) {
+      if (!meeting.creditInfo.some(({ creditId }) => same(creditId, row.id))) continue
+      moveTo(way, row, status)
+      row.updateDate = now()
+      tellNext(data, way, row)
+    }
   }
+  end(creditWay, credits, 12)
+  end(logisticsCreditWay, logisticsCredits, 12)
+  end(financeWay, financeCredits, 95)
+  end(supplyChainWay, supplyChainCredits, 150)
 }
 
 /**

@@ -2,7 +2,7 @@ import { same } from '@/common/types'
 import { now } from './data'
 import { summaryWay, type RiskSummary } from './data/risk-controls'
 import { mayDecide } from './data/ways'
-import { decide } from './decide'
+import { decide, log } from './decide'
 import {
   byId,
   done,
@@ -39,7 +39,10 @@ export const riskControl: Operations = {
     const { recordId, opinion, remarks: updateDate = '', isReject } = ask.fields
     const seen = { ...ask, fields: { ...ask.fields, updateDate } }
     const summary = byId(ask.data.riskSummaries, recordId)
-    return decide(seen, summaryWay, summary, isReject === '1' ? 'refuse' : 'pass', { opinion })
+    const answer = decide(seen, summaryWay, summary, isReject === '1' ? 'refuse' : 'pass', { opinion })
+    // The page of the credit shows the opinion among its records.
+    if (answer.success) log(ask, Number(summary!.creditId), '确认风控会议纪要', opinion)
+    return answer
   },
 
   getRiskSummaryList: (ask) =>

@@ -1,8 +1,16 @@
 import { customerOf } from './customer'
-import { supplyChainWay } from './data/supply-chain-credits'
+import { supplyChainWay, type SupplyChainCredit } from './data/supply-chain-credits'
 import { stepOf } from './data/ways'
 import { applicationOf, decideFinanced, stepsBehind } from './finance-credit'
 import { byId, paged, select, type Ask, type Operations } from './operation'
+
+/** Puts a credit in force with the amount applied for; no step of its way asks for another one. */
+function approve(credit: SupplyChainCredit): void {
+  for (const customer of credit.creditList) customer.approvedMoney = customer.applyMoney
+  credit.approveCstmrTotal = credit.creditList.length
+  credit.approveTotalMoney = credit.applyTotalMoney
+  credit.approveValidDate = credit.applyValidDate
+}
 
 const sought = ({ data, fields }: Ask) => byId(data.supplyChainCredits, fields.id)
 
@@ -29,5 +37,10 @@ export const supplyChainCredit: Operations = {
         }))
       : []
   },
-  supplyChainAudit: (ask) => decideFinanced(ask, supplyChainWay, sought(ask)),
+  supplyChainAudit(ask) {
+    const found = sought(ask)
+    const answer = decideFinanced(ask, supplyChainWay, found)
+    if (answer.success && found?.status === supplyChainWay.passed) approve(found)
+    return answer
+  },
 }

@@ -28,6 +28,9 @@ export interface Credit extends Kept<CreditApplication & CreditRow> {
   mainContractStatus: number
 }
 
+/** What `quotaType` of a credit stands for. */
+export const quotaTypes = ['赊销', '预付', '共用']
+
 /** Each state shows somewhere, and every account has something to decide. */
 const states = [10, 3, 10, 2, 4, 10, 6, 1, 12, 17, 10, 5, 13, 18, 10, 14, 11, 10, 16, 19, 10, 15]
 

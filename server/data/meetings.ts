@@ -1,5 +1,5 @@
 import type { MeetingCreditItem, MeetingRecord, RiskMeeting, SentRecord } from '@/api/risk-meeting'
-import type { Credit } from './credits'
+import { quotaTypes, type Credit } from './credits'
 import { codeOf, daysAgo, now, timeText } from './days'
 import type { FinanceCredit, FinancedCredit } from './finance-credits'
 import type { LogisticsCredit } from './logistics-credits'
@@ -262,13 +262,14 @@ const customerItem = ({
   depName,
   applyMoney,
   hasGuarantee,
+  quotaType,
 }: Credit): MeetingCreditItem => ({
   creditVariety: 0,
   creditId: id,
   creditCode,
   creditList: creditList.map(({ customerId, customerName }) => ({ customerId, customerName })),
   hasGuarantee,
-  quotaType: '赊销',
+  quotaType: quotaTypes[Number(quotaType)],
   creditNum: applyMoney,
   cloudWarehouseLimit: id % 2 ? 200 : 0,
   depName,

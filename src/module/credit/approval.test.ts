@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { closeWindows, fire, openPage, pressBack } from '@/host/windows'
-import { findApplyInfo } from '@/api/credit'
+import { decideCredit, findApplyInfo } from '@/api/credit'
 import { app } from '@/common/app'
 import { main } from '@/module/main/pages'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
@@ -175,6 +175,14 @@ test('a rejection waits for the visits that go back with it, and does not go wit
   await confirmIn(step)
   const REJECT = 'crm/credit/secondRemarksOperate'
   await expect.poll(() => sentTo(REJECT)).toMatchObject([{ adoptItvIds: '21,22' }])
+})
+
+test('a main contract is passed only by those whose turn it is', async () => {
+  const review = () => decideCredit('mainContractAudit', { id: 3003, oType: 1 })
+  await signInAs('demo')
+  await expect(review()).rejects.toMatchObject({ kind: 'refused' })
+  await signInAs('risk')
+  expect(await review()).toMatchObject({ success: true })
 })
 
 test('two people decide the same application, and a broken connection decides nothing twice', async () => {

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { closeWindows, openPage, pressBack } from '@/host/windows'
-import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { getFinanceDetail } from '@/api/finance-credit'
+import { getRemindMessageList } from '@/api/message'
+import { app } from '@/common/app'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { cutLines, sayAs, sentTo, tellPhones, turn } from '@tests/server'
 import { actionOf, emptyDraft, type ActionName, type Draft } from './meeting/actions'
 import { creditRiskMeeting } from './pages'
@@ -186,6 +189,15 @@ test('the manager convenes a meeting, or rejects it with a reason of his own', a
   ])
   await expect.element(room.getByText(/会议开始，请业务组汇报/)).toBeVisible()
   await expect.element(room.getByRole('button', { name: '暂停' })).toBeVisible()
+})
+
+test('an ended meeting voids its credit, or its manager is to convene another one', async () => {
+  await signInAs('risk')
+  await sayAs('boss', 100_006, { type: 4, status: 7, content: '风险过高' })
+  expect(await getFinanceDetail(40_002)).toMatchObject({ statusDesc: '审批拒绝' })
+  await sayAs('risk', 100_012, { type: 4, status: 5, content: '材料有误' })
+  const [toDo] = (await getRemindMessageList({ operateUserId: app.getUser().crmUserId, pageNo: 1 })).list
+  expect(toDo).toMatchObject({ busiType: 'pro_risk_meeting_online', operateName: '召集风控会' })
 })
 
 test('a report goes out in one piece, and its page closes once it has been heard', async () => {

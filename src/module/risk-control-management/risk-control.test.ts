@@ -16,6 +16,8 @@ test('a summary is confirmed once, as it was seen, and its credit no longer asks
   await toastSays('意见发表成功')
   await windowsAre(1)
   await expect.element(asks).not.toBeInTheDocument()
+  await credit.getByRole('tab', { name: '记录' }).click()
+  await expect.element(credit.getByText('同意。').first()).toBeVisible()
   const [sent, ...more] = sentTo('crm/creditRisk/creditRiskConfirmOrReject')
   expect([sent, more]).toMatchObject([{ recordId: '16500', opinion: '同意。', isReject: '0' }, []])
   expect(sent!.remarks).toMatch(/^\d{4}-\d\d-\d\d /)

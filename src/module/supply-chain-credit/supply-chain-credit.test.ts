@@ -49,7 +49,8 @@ test('an application goes its whole way, person after person', async () => {
     await decide(next.account, 41_002, '通过')
   }
   expect(gone).toEqual([10, 20, 75, 80, 100, 120, 130])
-  expect(await getSupplyChainCredit(41_002)).toMatchObject({ statusDesc: '已生效' })
+  const { applyTotalMoney, ...credit } = (await getSupplyChainCredit(41_002))!
+  expect(credit).toMatchObject({ statusDesc: '已生效', approveTotalMoney: applyTotalMoney })
 })
 
 test('sent back to a step, an application returns from there at once; refused it is over', async () => {
