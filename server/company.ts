@@ -78,7 +78,7 @@ function sumsOf(credits: AnyCredit[]): CreditSums {
 
 /** The credits of a unit, by their departments and by levels of risk control. */
 function creditReport({ data, fields }: Ask) {
-  const credits = select(data.credits, { ...fields, staConditionFlag: '1' }, creditFilters(data))
+  const credits = select(data.credits, fields, creditFilters(data))
   const group = <Row extends object>(rowOf: (credit: Credit) => Row) =>
     countBy(credits, rowOf).map(({ num, ...row }) => ({
       ...row,

@@ -21,7 +21,9 @@ export interface LoadedRecord<Item> {
   arrival(): Promise<Item | undefined>
 }
 
-export interface RecordOptions extends Pick<RunOptions, 'wait' | 'fail'> {
+export interface RecordOptions extends Pick<RunOptions, 'wait'> {
+  /** What a failure says instead of the usual; false says nothing. A function decides when it happens. */
+  fail?: RunOptions['fail'] | (() => RunOptions['fail'])
   /** The first request goes without the waiting dialog. */
   quiet?: boolean
   /** A refusal shows only in place of the record, without a toast. */
@@ -70,7 +72,8 @@ export function useRecord<Item extends object>(
     if (isOld) Object.assign(filter, filterShown)
     const text = isOld && isNetworkProblem(outcome.problem) ? MAY_BE_OLD : outcome.problem
     if (calm && !isOld && !isNetworkProblem(text)) return
-    if (fail !== false && (!window || isOpen(window))) toast(fail ?? text)
+    const said = typeof fail === 'function' ? fail() : fail
+    if (said !== false && (!window || isOpen(window))) toast(said ?? text)
   }
   void reload({ silent: quiet })
 

@@ -62,6 +62,8 @@ export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
     ...creditFields(level === 'company' ? ledgerLevels : undefined),
     ...only[level],
     hiddenField('queryDate'),
+    // Chips above the list choose it, not the panel.
+    { ...hiddenField('fromStandingBook'), stays: true },
   ]
   return listKind({
     ...creditCards,

@@ -57,19 +57,13 @@ export const visitsOfUnit = listKind({
   rows: visitRows('createDate'),
 })
 
-/** The visits of a unit, counted in three ways. `counted` is the filter that finds them all. */
+/** The visits of a unit, counted in three ways. */
 export const visitCounts = (
   { itviewTypeList = [], itviewDepList = [], itviewList = [] }: UnitVisitCounts,
-  counted: Partial<UnitVisitFilter>,
   isDepartment: boolean,
 ) => {
   const counts = (label: string, rows: { name: string; num: number; by: Partial<UnitVisitFilter> }[]) =>
-    countsBy(
-      label,
-      '走访次数',
-      rows.map(({ by, ...row }) => ({ ...row, by: { ...counted, ...by } })),
-      { summed: true },
-    )
+    countsBy(label, '走访次数', rows, { summed: true })
   const departments = counts(
     '走访部门',
     itviewDepList.map(({ createDepId, createDepName, interviewNum }) => ({

@@ -1,12 +1,15 @@
-import { ref, shallowRef, watch, type Ref } from 'vue'
-import { currentWindow } from '@/host/windows'
-import type { PagedAnswer } from '@/common/types'
+import { computed, ref, watch, type Ref } from 'vue'
+import type { PagedAnswer, PageQuery } from '@/common/types'
 import { emptyEntry, sentOf } from '../input/fields'
-import { run } from '../run'
 import type { ListKind } from './list-kind'
 import { usePagedList, type PagedList } from './use-paged-list'
 
-export interface RecordList extends PagedList<object> {
+interface ListQuery {
+  filter: object
+  scope: object
+}
+
+export interface RecordList extends PagedList<object, PagedAnswer<object>, ListQuery> {
   kind: ListKind
   /** What the list is about. */
   scope(): object
@@ -14,9 +17,12 @@ export interface RecordList extends PagedList<object> {
   filter: Readonly<Ref<object>>
   /** The filter that the rows belong to, for a title that names it. */
   shown: Readonly<Ref<object>>
+  /** What the user last asked for in the panel, at first what the page began with. Counts beside the list follow it. */
+  asked: Readonly<Ref<object>>
   /** Takes another filter, for the next time that the list loads. What it doesn't name is emptied. */
   narrow(filter: object): void
-  sums: Readonly<Ref<object | undefined>>
+  /** Takes what the user asks for in the panel: like `narrow`, but for the counts beside the list too. */
+  ask(filter: object): void
 }
 
 interface ListOptions<Query> {
@@ -37,28 +43,20 @@ export function useList<Query extends object>(
   scope: () => Partial<Query> = () => ({}),
   { begin, filter = ref(emptyFilter(kind, begin)), given }: ListOptions<Query> = {},
 ): RecordList {
-  const window = currentWindow()
-  const sums = shallowRef<object>()
-  let latest: object
-
-  async function sumUp(query: object) {
-    latest = query
-    const answer = await run(() => kind.sums!(query), { window })
-    // Without an answer none show: the last ones may belong to other rows.
-    if (latest === query) sums.value = answer
-  }
-  let asked = filter.value
-  const shown = shallowRef(asked)
+  const sent = ({ filter, scope, ...page }: ListQuery & PageQuery) => ({
+    ...sentOf(kind.filter?.fields ?? [], filter),
+    ...scope,
+    ...page,
+  })
+  const { sums } = kind
   const list = usePagedList(
-    async (query) => {
-      const by = asked
-      if (kind.sums && query.pageNo === 1) void sumUp(query)
-      const answer = await kind.load(query)
-      if (by === asked) shown.value = by
+    async (query: ListQuery & PageQuery) => {
+      const answer = await kind.load(sent(query))
       return Array.isArray(answer) ? { count: answer.length, list: answer } : answer
     },
     {
-      query: () => ({ ...sentOf(kind.filter?.fields ?? [], (asked = filter.value)), ...scope() }),
+      query: () => ({ filter: filter.value, scope: scope() }),
+      sums: sums && ((query) => sums(sent(query))),
       size: kind.size,
       given,
       wait: kind.wait === false ? undefined : (kind.wait ?? ''),
@@ -68,14 +66,18 @@ export function useList<Query extends object>(
     () => JSON.stringify(scope()),
     () => list.state.value !== 'first' && list.reload(),
   )
+  const begun = filter.value
+  const asked = ref(begun)
+  const narrow = (by: object) => (filter.value = { ...emptyFilter(kind), ...by })
   return {
     ...list,
     kind,
     scope,
     filter,
-    shown,
-    narrow: (by) => (filter.value = { ...emptyFilter(kind), ...by }),
-    sums,
+    shown: computed(() => list.query.value?.filter ?? begun),
+    asked,
+    narrow,
+    ask: (by) => (asked.value = narrow(by)),
   }
 }
 

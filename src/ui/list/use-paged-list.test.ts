@@ -149,3 +149,36 @@ test('where a page brings nothing that can be shown the next one is asked for', 
   await step
   expect([list.state.value, shown()]).toEqual(['ready', ['b']])
 })
+
+test('totals belong to the rows that show, whichever comes first, and may fail without them', async () => {
+  const waiting: Record<string, (answer?: object) => void> = {}
+  const request = <Answer>(name: string) =>
+    new Promise<Answer>((resolve, reject) => {
+      waiting[name] = (answer) => (answer ? resolve(answer as Answer) : reject(new RequestFailure('error')))
+    })
+  let name = 'first'
+  const list = usePagedList(
+    (query: { name: string }) => request<PagedAnswer<{ id: string }>>(`${query.name} rows`),
+    { query: () => ({ name }), sums: (query) => request<{ total: number }>(`${query.name} sums`) },
+  )
+  async function answer(what: string, found?: object) {
+    waiting[what]!(found)
+    await new Promise((done) => setTimeout(done))
+    return [list.rows.value[0]?.id, list.sums.value?.total]
+  }
+  const rows = (id: string) => ({ count: 1, list: [{ id }] })
+
+  void list.reload()
+  expect(await answer('first sums', { total: 1 })).toEqual([undefined, undefined])
+  expect(await answer('first rows', rows('a'))).toEqual(['a', 1])
+
+  name = 'second'
+  void list.reload()
+  expect(await answer('second sums', { total: 2 })).toEqual(['a', 1])
+  expect(await answer('second rows')).toEqual(['a', 1])
+  expect(list.query.value).toEqual({ name: 'first' })
+
+  void list.reload()
+  expect(await answer('second rows', rows('b'))).toEqual(['b', undefined])
+  expect(await answer('second sums')).toEqual(['b', undefined])
+})

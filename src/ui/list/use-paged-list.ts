@@ -3,8 +3,12 @@ import { currentWindow, whenSeen } from '@/host/windows'
 import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 import { attempt } from '../run'
 
-export interface PagedList<Row, Answer = PagedAnswer<Row>> {
+export interface PagedList<Row, Answer = PagedAnswer<Row>, Query = object, Sums = object> {
   rows: Readonly<Ref<readonly Row[]>>
+  /** The query that the rows were loaded with. It changes together with them, and stays when a new query fails. */
+  query: Readonly<Ref<Query | undefined>>
+  /** Totals of all pages, from a request of their own: they belong to the rows, and are missing until they come. */
+  sums: Readonly<Ref<Sums | undefined>>
   /** Rows in all pages; nobody knows before an answer. */
   count: Readonly<Ref<number | undefined>>
   /** The last answer, for what a list brings besides its rows. */
@@ -32,9 +36,11 @@ export interface PagedList<Row, Answer = PagedAnswer<Row>> {
   arrange(order: (rows: readonly Row[]) => readonly Row[]): void
 }
 
-interface ListOptions<Query, Answer> {
+interface ListOptions<Query, Answer, Sums> {
   /** What is asked for. It is taken at each reload, so that further pages belong to the first one. */
   query?: () => Query
+  /** Loads the totals. Rows never wait for them. */
+  sums?: (query: Query & PageQuery) => Promise<Sums>
   size?: number
   /** The text of the waiting dialog, which may be empty. Without it none shows. */
   wait?: string
@@ -51,10 +57,14 @@ const sameRow = (one: unknown, other: unknown) => same((one as { id?: Id }).id, 
  * A list that the server sends page by page; `<PullList>` shows it and asks for its first page. An answer that a newer
  * query has overtaken is dropped, and a page counts only once it has come.
  */
-export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends object = object>(
+export function usePagedList<
+  Answer extends PagedAnswer<unknown>,
+  Query extends object = object,
+  Sums extends object = object,
+>(
   load: (query: Query & PageQuery) => Promise<Answer>,
-  { query, size = 10, wait, given }: ListOptions<Query, NoInfer<Answer>> = {},
-): PagedList<RowOf<Answer>, Answer> {
+  { query, sums: loadSums, size = 10, wait, given }: ListOptions<Query, NoInfer<Answer>, Sums> = {},
+): PagedList<RowOf<Answer>, Answer, Query, Sums> {
   type Row = RowOf<Answer>
   const window = currentWindow()
   const rows = shallowRef((given?.list ?? []) as readonly Row[])
@@ -67,6 +77,10 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
   const isOld = ref(false)
   const starts = ref(0)
   let asked = { ...(given && query?.()) } as Query
+  const queryOfRows = shallowRef<Query>()
+  queryOfRows.value = given && asked
+  /** Totals may come before or after their rows, so each query has a place of its own for them. */
+  const sumsOfRows = shallowRef<Readonly<Ref<Sums | undefined>>>()
   /** What to ask for next: as a rule one page. With `anew` its answer begins the list. */
   let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, anew: !given }
   let latest = new AbortController()
@@ -79,8 +93,18 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     return whenSeen(window, () => !signal.aborted && fetchPart(signal, part, text))
   }
 
+  function fetchSums(signal: AbortSignal, query: Query & PageQuery) {
+    const sums = shallowRef<Sums>()
+    void attempt(() => loadSums!(query), { window }).then(({ answer, problem }) => {
+      sums.value = answer
+      if (problem !== undefined && !signal.aborted && (!window || isOpen(window))) toast(problem)
+    })
+    return sums
+  }
+
   async function fetchPart(signal: AbortSignal, { pageNo, pages, anew }: typeof next, text?: string) {
     const query = { ...asked, pageNo, pageSize: size * pages }
+    const sums = loadSums && pageNo === 1 ? fetchSums(signal, query) : sumsOfRows.value
     const outcome = await attempt(() => load(query), { wait: text, window, signal })
     if (signal.aborted) return
     if (outcome.problem !== undefined) {
@@ -92,6 +116,8 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
     const page = outcome.answer
     answer.value = page
     rows.value = [...rows.value.slice(0, (pageNo - 1) * size), ...(page.list as Row[])]
+    queryOfRows.value = asked
+    sumsOfRows.value = sums
     if (anew) starts.value++
     next = { pageNo: pageNo + pages, pages: 1, anew: false }
     state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
@@ -101,6 +127,8 @@ export function usePagedList<Answer extends PagedAnswer<unknown>, Query extends 
 
   return {
     rows,
+    query: queryOfRows,
+    sums: computed(() => sumsOfRows.value?.value),
     count: computed(() => answer.value && (answer.value.count ?? 0)),
     answer,
     state,

@@ -77,16 +77,50 @@ test('credits are titled by the unit that they belong to, and a sum opens its cr
   expect(sentTo(path).at(-1)).toMatchObject({ companyId: '', depId: '', staConditionFlag: '' })
 })
 
-test('a division offers its credits in force and those under way, free of the conditions of the statistics', async () => {
+test('a company counts all its visits, also after a tap on the count of a department', async () => {
+  const screen = await openAs('boss', companyPages.visits, { companyId: 101 })
+  const total = screen.getByRole('row', { name: /^合计/ }).first()
+  const before = (await vi.waitFor(() => total.element())).textContent
+  await screen.getByRole('button', { name: '走访部门统计' }).click()
+  const row = screen.getByRole('row', { name: /^工程配送部/ })
+  const count = /\d+/.exec(row.element().textContent)![0]
+  expect(before).not.toContain(count)
+  await row.getByRole('button').click()
+  await expect.element(screen.getByRole('tab', { name: '走访列表' })).toHaveTextContent(`走访列表 ${count}`)
+
+  await screen.getByRole('tab', { name: '走访统计' }).click()
+  const path = 'crm/company/getCustomerInterview4Company360'
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await expect.poll(() => sentTo(path)).toHaveLength(2)
+  expect(sentTo(path)[1]).toMatchObject({ createCompanyId: '101', createDepId: '' })
+  await expect.element(total).toHaveTextContent(before)
+})
+
+test('chips choose among the credits of a division, and a count opens all that it counted', async () => {
+  const asked = () => sentTo('crm/company/getCreditPage4Company360').at(-1)
   const screen = await openAs('boss', officePages.credits, { officeId: 1, staConditionFlag: 1 })
-  await screen.getByRole('button', { name: '审批中', exact: true }).click()
+  const chip = (name: string) => screen.getByRole('button', { name, exact: true })
+  const all = { officeId: '1', fromStandingBook: '', staConditionFlag: '1' }
+  await chip('审批中').click()
+  await expect.poll(asked).toMatchObject({ officeId: '1', fromStandingBook: '13', staConditionFlag: '' })
+  await chip('全部').click()
+  await expect.poll(asked).toMatchObject(all)
+
+  await chip('已生效').click()
+  await expect.poll(asked).toMatchObject({ fromStandingBook: '11' })
+  await screen.getByRole('tab', { name: '客户授信统计' }).click()
+  const row = screen.getByRole('row', { name: /^钢结构一部/ })
+  const count = (await vi.waitFor(() => row.element())).children[2]!.textContent.trim()
+  await row.getByRole('button').click()
   await expect
-    .poll(() => sentTo('crm/company/getCreditPage4Company360').at(-1))
-    .toMatchObject({
-      officeId: '1',
-      fromStandingBook: '13',
-      staConditionFlag: '',
-    })
+    .element(screen.getByRole('tab', { name: '客户授信列表' }))
+    .toHaveTextContent(`客户授信列表 ${count}`)
+  expect(asked()).toMatchObject({ ...all, depId: '1001' })
+
+  // Each tab is titled by the unit of its own figures.
+  await expect.element(screen.getByRole('heading', { name: '钢结构一部', exact: true })).toBeVisible()
+  await screen.getByRole('tab', { name: '客户授信统计' }).click()
+  await expect.element(screen.getByRole('heading', { name: '客户授信管理' })).toBeVisible()
 })
 
 test('the levels of risk control of a department are counted anew for who asks, not for who taps a count', async () => {

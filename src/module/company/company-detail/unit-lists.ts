@@ -23,10 +23,10 @@ interface UnitList {
   title: string
   kind: ListKind
   of(unit: UnitRef): UnitQuery
-  /** What stands beside the list, with the titles of both. */
+  /** The part that counts the records beside the list, with its props, and the titles of both tabs. */
   counts?(
     unit: UnitRef,
-  ): { part: Component; titles: { list: string; counts: string }; first?: boolean } | false
+  ): { part: Component; props?: object; titles: { list: string; counts: string }; first?: boolean } | false
 }
 
 const by =
@@ -64,8 +64,10 @@ export const unitLists: Record<string, UnitList> = {
     title: '走访表',
     kind: visitsOfUnit,
     of: byCreator,
-    counts: () => ({
+    counts: (unit) => ({
       part: VisitCounts,
+      // Always the unit of the page, also while the list shows a single department of it.
+      props: { unit: byCreator(unit).begin },
       titles: { list: '走访列表', counts: '走访统计' },
       first: true,
     }),
