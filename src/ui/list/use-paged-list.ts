@@ -93,18 +93,16 @@ export function usePagedList<
     return whenSeen(window, () => !signal.aborted && fetchPart(signal, part, text))
   }
 
-  function fetchSums(signal: AbortSignal, query: Query & PageQuery) {
+  /** Failed totals leave their place empty, without a message: the rows are there. */
+  function fetchSums(query: Query & PageQuery) {
     const sums = shallowRef<Sums>()
-    void attempt(() => loadSums!(query), { window }).then(({ answer, problem }) => {
-      sums.value = answer
-      if (problem !== undefined && !signal.aborted && (!window || isOpen(window))) toast(problem)
-    })
+    void attempt(() => loadSums!(query), { window }).then(({ answer }) => (sums.value = answer))
     return sums
   }
 
   async function fetchPart(signal: AbortSignal, { pageNo, pages, anew }: typeof next, text?: string) {
     const query = { ...asked, pageNo, pageSize: size * pages }
-    const sums = loadSums && pageNo === 1 ? fetchSums(signal, query) : sumsOfRows.value
+    const sums = loadSums && pageNo === 1 ? fetchSums(query) : sumsOfRows.value
     const outcome = await attempt(() => load(query), { wait: text, window, signal })
     if (signal.aborted) return
     if (outcome.problem !== undefined) {
