@@ -14,8 +14,16 @@ const NUMBER = /^[¥￥\s]*(-?\d*\.?\d+(?:e[+-]?\d+)?)\D*$/i
 export function readAmount(amount: Amount): number | undefined {
   const text = String(amount ?? '').replace(/,/g, '')
   const number = typeof amount === 'number' ? amount : Number(NUMBER.exec(text)?.[1] ?? NaN)
-  return Number.isFinite(number) ? number : undefined
+  // 15 digits are exact. Those behind them are binary noise, as in 100.10000000000001.
+  return Number.isFinite(number) ? Number(number.toPrecision(15)) : undefined
 }
+
+/** Whether the amount granted or advised isn't the one applied for. 0 and a missing amount don't count as granted. */
+export const differs = (granted: Amount, applied: Amount): boolean =>
+  (readAmount(granted) ?? 0) > 0 && readAmount(granted) !== readAmount(applied)
+
+/** The first amount that is neither missing nor 0: `firstGiven(approveMoney, applyMoney)`. */
+export const firstGiven = (...amounts: Amount[]): Amount => amounts.find((amount) => readAmount(amount))
 
 /** Commas between the thousands of a number's text. */
 const group = (text: string) => text.replace(/^-?\d+/, (whole) => whole.replace(/\d(?=(\d{3})+$)/g, '$&,'))
