@@ -6,6 +6,26 @@ const rows = [
   { id: 2, applyMoney: '200', approvedMoney: 0 },
 ]
 
+test('amounts of the server count as numbers, whatever their texts', () => {
+  const texts = [
+    { id: 1, applyMoney: '1,000.00', approvedMoney: '0.00' },
+    { id: 2, applyMoney: '1,000.00', approvedMoney: '900.00' },
+    { id: 3, applyMoney: '300', approvedMoney: '100.10000000000001' },
+    { id: 4, applyMoney: 300, approvedMoney: 0.123456789 },
+    { id: 5, applyMoney: '1,000.00', approvedMoney: '' },
+  ]
+  const amounts = useApprovedAmounts('1', texts, '0')
+  expect(texts.map(amounts.isLocked)).toEqual([true, false, false, false, false])
+  expect(texts.map(amounts.entered)).toEqual(['0', '900', '100.1', '0.123456789', ''])
+  expect(amounts.check()).toBeUndefined()
+  const sent = amounts.fields() as Record<string, unknown>
+  expect(texts.map((_, row) => sent[`creditList[${row}].approvedMoney`])).toEqual([
+    ...['0', '900', '100.1', '0.123456789', '1000'],
+  ])
+  expect(texts.map(amounts.entered)).toEqual(['0', '900', '100.1', '0.123456789', '1000'])
+  expect(amounts.total()).toBe(2000.223457)
+})
+
 test.each([
   ['', undefined, '500'],
   ['0', undefined, '0'],

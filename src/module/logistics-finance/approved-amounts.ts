@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import type { FinanceCreditBank, FinanceCreditCustomer } from '@/api/finance-credit'
-import { isAmount, sum } from '@/common/amounts'
+import { isAmount, readAmount, sum, type Amount } from '@/common/amounts'
 import { same, type Code, type Id } from '@/common/types'
 
 export type AmountRow = FinanceCreditCustomer | FinanceCreditBank
@@ -8,8 +8,8 @@ export type AmountRow = FinanceCreditCustomer | FinanceCreditBank
 /** Several customers share a bank, or one customer goes to several banks. */
 export const SHARED = '1'
 
-/** What was applied for in a row: a customer's whole amount, or what one bank was asked for. */
-const appliedOf = ({ applyMoney }: AmountRow) => String(applyMoney ?? '')
+/** An amount of the server as it stands in a field: "900.00" is 900, and a missing one is empty. */
+const textOf = (amount: Amount) => String(readAmount(amount) ?? '')
 
 /** The amounts that the capital department approves, row by row. `typed` holds what the user has entered, by row. */
 export function useApprovedAmounts(
@@ -20,11 +20,10 @@ export function useApprovedAmounts(
 ) {
   const isShared = same(sign, SHARED)
   /** What was turned down stays so until the application has been sent back. */
-  const isLocked = ({ approvedMoney }: AmountRow) => same(approvedMoney, 0) && same(reject, 0)
-  const entered = (row: AmountRow) =>
-    (isLocked(row) ? undefined : typed[row.id]) ?? String(row.approvedMoney ?? '')
+  const isLocked = ({ approvedMoney }: AmountRow) => readAmount(approvedMoney) === 0 && same(reject, 0)
+  const entered = (row: AmountRow) => (isLocked(row) ? undefined : typed[row.id]) ?? textOf(row.approvedMoney)
   /** What goes out for a row: where nothing is entered, what was applied for. */
-  const amountOf = (row: AmountRow) => entered(row).trim() || appliedOf(row) || '0'
+  const amountOf = (row: AmountRow) => entered(row).trim() || textOf(row.applyMoney) || '0'
   const total = () => sum(rows.map(amountOf))
 
   /** Why an amount isn't what the user has entered, by row. */
@@ -33,11 +32,14 @@ export function useApprovedAmounts(
   /** Puts an amount right that can't be: it takes what was applied for. Answers why. */
   function mend(row: AmountRow, words = isShared ? '审批总额' : '审批银行额度'): string | undefined {
     const amount = entered(row).trim()
-    const applied = appliedOf(row)
-    if (isAmount(amount, 6) && Number(amount) <= Number(applied)) return undefined
+    const applied = textOf(row.applyMoney)
+    // The server's own amounts may have more decimals than the user can type.
+    const isOfServer = [applied, textOf(row.approvedMoney)].includes(amount)
+    const isRight = isAmount(amount, isOfServer ? Infinity : 6)
+    if (isRight && (!applied || Number(amount) <= Number(applied))) return undefined
     typed[row.id] = applied
     if (!amount) return undefined
-    const reason = isAmount(amount, 6) ? `${words}不能超过申请${words.slice(2)}` : `${words}只能为正数`
+    const reason = isRight ? `${words}不能超过申请${words.slice(2)}` : `${words}只能为正数`
     reasons[row.id] = `${reason}，已改为申请额度`
     return reason
   }

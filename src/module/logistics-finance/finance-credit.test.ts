@@ -3,11 +3,18 @@ import type { Locator } from 'vitest/browser'
 import { closeWindows, frontWindow } from '@/host/windows'
 import { getFinanceDetail, type FinanceCreditApplication } from '@/api/finance-credit'
 import { app } from '@/common/app'
+import { financeSubject } from '@/records/finance-credit/finance-subject'
 import { mayDo } from '@/ui/actions/record-action'
+import { fieldText } from '@/ui/field-rows'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { isAsking, sentTo, turn } from '@tests/server'
 import { auditPageOf, financeActions } from './finance-actions'
-import { capitalDepartmentOpinion, customerDepartmentOpinion, logisticsFinanceDetail } from './pages'
+import {
+  capitalDepartmentOpinion,
+  customerDepartmentOpinion,
+  liableAuditNew,
+  logisticsFinanceDetail,
+} from './pages'
 
 const ACCOUNTS = [
   'jiangxiaotang',
@@ -170,6 +177,42 @@ test('without the list of its amounts an application isn’t passed', async () =
   // The tap asks for it again.
   await expect.poll(() => sentTo('crm/logisticsFinanceCredit/getCreditOrBankList')).toHaveLength(2)
   await expect.element(screen.getByText(/请再次确认/)).not.toBeInTheDocument()
+})
+
+test.each([
+  [customerDepartmentOpinion, 40_002, 'demo', 'getCreditList', [], '客户还没有加载，请稍候'],
+  [capitalDepartmentOpinion, 40_004, 'risk', 'getCreditOrBankList', { sign: '1' }, '额度还没有加载，请稍候'],
+])('%o passes nothing while its list is empty, but refuses', async (page, id, account, list, none, words) => {
+  await turn(list, 'answer', { answer: JSON.stringify(none) })
+  const screen = await openStep(account, page, id)
+  const asked = () => sentTo(`crm/logisticsFinanceCredit/${list}`)
+  await expect.poll(() => asked()).toHaveLength(1)
+  await decide(screen, '通过')
+  await toastSays(words)
+  await expect.poll(() => asked()).toHaveLength(2)
+  await expect.element(screen.getByText(/请再次确认/)).not.toBeInTheDocument()
+  await expect.poll(() => isAsking()).toBe(false)
+  await decide(screen, '拒绝')
+  await confirm(screen)
+  await expect.poll(() => sentTo(AUDIT)).toMatchObject([{ oType: '4' }])
+})
+
+test('an audit is headed by those who are still in, and by what they get', async () => {
+  const creditList = [
+    { id: 1, customerName: '甲公司', admit: '0', applyMoney: '1,000.00' },
+    { id: 2, customerName: '乙公司', admit: 1, applyMoney: '80.00', approvedMoney: '50.00' },
+    { id: 3, customerName: '丙公司', admit: 1, applyMoney: 20, approvedMoney: '0.00' },
+  ]
+  const headOf = (status: number) => {
+    const { name, amount, facts = [] } = financeSubject({ id: 1, status, creditList })
+    const granted = facts.find(({ label, when }) => label === '审批总额' && when!({}))
+    return [name, amount, granted && fieldText(granted, {})]
+  }
+  expect(headOf(30)).toEqual(['甲公司、乙公司、丙公司', '1,100.00', undefined])
+  expect(headOf(40)).toEqual(['乙公司、丙公司', '100.00', undefined])
+  expect(headOf(62)).toEqual(['乙公司、丙公司', '100.00', '50.00万元'])
+  const screen = await openStep('logistics', liableAuditNew, 40_009, { creditList })
+  await expect.element(screen.getByText('50.00万元')).toBeVisible()
 })
 
 test('what somebody else has changed shows before it is decided about, and what was entered stays', async () => {

@@ -9,7 +9,7 @@ import {
 import type { Fields } from '@/common/http'
 import type { Id } from '@/common/types'
 import { toDoChanged } from '@/common/to-do-changed'
-import { decisionFields, financeStep } from '@/records/finance-credit/finance-choices'
+import { decisionFields, financeCode, financeStep } from '@/records/finance-credit/finance-choices'
 import { financeSubject } from '@/records/finance-credit/finance-subject'
 import type { Decision, DecisionStep } from '@/ui/decision/step'
 import { useDecided } from '@/ui/decision/use-decided'
@@ -40,16 +40,21 @@ export function useFinanceDecision(detail: object, more: (decision: Decision) =>
     },
     refresh,
   })
-  /** What the user decides by besides the application. It comes anew together with that. */
-  function useRows<Rows extends object>(load: (id: Id) => Promise<Rows | null>) {
-    const rows = useRecord(() => load(id))
-    watch(record, () => rows.reload())
+  /** The customers or banks that the user decides about, row by row. They load again together with the application. */
+  function useRows<Found extends { rows: readonly object[] }>(load: (id: Id) => Promise<Found>) {
+    const found = useRecord(() => load(id))
+    watch(record, () => found.reload())
     return {
-      ...rows,
-      /** Nothing goes out about rows that the user hasn't seen as they are now. */
-      missing(words: string) {
-        if (rows.state.value === 'ready') return undefined
-        if (rows.state.value === 'failed') void rows.reload()
+      ...found,
+      /**
+       * Nothing goes out about rows that the user hasn't seen as they are now. A pass needs some: without any amount it
+       * would void the credit. Returns what the user has to know.
+       */
+      missing(words: string, { choice }: Decision) {
+        const { record: shown, state, reload } = found
+        const isEnough = choice.code !== financeCode.pass || !!shown.value?.rows.length
+        if (state.value === 'ready' && isEnough) return undefined
+        if (state.value !== 'loading') void reload()
         return `${words}还没有加载，请稍候`
       },
     }

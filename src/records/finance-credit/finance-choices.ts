@@ -2,18 +2,15 @@ import { chinaTime } from '@/common/dates'
 import type { Id } from '@/common/types'
 import type { Choice, Decision } from '@/ui/decision/step'
 
-// Where 3 refuses a customer's credit, it sends a finance credit back to this step.
-export const PASS = 1
-const RESTART = 2
-const RETURN = 3
-const REFUSE = 4
+/** How a finance or supply-chain credit is decided. Watch out: 3 refuses a customer's credit, see `creditCode`. */
+export const financeCode = { pass: 1, restart: 2, return: 3, refuse: 4 }
 
 /** The four ways to decide about finance and supply-chain credits. */
 export const financeChoices: Choice[] = [
-  { code: PASS, label: '通过', opinion: '通过。' },
-  { code: REFUSE, label: '拒绝', opinion: '拒绝。' },
-  { code: RESTART, label: '驳回后重走流程', opinion: '驳回。', node: true },
-  { code: RETURN, label: '驳回后到本节点', opinion: '驳回。', node: true },
+  { code: financeCode.pass, label: '通过', opinion: '通过。' },
+  { code: financeCode.refuse, label: '拒绝', opinion: '拒绝。' },
+  { code: financeCode.restart, label: '驳回后重走流程', opinion: '驳回。', node: true },
+  { code: financeCode.return, label: '驳回后到本节点', opinion: '驳回。', node: true },
 ]
 
 /** What all their steps ask alike. */
