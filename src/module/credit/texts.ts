@@ -1,17 +1,31 @@
 import type { CreditApplication } from '@/api/credit'
-import { kept, plain, wanYuan, type Amount } from '@/common/amounts'
+import { differs, kept, plain, wanYuan, type Amount } from '@/common/amounts'
 import { app } from '@/common/app'
 import type { Code } from '@/common/types'
 import type { Subject } from '@/ui/decision/step'
 
 export const money = (amount: Amount) => wanYuan(amount, kept)
 
-/** Whom a decision about an application concerns, and how much. */
-export const creditSubject = ({ creditList, applyMoney }: CreditApplication): Subject => ({
-  name: `${creditList.map(({ customerName }) => `${customerName}，`).join('')}授信申请：`,
-  amount: plain(applyMoney),
-  unit: '万元',
-})
+/** The steps after the review of the customer management department, which first advises an amount. */
+const ADVISED = [5, 14, 16, 19]
+
+/**
+ * Whom a decision about an application concerns, and how much. A pass puts the advised amount into force, so the heading
+ * names that too. `hasAmountField`: the page shows it in a field.
+ */
+export function creditSubject(credit: CreditApplication, hasAmountField = false): Subject {
+  const { creditList, creditStatus, applyMoney, adviceMoney } = credit
+  const isAdvised = ADVISED.includes(Number(creditStatus)) && differs(adviceMoney, applyMoney)
+  return {
+    name: `${creditList.map(({ customerName }) => `${customerName}，`).join('')}授信申请：`,
+    amount: plain(applyMoney),
+    unit: '万元',
+    facts:
+      isAdvised && !hasAmountField
+        ? [{ label: '建议额度', value: () => money(adviceMoney), tone: 'key' }]
+        : undefined,
+  }
+}
 
 /** What the statuses from 1 on are called. */
 const statusTexts = [

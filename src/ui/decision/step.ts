@@ -68,16 +68,3 @@ export interface DecisionStep {
   /** Where the user goes then; as a rule back to what led here. */
   leave?(): void
 }
-
-export const PASS = 1
-export const RESTART = 2
-export const REFUSE = 3
-export const RETURN = 4
-
-/** The four ways to decide about a credit application. */
-export const creditChoices: Choice[] = [
-  { code: PASS, label: '通过', opinion: '通过。' },
-  { code: RESTART, label: '驳回后重走流程', opinion: '驳回。', node: true },
-  { code: REFUSE, label: '拒绝', opinion: '拒绝。' },
-  { code: RETURN, label: '驳回后到本节点', opinion: '驳回。', node: true },
-]

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { CreditApplication } from '@/api/credit'
 import { app } from '@/common/app'
-import { PASS, REFUSE, RESTART, RETURN } from '@/ui/decision/step'
 import { signInAs } from '@tests/app'
 import { creditAction, mayReviewContract } from './action-rule'
+import { creditCode } from './credit-choices'
 import { choicesOf, creditPost, creditSteps } from './credit-steps'
 
 const entry = { amount: '300', level: '2', invests: [7, 5], visits: [21], offered: [21, 22] }
@@ -24,44 +24,44 @@ function post(setting: string, code: number, more: Partial<CreditApplication> = 
 const updateDate = 'then'
 
 test.each([
-  ['operation', PASS, 'firstRemarksConfirm', { firstRemarks: '通过。', updateDate }],
+  ['operation', creditCode.pass, 'firstRemarksConfirm', { firstRemarks: '通过。', updateDate }],
   [
     'operation',
-    RETURN,
+    creditCode.return,
     'firstRemarksOperate',
     { firstRemarks: '驳回。', updateDate, oType: '1', newStatus: 2, rejectStatus: 3 },
   ],
   [
     'firstLevel',
-    REFUSE,
+    creditCode.refuse,
     'secondRemarksOperate',
     { secondRemarks: '拒绝。', updateDate, oType: '2', rejectInvest: false, rejectInterview: false },
   ],
   [
     'firstLevel',
-    RESTART,
+    creditCode.restart,
     'secondRemarksOperate',
     {
       ...{ secondRemarks: '驳回。', updateDate, oType: '1', newStatus: 2, rejectStatus: '2' },
       ...{ rejectItvIds: '', rejectInvestId: '', adoptItvIds: '21,22', adviceMoney: '' },
     },
   ],
-  ['customerPost', PASS, 'threeLevelConfirm', { preRemarks: '通过。' }],
+  ['customerPost', creditCode.pass, 'threeLevelConfirm', { preRemarks: '通过。' }],
   [
     'customerPost',
-    REFUSE,
+    creditCode.refuse,
     'threeLevelOperate',
     { preRemarks: '拒绝。', updateDate, oType: '2', rejectStatus: '', newStatus: '' },
   ],
   [
     'management',
-    PASS,
+    creditCode.pass,
     'managementOpinionAudit',
     { firstOpinion: '同意。', updateDate, oType: '1', adviceMoney: '300', riskCtrlLevel: '2' },
   ],
   [
     'management',
-    RESTART,
+    creditCode.restart,
     'managementOpinionAudit',
     {
       ...{ firstOpinion: '驳回。', updateDate, oType: '2', adviceMoney: '300', riskCtrlLevel: '2' },
@@ -70,7 +70,7 @@ test.each([
   ],
   [
     'managementLeader',
-    RESTART,
+    creditCode.restart,
     'secondOpinionAudit',
     {
       ...{ secondOpinion: '驳回。', updateDate, oType: '2' },
@@ -79,13 +79,13 @@ test.each([
   ],
   [
     'riskLeader',
-    REFUSE,
+    creditCode.refuse,
     'riskAuditOperate',
     { riskOpinion: '拒绝。', updateDate, oType: '2', adviceMoney: '', riskCtrlLevel: '1' },
   ],
   [
     'generalManager',
-    RETURN,
+    creditCode.return,
     'riskAuditOperate',
     {
       ...{ riskOpinion: '驳回。', updateDate, oType: '1', newStatus: 2, rejectStatus: 3 },
@@ -94,7 +94,7 @@ test.each([
   ],
   [
     'law',
-    REFUSE,
+    creditCode.refuse,
     'lawOperate',
     { 'riskReq.lawOpinion': '拒绝。', updateDate, oType: '2', rejectStatus: '2' },
   ],
@@ -103,15 +103,15 @@ test.each([
 })
 
 test('the short ways have operations and starts of their own', () => {
-  expect(post('short', PASS, { riskCtrlLevel: '4' })).toEqual([
+  expect(post('short', creditCode.pass, { riskCtrlLevel: '4' })).toEqual([
     'officeAudits',
     { preRemarks: '通过。', updateDate, oType: '1', rejectStatus: '' },
   ])
-  expect(post('short', RESTART, { riskCtrlLevel: '6' })).toMatchObject([
+  expect(post('short', creditCode.restart, { riskCtrlLevel: '6' })).toMatchObject([
     'operateTypeByWhite',
     { rejectStatus: 74, newStatus: 2, rejectItvIds: '21', rejectInvestId: '7,5' },
   ])
-  expect(post('operation', PASS, { creditStatus: 40 })).toMatchObject([
+  expect(post('operation', creditCode.pass, { creditStatus: 40 })).toMatchObject([
     'firstRemarksConfirm',
     { preRemarks: '通过。', creditStatus: 40 },
   ])

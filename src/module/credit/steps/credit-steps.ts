@@ -1,15 +1,9 @@
 import type { CreditApplication } from '@/api/credit'
+import { firstGiven, readAmount } from '@/common/amounts'
 import type { Fields } from '@/common/http'
 import { same, type Code } from '@/common/types'
-import {
-  creditChoices,
-  PASS,
-  REFUSE,
-  RETURN,
-  type Choice,
-  type Decision,
-  type DecisionStep,
-} from '@/ui/decision/step'
+import type { Choice, Decision, DecisionStep } from '@/ui/decision/step'
+import { creditChoices, creditCode } from './credit-choices'
 
 /** What some steps ask for besides the opinion. */
 export interface StepEntry {
@@ -25,7 +19,7 @@ export interface StepEntry {
 
 type Verdict = 'pass' | 'refuse' | 'reject'
 const verdictOf = ({ code }: Choice): Verdict =>
-  code === PASS ? 'pass' : code === REFUSE ? 'refuse' : 'reject'
+  code === creditCode.pass ? 'pass' : code === creditCode.refuse ? 'refuse' : 'reject'
 
 type Of<Value> = (record: CreditApplication) => Value
 
@@ -57,10 +51,11 @@ export interface CreditStep {
   materials?: 'ticked' | 'all' | Of<'ticked' | undefined>
 }
 
-const advised = ({ adviceMoney }: CreditApplication) => adviceMoney || undefined
-const advisedOrApplied = ({ adviceMoney, applyMoney }: CreditApplication) => adviceMoney || applyMoney || 0
+const advised = ({ adviceMoney }: CreditApplication) => readAmount(adviceMoney) || undefined
+const advisedOrApplied = ({ adviceMoney, applyMoney }: CreditApplication) =>
+  readAmount(firstGiven(adviceMoney, applyMoney)) ?? 0
 
-const backHere = { [RETURN]: { words: '驳回后直接到本节点' } }
+const backHere = { [creditCode.return]: { words: '驳回后直接到本节点' } }
 const noMaterials = { rejectInvest: false, rejectInterview: false }
 
 /** The customer management department sets amount and level with every decision. */
@@ -130,7 +125,7 @@ export const creditSteps = {
     title: '客户管理部审核',
     paths: ['managementOpinionAudit', 'managementOpinionAudit'],
     field: 'firstOpinion',
-    choices: { [PASS]: { opinion: '同意。' }, ...backHere },
+    choices: { [creditCode.pass]: { opinion: '同意。' }, ...backHere },
     amount: { start: advisedOrApplied, otherwise: advisedOrApplied },
     fields: (verdict, { creditStatus }, { amount, level, visits, invests }) => ({
       adviceMoney: amount,
@@ -148,7 +143,10 @@ export const creditSteps = {
     title: '客户管理部经理审核',
     paths: ['secondOpinionAudit', 'secondOpinionAudit'],
     field: 'secondOpinion',
-    choices: { [PASS]: { opinion: '同意。' }, [RETURN]: { label: '驳回后直接到本节点' } },
+    choices: {
+      [creditCode.pass]: { opinion: '同意。' },
+      [creditCode.return]: { label: '驳回后直接到本节点' },
+    },
     amount: { start: (record) => advisedOrApplied(record) || undefined, otherwise: advisedOrApplied },
     fields: (_, __, { amount, level }) => ({ adviceMoney: amount, riskCtrlLevel: level }),
     withoutNodes: true,
@@ -236,7 +234,8 @@ export function creditPost(
 
   const type = (step.types ?? { refuse: '2', reject: '1' })[verdict]
   // Mended, it comes straight back to this step, or runs through all of them again.
-  const rejectStatus = choice.code === RETURN ? record.creditStatus : (step.restart?.(record) ?? '2')
+  const rejectStatus =
+    choice.code === creditCode.return ? record.creditStatus : (step.restart?.(record) ?? '2')
   return [
     operation,
     {

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { findApplyInfo, type CreditApplication } from '@/api/credit'
+import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
+import { sentTo } from '@tests/server'
+import * as pages from '../pages'
+
+/** Opens a step of an application that the server has sent with other values. */
+async function openStep(
+  account: string,
+  page: typeof pages.creditStep,
+  id: number,
+  more: Partial<CreditApplication>,
+) {
+  await signInAs(account)
+  return openAs(account, page, { creditDetails: { ...(await findApplyInfo(id))!, ...more } })
+}
+
+test.each([
+  [3005, 'demo', pages.creditCustomerManagerAuditing, ['0.00', '1,500.00'], '1500'],
+  [3012, 'leader', pages.creditManagerAuditing, ['', '900.00'], '900'],
+  [3016, 'risk', pages.creditRiskManagementLeader, ['800.0', 900], '800'],
+  [3016, 'risk', pages.creditRiskManagementLeader, ['0', 900], ''],
+])('%i: what the server sends as a text is shown, passed and stored as a number', async (...given) => {
+  const [id, account, page, [adviceMoney, applyMoney], amount] = given
+  const step = await openStep(account, page, id, { adviceMoney, applyMoney })
+  await expect.element(step.getByRole('textbox', { name: '审核金额(万元)' })).toHaveValue(amount)
+  await step.getByRole('button', { name: '确认', exact: true }).click()
+  if (!amount) return toastSays('请输入建议授信额度')
+  await step.getByRole('button', { name: '确定' }).click()
+  await windowsAre(0)
+  expect(await findApplyInfo(id)).toMatchObject({ adviceMoney: Number(amount) })
+})
+
+test('investigations go back one by one, and a customer without one sends none', async () => {
+  const customers = ['甲公司', '乙公司', '丙公司'].map((customerName, place) => ({
+    customerName,
+    customerId: place,
+    investId: place === 1 ? 42 : undefined,
+  }))
+  const step = await openStep('demo', pages.creditCustomerManagerAuditing, 3005, { creditList: customers })
+  await step.getByRole('radio', { name: '驳回后重走流程' }).click()
+  const box = (customer: string) => step.getByRole('checkbox', { name: new RegExp(customer) })
+  await box('甲公司').click()
+  await expect.element(box('甲公司')).toBeChecked()
+  await expect.element(box('丙公司')).not.toBeChecked()
+  await box('乙公司').click()
+  await step.getByRole('button', { name: /^驳回节点/ }).click()
+  await step.getByRole('button', { name: '业务经办确认' }).click()
+  await step.getByRole('button', { name: '确认', exact: true }).click()
+  await step.getByRole('button', { name: '确定' }).click()
+  await expect
+    .poll(() => sentTo('crm/credit/managementOpinionAudit'))
+    .toMatchObject([{ rejectInvestId: '42' }])
+})
+
+test('who passes a credit reads the amount that takes effect, where it isn’t the one applied for', async () => {
+  const law = await openStep('risk', pages.lawAuditing, 3020, { applyMoney: 1500, adviceMoney: '1800' })
+  await expect.element(law.getByText('建议额度')).toBeVisible()
+  await expect.element(law.getByText('1,800.00万元')).toBeVisible()
+})
