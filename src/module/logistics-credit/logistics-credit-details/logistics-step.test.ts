@@ -113,17 +113,27 @@ test('who leaves while his decision is on its way, and comes back, has nothing m
 })
 
 test.each([
+  ['建议授信固额', '0', '建议授信固额 请输入正整数'],
+  ['建议授信固额', '-5', '建议授信固额 请输入正整数'],
+  ['建议授信固额', '12.5', '建议授信固额 请输入正整数'],
+  ['建议授信固额', '1e9', '建议授信固额 请输入正整数'],
+  ['建议固额重量', '.', '建议固额重量请输入数字'],
+  ['建议固额重量', '-5', '建议固额重量请输入数字'],
+  ['建议固额重量', '12,3', '建议固额重量请输入数字'],
+  ['建议临时金额', '1e9', '建议临时额度请输入数字'],
+])('with "%s" %s nothing is passed: %s', async (field, typed, problem) => {
+  const screen = await open({ creditType: 1 })
+  await screen.getByRole('textbox', { name: field }).fill(typed)
+  await screen.getByRole('button', { name: '通过' }).click()
+  await toastSays(problem)
+  expect(sentTo(DEPARTMENT)).toEqual([])
+})
+
+test.each([
   [{ riskCtrlLevel: '' }, '请选择风控会议级别'],
   // So an earlier refusal may have left it.
   [{ riskCtrlLevel: '3' }, '请选择风控会议级别'],
-  [{ adviceMoney: '0' }, '建议授信固额 请输入正整数'],
-  [{ adviceMoney: '-5' }, '建议授信固额 请输入正整数'],
-  [{ adviceMoney: '12.5' }, '建议授信固额 请输入正整数'],
-  [{ adviceMoney: '1e9' }, '建议授信固额 请输入正整数'],
-  [{ adviceWeight: '.' }, '建议固额重量请输入数字'],
-  [{ adviceWeight: '-5' }, '建议固额重量请输入数字'],
-  [{ adviceWeight: '12,3' }, '建议固额重量请输入数字'],
-  [{ creditType: 1, temporaryMoney: '1e9' }, '建议临时额度请输入数字'],
+  [{ adviceMoney: '12.50' }, '建议授信固额 请输入正整数'],
   [{ creditType: 1 }, '请输入建议临时授信额度'],
   [{ creditType: 4, temporaryMoney: 5, temporaryWeight: 1, expiryDate: '' }, '请选择建议临额有效期'],
 ])('with %o nothing is passed: %s', async (given, problem) => {
@@ -131,6 +141,38 @@ test.each([
   await screen.getByRole('button', { name: '通过' }).click()
   await toastSays(problem)
   expect(sentTo(DEPARTMENT)).toEqual([])
+})
+
+test('amounts that come as texts stand in the fields as numbers, and go out so', async () => {
+  const screen = await open({
+    creditType: 1,
+    adviceMoney: '0.00',
+    applyMoney: '900.00',
+    adviceWeight: '0.60',
+  })
+  await expect.element(screen.getByRole('textbox', { name: '建议授信固额' })).toHaveValue('900')
+  await expect.element(screen.getByRole('textbox', { name: '建议固额重量' })).toHaveValue('0.6')
+  await screen.getByRole('textbox', { name: '建议临时金额' }).fill('0')
+  await screen.getByRole('textbox', { name: '建议临时重量' }).fill('0')
+  await press(screen, '通过')
+  await expect
+    .poll(() => sentTo(DEPARTMENT))
+    .toMatchObject([{ adviceMoney: '900', adviceWeight: '0.6', temporaryMoney: '0' }])
+})
+
+test('who passes a reduction reads the advised amounts, where they aren’t those applied for', async () => {
+  await signInAs('logistics')
+  const credit = (await getLogisticsCreditDetails(3507))!
+  const openWith = (more: Partial<LogisticsCreditApplication>) =>
+    openAs('logistics', logisticsStepPages['logistics-credit-manager-auditing'], {
+      creditDetails: { ...credit, applyMoney: 1500, applyWeight: 0.8, adviceMoney: '1200.00', ...more },
+    })
+  const reduced = await openWith({ creditType: 3, adviceWeight: 0.6 })
+  await expect.element(reduced.getByText('1,200.00万元 / 0.6万吨')).toBeVisible()
+  closeWindows(() => true)
+  const raised = await openWith({ creditType: 2 })
+  await expect.element(raised.getByRole('textbox', { name: '建议授信固额' })).toHaveValue('1200')
+  await expect.element(raised.getByText('建议授信固额 / 重量')).not.toBeInTheDocument()
 })
 
 test('where somebody else was faster, the user reads what has changed, and decides with his opinion', async () => {

@@ -1,6 +1,6 @@
 import { watch, type Ref } from 'vue'
 import type { LogisticsCreditApplication } from '@/api/logistics-credit'
-import { isAmount, isPositiveInteger } from '@/common/amounts'
+import { firstGiven, isAmount, isPositiveInteger, readAmount, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { riskLevels, settableLevels } from '@/records/logistics-credit/codes'
@@ -25,16 +25,16 @@ export function useAdvice(
   const isOf = (type: number) => same(record.value.creditType, type)
   const isFree = !!notForReductions && isOf(REDUCED)
   const hasTemporary = WITH_TEMPORARY.some(isOf)
-  const advised = (own?: number | string, applying?: number | string) =>
-    (applied ? own || applying : own) ?? ''
+  const advised = (own: Amount, applying: Amount) =>
+    readAmount(applied ? firstGiven(own, applying) : own) ?? ''
   const startOf = (credit: LogisticsCreditApplication) => ({
     level: same(credit.riskCtrlLevel, NO_LEVEL) ? '' : (credit.riskCtrlLevel ?? ''),
     levelText: optionText(riskLevels, credit.riskCtrlLevel) ?? '',
     adviceMoney: advised(credit.adviceMoney, credit.applyMoney),
     adviceWeight: advised(credit.adviceWeight, credit.applyWeight),
     // What is 0 at the server still has to be filled in.
-    temporaryMoney: credit.temporaryMoney || '',
-    temporaryWeight: credit.temporaryWeight || '',
+    temporaryMoney: readAmount(credit.temporaryMoney) || '',
+    temporaryWeight: readAmount(credit.temporaryWeight) || '',
     expiryDate: day(credit.expiryDate),
   })
   type Entry = ReturnType<typeof startOf>
