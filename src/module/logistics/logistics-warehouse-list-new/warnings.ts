@@ -12,8 +12,8 @@ import { day } from '@/common/dates'
 import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
-import { stockWarningRows } from '@/records/warehouse/stock-warning-rows'
-import { orDashes } from '@/ui/field-rows'
+import { excessRows, stockWarningRows } from '@/records/warehouse/stock-warning-rows'
+import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
 import { dailyReportList } from './pages'
 
@@ -93,16 +93,17 @@ export const stockExcess = listKind({
   open: openStock,
 })
 
-/** The same of the server's latest day, as the older page has it. */
-export const latestExcess = listKind({
-  wait: '',
-  empty: '没有查询到相关数据',
-  title: '库存超额',
-  load: (query: PageQuery) => getWarehouseDailyWarning(query),
-  name: ({ customerName }) => customerName,
-  rows: [
-    { label: '预警日期', value: 'warnDate', as: (time) => day(String(time ?? '')) },
-    ...stockWarningRows,
-  ],
-  open: openStock,
-})
+/** Stock in excess of credits on the server's latest day. Both lists show the same rows, each with other facts. */
+const latest = (title: string, rows: FieldRow<WarehouseWarningRow>[]) =>
+  listKind({
+    wait: '',
+    empty: '没有查询到相关数据',
+    keeps: true,
+    title,
+    load: (query: PageQuery) => getWarehouseDailyWarning(query),
+    name: ({ customerName }) => customerName,
+    rows: [{ label: '预警日期', value: 'warnDate', as: (time) => day(String(time ?? '')) }, ...rows],
+    open: openStock,
+  })
+export const excessByCredit = latest('授信额度', stockWarningRows)
+export const excessByGuarantor = latest('担保方', [{ label: '担保方', value: 'customerName' }, ...excessRows])
