@@ -6,7 +6,10 @@ import { page } from '@/host/pages'
 import { closeWindow, frontWindow, isOpen, openPage, pressBack } from '@/host/windows'
 import { RequestFailure } from '@/common/http'
 import BottomSheet from './BottomSheet.vue'
+import QueryPanel from './input/QueryPanel.vue'
 import SearchSheet from './input/SearchSheet.vue'
+import PageFrame from './PageFrame.vue'
+import CardTabs from './tabs/CardTabs.vue'
 import PageTabs from './tabs/PageTabs.vue'
 import { run } from './run'
 import { useRecord } from './use-record'
@@ -98,6 +101,58 @@ test('a finger brings the next tab, but not where it scrolls a wide table, nor p
   await expect.element(browser.getByText('second')).toBeVisible()
   await expect.element(browser.getByText('first')).not.toBeVisible()
   expect(await swipe('second', 190)).toBe('a')
+})
+
+test('a swipe inside changes inner tabs that follow it, and one from the right edge only brings the filter', async () => {
+  const [outer, inner] = [ref('a'), ref('c')]
+  const named = (...names: string[]) => names.map((name) => ({ name, title: `tab ${name}` }))
+  const innerTabs = () =>
+    h(
+      CardTabs,
+      {
+        swipe: true,
+        tabs: named('c', 'd'),
+        modelValue: inner.value,
+        'onUpdate:modelValue': (now = '') => (inner.value = now),
+      },
+      { c: () => h('p', 'inside') },
+    )
+  const window = await openWith(() => () => [
+    h(
+      PageFrame,
+      { title: 'the title' },
+      {
+        action: () => h(QueryPanel, { modelValue: {}, fields: [], title: 'the filter', draggable: true }),
+        default: () =>
+          h(
+            PageTabs,
+            {
+              tabs: named('a', 'b'),
+              modelValue: outer.value,
+              'onUpdate:modelValue': (now = '') => (outer.value = now),
+            },
+            { a: innerTabs },
+          ),
+      },
+    ),
+  ])
+  const drag = async (from: number, way: number) => {
+    const target = browser.getByText('inside').element()
+    touch('touchstart', target, from)
+    for (const share of [0.1, 0.5, 1]) touch('touchmove', target, from - way * share)
+    touch('touchend', target)
+    await expect.poll(() => document.getAnimations()).toEqual([])
+    return [outer.value, inner.value]
+  }
+  const filter = browser.getByRole('heading', { name: 'the filter' })
+  expect(await drag(innerWidth - 5, 200)).toEqual(['a', 'c'])
+  await filter.click()
+  await expect.element(filter).not.toBeInTheDocument()
+  expect(await drag(innerWidth - 60, 200)).toEqual(['a', 'd'])
+  await expect.element(filter).not.toBeInTheDocument()
+
+  await browser.getByRole('heading', { name: 'the title' }).click()
+  expect(isOpen(window)).toBe(false)
 })
 
 test.each<[string, (target: Element) => void, string]>([

@@ -68,6 +68,8 @@ export function useSlide(
     void release(event)
     const { touches, timeStamp } = event
     if (still() || touches.length > 1 || belongsToScroller(event, 'sideways')) return
+    // Tabs around these stay where they are.
+    event.stopPropagation()
     touch = { x: touches[0]!.clientX, y: touches[0]!.clientY, time: timeStamp }
   }
 
