@@ -1,4 +1,9 @@
 import { expect, test, vi } from 'vitest'
+import { frontWindow, openPage } from '@/host/windows'
+import { message } from '@/module/message/pages'
+import { signInAs } from '@tests/app'
+import { turn } from '@tests/server'
+import { stamp } from './camera'
 import { drawStamped } from './draw'
 import { watermark } from './watermark'
 import { districtOf } from './weather-districts'
@@ -38,4 +43,39 @@ test('a city has its district in the weather, an unknown one none', () => {
     '',
     '',
   ])
+})
+
+test('a photo is stamped without network, and stays in the album unstamped where that fails', async () => {
+  const album: string[] = []
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+    album.push(this.download)
+  })
+  const position = vi.spyOn(navigator.geolocation, 'getCurrentPosition')
+  position.mockImplementation((found) =>
+    found({ coords: { latitude: 31, longitude: 120 } } as GeolocationPosition),
+  )
+  const write = vi.spyOn(CanvasRenderingContext2D.prototype, 'fillText')
+  const canvas = Object.assign(document.createElement('canvas'), { width: 1200, height: 900 })
+  const photo = new File(
+    [(await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve)))!],
+    'taken.png',
+  )
+  await signInAs('demo')
+  openPage(message)
+  await turn('', 'fail')
+
+  const stamped = await stamp(photo)
+  expect(album).toEqual([stamped!.name])
+  const texts = write.mock.calls.map(([text]) => text)
+  expect(texts).toEqual(expect.arrayContaining(['获取位置信息失败', '暂无天气数据']))
+
+  expect(await stamp(new File(['x'], 'broken.jpg'))).toBeUndefined()
+  position.mockImplementation((_, fail) => fail!({ code: 3 } as GeolocationPositionError))
+  expect(await stamp(photo)).toBeUndefined()
+  expect(album.slice(1)).toEqual(['broken.jpg', 'taken.png'])
+  expect(frontWindow()!.questions.map(({ text }) => text)).toEqual([
+    '拍照后加水印失败。原照片已保存到手机相册。',
+    '拍照后加水印失败：未获取到位置信息。原照片已保存到手机相册。',
+  ])
+  vi.restoreAllMocks()
 })

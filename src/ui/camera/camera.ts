@@ -1,42 +1,58 @@
 import { saveToAlbum, takePhoto } from '@/host/camera'
 import { showWaiting, tell, toast } from '@/host/dialogs'
-import { currentPosition } from '@/host/position'
+import { currentPosition, isGPSOpened, type Position } from '@/host/position'
 import { getAddress, getWeather, type WeatherAnswer } from '@/api/map'
 import { addressText, factsOf } from './photo-facts'
 import { stampPhoto } from './stamp-photo'
 import type { PhotoFacts } from './watermark'
 import { districtOf } from './weather-districts'
 
-/**
- * Takes a photo, stamps it with time, place, weather and the user's name, and keeps it in the album. Nothing comes back
- * when it went wrong; the user has been told then. There is no photo without a position.
- */
-export async function capurteImage(): Promise<File | undefined> {
+/** Takes a photo. Without one the user is told why. */
+export async function shoot(): Promise<File | undefined> {
   toast('开始拍照')
-  let photo: File
   try {
-    photo = await takePhoto()
+    return await takePhoto()
   } catch (error) {
-    return void toast(`拍照失败：${(error as Error).message}`)
+    toast(`拍照失败：${(error as Error).message}`)
   }
+}
 
+/**
+ * Stamps a photo with time, place, weather and the user's name, and saves it to the album. Where that fails, or the position
+ * is unknown, the photo goes to the album as it was taken; the user is told, and `undefined` is returned.
+ */
+export async function stamp(photo: File): Promise<File | undefined> {
   const done = showWaiting()
   try {
-    const stamped = await stampPhoto(photo, await photoFacts())
+    const position = await currentPosition(1000).catch(() => undefined)
+    if (!position) return void keepUnstamped(photo, isGPSOpened() ? '：未获取到位置信息' : '：定位未开启')
+    const stamped = await stampPhoto(photo, await photoFacts(position))
     const name = `${Date.now()}-${Math.ceil(Math.random() * 100_000)}.jpg`
     const file = new File([stamped], name, { type: 'image/jpeg' })
     saveToAlbum(file)
     toast('相片已保存成功')
     return file
   } catch {
-    return void tell('拍照后加水印失败')
+    keepUnstamped(photo)
   } finally {
     done()
   }
 }
 
-async function photoFacts(): Promise<PhotoFacts> {
-  const address = await getAddress(await currentPosition(1000)).catch(() => null)
+function keepUnstamped(photo: File, why = ''): void {
+  saveToAlbum(photo)
+  void tell(`拍照后加水印失败${why}。原照片已保存到手机相册。`)
+}
+
+/** Takes a photo and stamps it. */
+export async function capurteImage(): Promise<File | undefined> {
+  const photo = await shoot()
+  return photo && stamp(photo)
+}
+
+/** Without network the photo says that its address and the weather are missing. */
+async function photoFacts(position: Position): Promise<PhotoFacts> {
+  const address = await getAddress(position).catch(() => null)
   const weather = await getWeather(districtOf(address?.city)).catch(() => undefined)
   return factsOf({ address: addressText(address) ?? '获取位置信息失败', weather: weatherText(weather) })
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page } from '@/host/pages'
 import { pageStorage } from '@/host/storage'
 import { frontWindow, openPage } from '@/host/windows'
@@ -10,6 +10,7 @@ import * as earliestCamera from '@/module/main-chart/camera-old'
 import * as locationCamera from '@/module/manage/location/camera'
 import { signInAs, toastSays } from '@tests/app'
 import { loadPicture } from './load-picture'
+import { loadStamping } from './stamp-photo'
 import type { PhotoFacts } from './watermark'
 
 const address = { province: '江苏省', city: '苏州市', district: '姑苏区', streetNum: '808号' }
@@ -28,6 +29,7 @@ const sizeOfHeard = async () => {
   return [naturalWidth, naturalHeight]
 }
 
+beforeAll(loadStamping)
 beforeEach(async () => {
   ;[heard, album, asked, stamps] = [[], [], [], []]
   photo = await picture(2000, 1000)
@@ -45,9 +47,9 @@ beforeEach(async () => {
     return (path.includes('weather') ? weather : address) as never
   })
   const send = Worker.prototype.postMessage
-  vi.spyOn(Worker.prototype, 'postMessage').mockImplementation(function (this: Worker, message) {
+  vi.spyOn(Worker.prototype, 'postMessage').mockImplementation(function (this: Worker, message, ports) {
     stamps.push(message.facts)
-    send.call(this, message)
+    send.call(this, message, ports as StructuredSerializeOptions)
   })
   await signInAs('demo')
   openPage(page('test/camera'))

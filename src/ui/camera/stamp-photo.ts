@@ -3,22 +3,35 @@ import { loadPicture } from './load-picture'
 import { toJpeg } from './to-jpeg'
 import type { PhotoFacts } from './watermark'
 
-/** Puts the watermark on a photo, as a JPEG of the photo's own size. */
-export async function stampPhoto(photo: Blob, facts: PhotoFacts): Promise<Blob> {
-  return 'OffscreenCanvas' in window ? stampAside(photo, facts) : stampHere(photo, facts)
+/** Draws the watermark beside the page, so that the screen stays live. */
+let worker: Worker | undefined
+
+/** Loads the worker ahead of the first photo: without network it could not be loaded then. */
+export function loadStamping(): Promise<void> {
+  if (!('OffscreenCanvas' in window)) return Promise.resolve()
+  const loading = new Worker(new URL('./stamp.worker.ts', import.meta.url), { type: 'module' })
+  return new Promise((resolve, reject) => {
+    loading.onerror = () => reject(new Error('The worker for photos could not be loaded'))
+    loading.onmessage = () => {
+      worker = loading
+      resolve()
+    }
+  })
 }
 
-function stampAside(photo: Blob, facts: PhotoFacts): Promise<Blob> {
-  const worker = new Worker(new URL('./stamp.worker.ts', import.meta.url), { type: 'module' })
-  return new Promise<Blob>((resolve, reject) => {
-    worker.onmessage = ({ data }: MessageEvent<Blob | string>) =>
+/** Puts the watermark on a photo, as a JPEG of the photo's own size. Where the worker can't, the page draws it. */
+export const stampPhoto = (photo: Blob, facts: PhotoFacts): Promise<Blob> =>
+  worker ? stampInWorker(worker, photo, facts).catch(() => stampHere(photo, facts)) : stampHere(photo, facts)
+
+function stampInWorker(worker: Worker, photo: Blob, facts: PhotoFacts): Promise<Blob> {
+  const { port1, port2 } = new MessageChannel()
+  return new Promise((resolve, reject) => {
+    port1.onmessage = ({ data }: MessageEvent<Blob | string>) =>
       data instanceof Blob ? resolve(data) : reject(new Error(data))
-    worker.onerror = () => reject(new Error('The photo could not be stamped'))
-    worker.postMessage({ photo, facts })
-  }).finally(() => worker.terminate())
+    worker.postMessage({ photo, facts }, [port2])
+  })
 }
 
-/** For web views that can't draw aside. */
 async function stampHere(photo: Blob, facts: PhotoFacts): Promise<Blob> {
   const picture = await loadPicture(photo)
   const canvas = document.createElement('canvas')
