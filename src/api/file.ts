@@ -41,13 +41,16 @@ export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: 
   return `${app.api_url}api/sys/file/${path}?${query}`
 }
 
+/** Without an id the server would list the photos of all records that are being created. */
+const ofRecord = { ...lookup, needs: 'busiId' }
+
 /** `keyWord` is a company's key at the outside company-data service, which may have files of its own. */
 export const getAttachFilesByBusi = (owner: FileOwner & { keyWord?: string }) =>
-  listOf<AttachFile>(http.get('api/crm/customer/getAttachFilesByBusi', { ...owner }, lookup))
+  listOf<AttachFile>(http.get('api/crm/customer/getAttachFilesByBusi', { ...owner }, ofRecord))
 
 /** The same, for the records that investigations fill in. */
 export const getAttachFiles = (owner: FileOwner) =>
-  listOf<AttachFile>(http.get('api/crm/customer/getAttachFiles', { ...owner }, lookup))
+  listOf<AttachFile>(http.get('api/crm/customer/getAttachFiles', { ...owner }, ofRecord))
 
 export const deleteFile = (fileId: Id) =>
   http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true, needs: 'fileId' })
