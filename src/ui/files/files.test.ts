@@ -2,7 +2,7 @@ import { createApp, h } from 'vue'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { previewImages } from '@/host/preview'
 import { closeWindow, frontWindow, inWindow, openPage, openWindows } from '@/host/windows'
-import { fileUrl, uploadFiles, type AttachFile } from '@/api/file'
+import { fileUrl, getAttachFilesByBusi, uploadFiles, type AttachFile } from '@/api/file'
 import { message } from '@/module/message/pages'
 import { readDocument } from '@/module/readDocument/pages'
 import { signInAs, toastSays, topWindow } from '@tests/app'
@@ -161,11 +161,11 @@ describe('photos of a record', () => {
   })
   afterEach(() => {
     vi.restoreAllMocks()
-    onChanged.mockClear()
+    onChanged.mockReset()
   })
 
-  test('are added once, kept in order, and named for a record that has no id yet', async () => {
-    await Promise.all([group.fromAlbum(), group.fromAlbum()])
+  test('are kept in order, and named for a record that has no id yet', async () => {
+    await group.fromAlbum()
     expect(uploads()).toHaveLength(1)
     const [first, second] = group.photos.value
     expect(await group.ids()).toBe(`${first!.id},${second!.id},`)
@@ -221,6 +221,34 @@ describe('photos of a record', () => {
     onChanged.mockImplementation(() => void turn('sys/file', 'fail'))
     await group.fromAlbum()
     expect([group.photos.value.length, group.added.value.length]).toEqual([5, 2])
+  })
+
+  test('are all waited for by a save, also while the phone still reads them', async () => {
+    choose(10)
+    void group.fromAlbum()
+    await expect.poll(() => group.added.value).toHaveLength(10)
+    expect(group.added.value.at(-1)).toMatchObject({ copy: '' })
+    expect((await group.ids())!.split(',')).toHaveLength(11)
+  })
+
+  test('are not stored twice when only the answer was lost, also where the server lists no sizes', async () => {
+    const owner = { busiType: 'pro_cstmr_steel', busiId: '16001#2' }
+    mount({}, owner)
+    await expect.poll(() => group.photos.value).toHaveLength(1)
+    await turn('batchUploadImgs', 'lose')
+    await group.fromAlbum()
+    expect(group.added.value).toHaveLength(2)
+    await turn('', 'off')
+    const listed = (await getAttachFilesByBusi(owner)).map((file) => ({ ...file, fileSize: undefined }))
+    await turn('getAttachFilesByBusi', 'answer', { answer: JSON.stringify(listed) })
+
+    // Another photo of the same name
+    chosen = [new File([picture!, ' '], '0.jpg')]
+    await turn('sys/file', 'fail')
+    await group.fromAlbum()
+    await turn('sys/file', 'off')
+    expect(await group.ids()).toMatch(/^\d+,$/)
+    expect(uploads().map(({ path }) => path)).toEqual(['sys/file/batchUploadImgs', 'sys/file', 'sys/file'])
   })
 
   test('wait until their record is stored', async () => {

@@ -1,12 +1,20 @@
 import { computed, ref, shallowRef } from 'vue'
 import { pickPhotos, saveToAlbum } from '@/host/camera'
 import { ask, toast } from '@/host/dialogs'
+import { fetchFile } from '@/host/files'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
-import { deleteFile, getAttachFilesByBusi, uploadFiles, type AttachFile, type FileOwner } from '@/api/file'
+import {
+  deleteFile,
+  fileUrl,
+  getAttachFilesByBusi,
+  uploadFiles,
+  type AttachFile,
+  type FileOwner,
+} from '@/api/file'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
-import { capurteImage } from '../camera/camera'
+import { shoot, stamp } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
 import { resume } from '../resume'
 import { run } from '../run'
@@ -22,6 +30,7 @@ export interface NewPhoto {
   file: File
   /** Where the phone keeps it until it is stored. */
   key: number
+  /** Its small picture; empty until the phone has made it. */
   copy: string
   /** It could not be stored. */
   failed: boolean
@@ -54,7 +63,7 @@ const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + fi
 /**
  * The photos of a record; `<PhotoGrid>` shows them. `owner` tells where they belong at the moment. A record with an id
  * loads its photos, and they change at once; while it has none, its save sends their `ids`. The user goes on while they
- * go up, so every save waits for `ids`.
+ * upload, so every save waits for `ids`.
  */
 export function usePhotoGroup(
   owner: () => FileOwner,
@@ -71,11 +80,23 @@ export function usePhotoGroup(
   const failed = shallowRef(false)
   /** It was looked for photos, and there were none. */
   const isMissing = ref(false)
-  let picking = false
+  /** Photos that are being stamped, read or uploaded: a save waits for them. */
+  const underWay = new Set<Promise<void>>()
   let removed = 0
   let storing = Promise.resolve()
 
-  async function load() {
+  async function follow(adding: Promise<void>) {
+    underWay.add(adding)
+    try {
+      await adding
+    } finally {
+      underWay.delete(adding)
+    }
+  }
+
+  /** False where it failed. A record without an id has only the photos that were added here. */
+  async function load(): Promise<boolean> {
+    if (!owner().busiId) return true
     const before = photos.value
     const files = await run(() => getAttachFilesByBusi(listedAt ?? owner()), { window })
     failed.value = !files
@@ -88,10 +109,20 @@ export function usePhotoGroup(
     return true
   }
 
-  async function add(file: File) {
-    const copy = await smallPicture(file)
-    added.value.push({ file, key: keepFile(file), copy, failed: false })
+  /** Adds all chosen photos at once, so that a save counts them, and uploads them when their small pictures are made. */
+  async function add(files: File[]) {
+    const start = added.value.length
+    added.value.push(...files.map((file) => ({ file, key: keepFile(file), copy: '', failed: false })))
     if (window) window.typed = true
+    let broken = 0
+    for (const photo of added.value.slice(start)) {
+      photo.copy = await smallPicture(photo.file).catch(() => '')
+      if (photo.copy) continue
+      giveUp(photo)
+      broken++
+    }
+    if (broken) toast(`${broken} 张图片无法打开，没有上传`)
+    await send()
   }
 
   /** What is on its way, and of a new record also what has arrived: nobody else knows of it yet. */
@@ -134,7 +165,7 @@ export function usePhotoGroup(
   const fail = () => added.value.forEach((photo) => (photo.failed = true))
 
   async function storeAll() {
-    const waiting = () => added.value.filter((photo) => !photo.failed)
+    const waiting = () => added.value.filter(({ copy, failed }) => copy && !failed)
     if (!waiting().length) return
     progress.value = 0
     let gone = 0
@@ -159,18 +190,53 @@ export function usePhotoGroup(
     for (const { key, failed } of added.value) if (!failed) rising.set(key, storing)
     return storing
   }
+
+  /**
+   * Drops what the record has already, because only the answer to its upload was lost: photos of the same size in bytes.
+   * False where the record's photos can't be loaded.
+   */
+  async function dropStored(): Promise<boolean> {
+    const before = photos.value
+    if (!(await load())) return false
+    const isNew = ({ id }: Photo) => !before.some((photo) => same(photo.id, id))
+    const sizes = await Promise.all(
+      photos.value.map(async (photo) => {
+        // A server that lists no sizes has to send the photo itself. Names won't do: phones may give all photos the same.
+        if (photo.fileSize || !isNew(photo)) return photo.fileSize
+        return (await fetchFile(fileUrl(photo.id))).file?.size
+      }),
+    )
+    added.value.filter(({ file }) => sizes.some((size) => same(size, file.size))).forEach(giveUp)
+    return true
+  }
+
   async function retry() {
-    // Where only the answer was lost, a record has the photo already: one with just as many bytes.
-    if (owner().busiId && !(await load())) return
-    const isThere = ({ file }: NewPhoto) => photos.value.some(({ fileSize }) => same(fileSize, file.size))
-    added.value.filter(isThere).forEach(giveUp)
-    for (const photo of added.value) photo.failed = false
-    return send()
+    progress.value = 0
+    try {
+      if (owner().busiId && !(await dropStored())) return
+      for (const photo of added.value) photo.failed = false
+      await send()
+    } finally {
+      progress.value = undefined
+    }
   }
 
   function giveUp(photo: NewPhoto): void {
     dropFile(photo.key)
     added.value = added.value.filter(({ key }) => key !== photo.key)
+  }
+
+  async function addTaken(photo: File) {
+    const stamped = await stamp(photo)
+    // Stamping takes a while; who has left the record meanwhile finds the photo in the album.
+    if (!stamped || !window || !isOpen(window)) return
+    const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
+    const answer = alwaysUpload ? 1 : await inWindow(window, () => ask(question))
+    if (answer === 1) await add([stamped])
+    else if (answer === 0) {
+      saveToAlbum(stamped)
+      toast('保存图片到相册成功')
+    }
   }
 
   async function discard(id: Id) {
@@ -179,8 +245,8 @@ export function usePhotoGroup(
   }
 
   const left = resume(window, 'photos', hold)
-  if (left) storing = takeBack(left)
-  if (owner().busiId) void load()
+  if (left) void follow(takeBack(left))
+  void load()
 
   const isEmpty = () => !photos.value.length && !added.value.length
 
@@ -199,14 +265,14 @@ export function usePhotoGroup(
     progress,
     failed,
     load,
-    retry,
+    retry: () => follow(retry()),
 
     /**
      * The ids of the photos that were added here, each with a comma behind it, once all are stored; those that weren't are
      * tried again. `undefined` where one can't be.
      */
     async ids(): Promise<string | undefined> {
-      await storing
+      while (underWay.size) await Promise.all(underWay)
       if (added.value.length) await retry()
       if (added.value.length) return undefined
       const isNew = !owner().busiId
@@ -214,28 +280,12 @@ export function usePhotoGroup(
     },
 
     async fromCamera() {
-      const photo = await capurteImage()
-      // Stamping takes a while; who has left the record meanwhile finds the photo in the album.
-      if (!photo || !window || !isOpen(window)) return
-      const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
-      const answer = alwaysUpload ? 1 : await inWindow(window, () => ask(question))
-      if (answer === 1) {
-        await add(photo)
-        await send()
-      } else if (answer === 0) {
-        saveToAlbum(photo)
-        toast('保存图片到相册成功')
-      }
+      const photo = await shoot()
+      if (photo) await follow(addTaken(photo))
     },
     async fromAlbum() {
-      if (picking) return
-      picking = true
       const picked = await pickPhotos()
-      let broken = 0
-      for (const file of picked) await add(file).catch(() => broken++)
-      picking = false
-      if (broken) toast(`${broken} 张图片无法打开，没有上传`)
-      await send()
+      await follow(add(picked))
     },
 
     /** The photo goes at once. One that could not be deleted is back when the photos are loaded again. */

@@ -171,7 +171,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       const problems = [form.check({ isDraft }), ...inUse().map((group) => !isDraft && group.check())]
       const problem = problems.find(Boolean)
       if (problem) return void (alerts ? tell(problem) : toast(problem))
-      const isRising = inUse().some(({ progress }) => progress.value !== undefined)
+      const isRising = inUse().some(({ added }) => added.value.length)
       void write(() => send(button), {
         wait: isRising ? '图片上传中...' : wait,
         changed: () => changed(button.status),
