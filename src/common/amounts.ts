@@ -18,12 +18,15 @@ export function readAmount(amount: Amount): number | undefined {
   return Number.isFinite(number) ? Number(number.toPrecision(15)) : undefined
 }
 
+/** Reads an amount that counts as 0 where there is none, as in sums and charts. */
+export const toNumber = (amount: Amount): number => readAmount(amount) ?? 0
+
 /** Whether the amount granted or advised isn't the one applied for. 0 and a missing amount don't count as granted. */
 export const differs = (granted: Amount, applied: Amount): boolean =>
-  (readAmount(granted) ?? 0) > 0 && readAmount(granted) !== readAmount(applied)
+  toNumber(granted) > 0 && toNumber(granted) !== toNumber(applied)
 
-/** The first amount that is neither missing nor 0: `firstGiven(approveMoney, applyMoney)`. */
-export const firstGiven = (...amounts: Amount[]): Amount => amounts.find((amount) => readAmount(amount))
+/** The first amount that is neither missing nor 0, or else the last: `firstGiven(approveMoney, applyMoney)`. */
+export const firstGiven = (...amounts: Amount[]): Amount => amounts.find(toNumber) ?? amounts.at(-1)
 
 /** Commas between the thousands of a number's text. */
 const group = (text: string) => text.replace(/^-?\d+/, (whole) => whole.replace(/\d(?=(\d{3})+$)/g, '$&,'))
@@ -32,7 +35,7 @@ const group = (text: string) => text.replace(/^-?\d+/, (whole) => whole.replace(
 
 /** Always so many decimals: 1234.5 is 1,234.50. "1500万" counts as 1500. */
 export function fixed(amount: Amount, decimals = 2): string {
-  const number = readAmount(amount) ?? 0
+  const number = toNumber(amount)
   const size = Math.abs(number).toFixed(decimals)
   return `${number < 0 && Number(size) ? '-' : ''}${group(size)}`
 }
@@ -55,7 +58,7 @@ export function kept(amount: Amount, decimals = 2): string {
 /** Tons have three decimals. */
 export const weight: Write = (tons) => fixed(tons, 3)
 
-const inWan = (amount: Amount) => (readAmount(amount) ?? 0) / 10_000
+const inWan = (amount: Amount) => toNumber(amount) / 10_000
 /** Yuan in units of ten thousand: 12345 is 1.23. */
 export const yuanInWan: Write = (yuan) => fixed(inWan(yuan))
 /** Tons in units of ten thousand: 500 are 0.050. */
@@ -88,17 +91,17 @@ export const known =
 export const given =
   (write: Write, none = '--'): Write =>
   (amount) =>
-    readAmount(amount) ? write(amount) : none
+    toNumber(amount) ? write(amount) : none
 
 /** The share of a part in a whole: "12.50%", or "--" where the whole is 0. */
 export function share(part: Amount, whole: Amount): string {
-  const all = readAmount(whole)
-  return all ? percent(((readAmount(part) ?? 0) / all) * 100, fixed) : '--'
+  const all = toNumber(whole)
+  return all ? percent((toNumber(part) / all) * 100, fixed) : '--'
 }
 
 /** The sum without binary noise: 10.1 and 20.2 make 30.3. A text that is no number counts as 0. */
 export const sum = (amounts: Amount[]): number =>
-  Number(amounts.reduce<number>((total, amount) => total + (readAmount(amount) ?? 0), 0).toFixed(6))
+  Number(amounts.reduce<number>((total, amount) => total + toNumber(amount), 0).toFixed(6))
 
 /** Whether a text is a plain amount, not below 0, with at most so many decimals. */
 export function isAmount(text: string, decimals: number): boolean {

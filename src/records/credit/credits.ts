@@ -7,7 +7,7 @@ import {
   type CreditRow,
   type CreditSums,
 } from '@/api/credit-lists'
-import { wan } from '@/common/amounts'
+import { firstGiven, wan } from '@/common/amounts'
 import { same } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
 import { creditStatusList, quotaTypeList } from './codes'
@@ -35,7 +35,7 @@ const rows: FieldRow<CreditRow>[] = [
   {
     label: '授信金额/已使用',
     value: ({ approveMoney, applyMoney, usedMoney }) =>
-      `${wan(Number(approveMoney) ? approveMoney : applyMoney)} / ${wan(usedMoney)}`,
+      `${wan(firstGiven(approveMoney, applyMoney))} / ${wan(usedMoney)}`,
     tone: (credit) => (isOverused(credit) ? 'bad' : undefined),
   },
   { label: '授信有效期', value: 'expiryDate', when: ({ expiryDate }) => !!expiryDate },

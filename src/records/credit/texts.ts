@@ -1,5 +1,5 @@
 import type { CreditSums } from '@/api/credit-lists'
-import { wan, type Amount } from '@/common/amounts'
+import { toNumber, wan, type Amount } from '@/common/amounts'
 
 export const totalText = (count: number, sums: CreditSums = {}) =>
   `总笔数 / 总金额：${sums.totalCount ?? count}笔 / ${wan(sums.totalMoney)}`
@@ -12,4 +12,4 @@ export function listTitle(name = ''): string {
 
 /** Whether more is in use than was granted. */
 export const isOverused = ({ approveMoney, usedMoney }: { approveMoney?: Amount; usedMoney?: Amount }) =>
-  Number(approveMoney ?? 0) > 0 && Number(usedMoney ?? 0) > Number(approveMoney)
+  toNumber(approveMoney) > 0 && toNumber(usedMoney) > toNumber(approveMoney)

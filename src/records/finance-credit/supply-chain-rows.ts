@@ -1,5 +1,5 @@
 import type { SupplyChainCreditRow } from '@/api/customer-credits'
-import { fixed, sum, type Amount } from '@/common/amounts'
+import { fixed, sum, toNumber, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
@@ -15,12 +15,12 @@ export const supplyChainTotals: FieldRow<Sums>[] = [
   {
     label: '申请总额(万元)\n有效期',
     value: ({ applyTotalMoney, applyValidDate }) => untilDay(applyTotalMoney, applyValidDate),
-    when: ({ applyTotalMoney }) => !!Number(applyTotalMoney),
+    when: ({ applyTotalMoney }) => !!toNumber(applyTotalMoney),
   },
   {
     label: '审批总额(万元)\n有效期',
     value: ({ approveTotalMoney, approveValidDate }) => untilDay(approveTotalMoney, approveValidDate),
-    when: ({ approveTotalMoney }) => !!Number(approveTotalMoney),
+    when: ({ approveTotalMoney }) => !!toNumber(approveTotalMoney),
   },
 ]
 
@@ -46,7 +46,7 @@ export const supplyChainRows = (
     value: ({ applyPrepaidAppointMoney, applySellAppointMoney }) =>
       amounts(applyPrepaidAppointMoney, applySellAppointMoney),
     when: ({ applyPrepaidAppointMoney, applySellAppointMoney }) =>
-      !!(Number(applyPrepaidAppointMoney) || Number(applySellAppointMoney)),
+      !!(toNumber(applyPrepaidAppointMoney) || toNumber(applySellAppointMoney)),
   },
   { label: '风控级别', value: 'riskLevelName', as: orDashes },
   { label: '授信状态', value: 'statusName', as: orDashes, tone: 'state' },

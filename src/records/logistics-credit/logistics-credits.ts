@@ -9,7 +9,7 @@ import {
   type UnitLogisticsCreditFilter,
 } from '@/api/logistics-credit'
 import { getAllDepsByCompanyId } from '@/api/user'
-import { kept, plain, sum, wan, wanTons } from '@/common/amounts'
+import { firstGiven, kept, plain, sum, toNumber, wan, wanTons } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same, type PageQuery } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
@@ -32,8 +32,8 @@ const validity: QueryField<LogisticsCreditFilter>[] = [
 /** What is approved, or else what was applied for with its temporary part. */
 function totalAndWeight(credit: LogisticsCreditRow) {
   const { approveMoney, applyMoney, temporaryMoney, approveWeight, applyWeight, temporaryWeight } = credit
-  const money = Number(approveMoney) ? approveMoney : sum([applyMoney, temporaryMoney])
-  const weight = Number(approveWeight) ? approveWeight : sum([applyWeight, temporaryWeight])
+  const money = firstGiven(approveMoney, sum([applyMoney, temporaryMoney]))
+  const weight = firstGiven(approveWeight, sum([applyWeight, temporaryWeight]))
   return `${wan(money, kept)} / ${wanTons(weight, kept)}`
 }
 
@@ -64,7 +64,7 @@ const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
     {
       label: '授信额度',
       value: ({ approveMoney, approveWeight, applyMoney, applyWeight }) =>
-        Number(approveMoney) || Number(approveWeight)
+        toNumber(approveMoney) || toNumber(approveWeight)
           ? moneyAndWeight(approveMoney, approveWeight)
           : moneyAndWeight(applyMoney, applyWeight),
     },

@@ -1,7 +1,7 @@
 import { openPage } from '@/host/windows'
 import type { CreditApplication, MainContract } from '@/api/credit'
 import type { TemporaryCreditLine } from '@/api/credit-risk'
-import { sum, wan } from '@/common/amounts'
+import { sum, toNumber, wan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { quotaPoolDetail } from '@/module/office/office-detail/pages'
@@ -29,8 +29,8 @@ export const factRows: FieldRow<CreditApplication>[] = [
   {
     label: '现款占用/信用证',
     value: ({ approveMoney, usedMoney, creditOccupyMoney }) =>
-      Number(approveMoney) ? `${wan(usedMoney)} / ${wan(creditOccupyMoney)}` : '--',
-    tone: (credit) => (Number(credit.approveMoney) ? (isOverused(credit) ? 'bad' : 'good') : undefined),
+      toNumber(approveMoney) ? `${wan(usedMoney)} / ${wan(creditOccupyMoney)}` : '--',
+    tone: (credit) => (toNumber(credit.approveMoney) ? (isOverused(credit) ? 'bad' : 'good') : undefined),
   },
   {
     label: '风控会级别',
@@ -58,13 +58,13 @@ export const adjustedRows: FieldRow<CreditApplication>[] = [
   {
     label: '额度池额度',
     value: (credit) => `${isDecrease(credit) ? '' : '-'}${money(credit.quotaPool)}`,
-    when: (credit) => !!credit.quotaPool && (isDecrease(credit) || same(credit.riskCtrlLevel, 5)),
+    when: (credit) => !!toNumber(credit.quotaPool) && (isDecrease(credit) || same(credit.riskCtrlLevel, 5)),
   },
   {
     label: '公司回收',
     value: ({ originalApproveMoney, applyMoney, quotaPool }) =>
-      money(sum([originalApproveMoney, -Number(applyMoney ?? 0), -Number(quotaPool ?? 0)])),
-    when: (credit) => isDecrease(credit) && !!credit.quotaPool,
+      money(sum([originalApproveMoney, -toNumber(applyMoney), -toNumber(quotaPool)])),
+    when: (credit) => isDecrease(credit) && !!toNumber(credit.quotaPool),
   },
 ]
 

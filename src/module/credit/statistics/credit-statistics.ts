@@ -10,7 +10,7 @@ import {
   type CreditUnit,
   type OrgUnit,
 } from '@/api/credit-lists'
-import { fixed, share } from '@/common/amounts'
+import { fixed, share, toNumber } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import { companyPages } from '@/module/company/company-detail/pages'
@@ -107,7 +107,7 @@ export const ledgerReport = (level: Level): Report<CreditUnit, Parent> => ({
     },
     {
       label: '授信占比',
-      value: ({ approveMoneySum }) => shareOf(Number(approveMoneySum), shown.sumOf('approveMoneySum')),
+      value: ({ approveMoneySum }) => shareOf(toNumber(approveMoneySum), shown.sumOf('approveMoneySum')),
       total: '100%',
     },
   ],
@@ -115,7 +115,7 @@ export const ledgerReport = (level: Level): Report<CreditUnit, Parent> => ({
     const { first, names } = firstTen(rows, level.name)
     return lineBarChart({
       categories: names,
-      line: { name: '授信额度', values: first.map(({ approveMoneySum }) => Number(approveMoneySum)) },
+      line: { name: '授信额度', values: first.map(({ approveMoneySum }) => toNumber(approveMoneySum)) },
       bars: { name: '笔数', values: first.map(({ creditPendingCount }) => creditPendingCount ?? 0) },
     })
   },

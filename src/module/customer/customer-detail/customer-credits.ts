@@ -6,7 +6,7 @@ import {
   type CustomerCreditFilter,
 } from '@/api/customer-records'
 import type { CreditRow } from '@/api/credit-lists'
-import { kept, known, sum, wan, wanYuan } from '@/common/amounts'
+import { firstGiven, kept, known, readAmount, sum, toNumber, wan, wanYuan } from '@/common/amounts'
 import { same, type Id, type PageQuery } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
@@ -20,8 +20,7 @@ import { listKind } from '@/ui/list/list-kind'
 
 // What a customer was granted, and what it vouches for.
 
-const amountOf = ({ approveMoney, applyMoney }: CreditRow) =>
-  Number(approveMoney) ? approveMoney : applyMoney
+const amountOf = ({ approveMoney, applyMoney }: CreditRow) => firstGiven(approveMoney, applyMoney)
 
 /** The customer's credit applications one by one. */
 export const customerCredits = listKind({
@@ -44,7 +43,7 @@ export const customerCredits = listKind({
     {
       label: '金额/已使用',
       value: (row) => `${wan(amountOf(row), known(kept, '--'))}/${wan(row.usedMoney)}`,
-      tone: (row) => (Number(row.usedMoney ?? 0) >= Number(amountOf(row) ?? NaN) ? 'bad' : undefined),
+      tone: (row) => (toNumber(row.usedMoney) >= (readAmount(amountOf(row)) ?? Infinity) ? 'bad' : undefined),
     },
     { label: '授信有效期', value: 'expiryDate', as: orDashes },
     { label: '额度类型', value: ({ quotaType }) => optionText(quotaTypeList, quotaType) },

@@ -5,7 +5,7 @@ import { getInterviewDetailListByCustId, type LogisticsVisitFilter } from '@/api
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
 import { findLogisticsInvests } from '@/api/logistics-invest'
 import { findInvestReports } from '@/api/logistics-invest-report'
-import { kept, plain, sum, tons, wan, wanTons, type Amount } from '@/common/amounts'
+import { firstGiven, kept, plain, sum, tons, wan, wanTons, type Amount } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type PageQuery } from '@/common/types'
@@ -30,7 +30,7 @@ const countAndSum = (rows: readonly LogisticsCreditRow[], money: 'approveMoney' 
   `${rows.length}笔 / ${wan(sum(rows.map((row) => row[money])))}`
 
 /** What holds, or else what was applied for. */
-const amountOf = (approved: Amount, ...applied: Amount[]) => (Number(approved) ? approved : sum(applied))
+const amountOf = (approved: Amount, ...applied: Amount[]) => firstGiven(approved, sum(applied))
 
 const credits = listKind({
   title: '物流授信',

@@ -40,6 +40,19 @@ test('one filter narrows both lists, and leads to the one that it names', async 
   expect(after[0]).not.toHaveProperty('tab')
 })
 
+test('credits in force show what was approved, not what was applied for', async () => {
+  const applied = { applyMoney: 900, applyWeight: 0.45 }
+  const list = [
+    { ...applied, id: 1, customerName: '甲公司', approveMoney: '500', approveWeight: 0.2 },
+    { ...applied, id: 2, customerName: '乙公司', approveMoney: '0.00' },
+  ]
+  await turn('getCreditPage', 'answer', { answer: JSON.stringify({ count: 2, totalPage: 1, list }) })
+  const screen = await openAs('demo', logisticsCreditList)
+  const card = (name: string) => screen.getByRole('article').filter({ hasText: name }).first()
+  await expect.element(card('甲公司')).toHaveTextContent('审批额度500万(0.2万吨)')
+  await expect.element(card('乙公司')).toHaveTextContent('审批额度--')
+})
+
 test('the ledger is sorted by the server, by what is used on the phone; its sums are those of its rows', async () => {
   const screen = await openAs('logistics', logisticsCreditListNew)
   const total = screen.getByRole('row').filter({ hasText: '合计' })

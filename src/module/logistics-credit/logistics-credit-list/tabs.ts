@@ -1,5 +1,5 @@
 import { getCreditPage, type LogisticsStandingFilter } from '@/api/logistics-credit-lists'
-import { plain, wan, wanTons } from '@/common/amounts'
+import { plain, toNumber, wan, wanTons, type Amount } from '@/common/amounts'
 import { same, type PageQuery } from '@/common/types'
 import { guaranteeField } from '@/records/credit/guarantee-field'
 import { logisticsCustomerTypes } from '@/records/logistics-credit/codes'
@@ -32,6 +32,10 @@ const fields: QueryField<Filter>[] = [
 const IN_FORCE = '10'
 const PENDING = '1,3,4,5,6,7,8,9,13,14,15,16,17,2,19'
 
+const inBoth = (money: Amount, weight: Amount) => `${wan(money, plain)}(${wanTons(weight, plain)})`
+const granted = (money: Amount, weight: Amount) =>
+  toNumber(money) || toNumber(weight) ? inBoth(money, weight) : '--'
+
 /** The applications in force, and those under way. */
 const tab = (place: 0 | 1) =>
   listKind({
@@ -51,7 +55,8 @@ const tab = (place: 0 | 1) =>
       { label: '授信部门', value: 'depName' },
       {
         label: place ? '申请额度' : '审批额度',
-        value: ({ applyMoney, applyWeight }) => `${wan(applyMoney, plain)}(${wanTons(applyWeight, plain)})`,
+        value: ({ applyMoney, applyWeight, approveMoney, approveWeight }) =>
+          place ? inBoth(applyMoney, applyWeight) : granted(approveMoney, approveWeight),
       },
       { label: '仓库/港口', value: 'warehouse' },
       { label: '状态', value: 'creditStatusName', tone: 'state', when: () => place === 1 },

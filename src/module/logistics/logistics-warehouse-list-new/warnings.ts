@@ -7,7 +7,7 @@ import {
   type GuaranteeWarning,
 } from '@/api/credit-report'
 import { getWarehouseDailyWarning, type WarehouseWarningRow } from '@/api/warehouse'
-import { fixed, given, kept, plain, tonsInWan, wan, wanTons } from '@/common/amounts'
+import { firstGiven, fixed, given, kept, plain, tonsInWan, wan, wanTons } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
@@ -41,7 +41,7 @@ const guarantees = (
       { label: '授信部门', value: (row) => creditOf(row).depName },
       {
         label: '授信额度',
-        value: (row) => wan(creditOf(row).approveMoney || creditOf(row).applyMoney, kept),
+        value: (row) => wan(firstGiven(creditOf(row).approveMoney, creditOf(row).applyMoney), kept),
       },
       { label: '担保额度', value: ({ guaranteeMoney }) => wan(guaranteeMoney, given(fixed)) },
       { label: '担保期限', value: ({ guaranteeExpiryDate }) => orDashes(day(guaranteeExpiryDate)) },

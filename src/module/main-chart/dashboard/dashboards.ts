@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import { openPage } from '@/host/windows'
 import type { MainPageInfo } from '@/api/main-page'
-import { fixed, plain, sum, tons, wanYuan, type Amount } from '@/common/amounts'
+import { fixed, plain, sum, tons, toNumber, wanYuan, type Amount } from '@/common/amounts'
 import type { Privilege } from '@/common/privileges'
 import { clientOverdueSum } from '@/module/client-overdue-mgt/client-overdue-sum/pages'
 import { overdueNavigation } from '@/module/client-overdue-mgt/pages'
@@ -73,7 +73,7 @@ const openGrowth = () => openCustomerList({ query: false })
 const salesChart = ({ statisticsList = [] }: MainPageInfo) =>
   toldBarChart(
     statisticsList.map(({ statisticDate }) => String(statisticDate)),
-    [{ name: '交易量', values: statisticsList.map(({ ladingWeight }) => Number(ladingWeight) || 0) }],
+    [{ name: '交易量', values: statisticsList.map(({ ladingWeight }) => toNumber(ladingWeight)) }],
   )
 const unitsChart = (units: { name?: string; amount: Amount }[], decimals: number) =>
   toldPieChart(firstNine(units), (name, _, share) => `${name} ${fixed(share * 100, decimals)}%`)

@@ -1,4 +1,4 @@
-import { sum, type Amount } from '@/common/amounts'
+import { sum, toNumber, type Amount } from '@/common/amounts'
 import { same, type Code } from '@/common/types'
 import type { MainPageInfo } from '@/api/main-page'
 
@@ -10,7 +10,7 @@ interface Part {
 /** The first nine units with an amount, and what the others come to. */
 export function firstNine(units: { name?: string; amount: Amount }[]): Part[] {
   const parts = units.flatMap(({ name, amount }) =>
-    name && Number(amount) > 0 ? [{ name, value: Number(amount) }] : [],
+    name && toNumber(amount) > 0 ? [{ name, value: toNumber(amount) }] : [],
   )
   const others = sum(parts.slice(9).map(({ value }) => value))
   return [...parts.slice(0, 9), ...(others ? [{ name: '其它', value: others }] : [])]

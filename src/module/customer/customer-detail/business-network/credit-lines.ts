@@ -1,5 +1,5 @@
 import { findCreditLineAndOccupy, type CreditLineRow } from '@/api/business-network'
-import { fixed, percent, sum, wanYuan } from '@/common/amounts'
+import { fixed, percent, sum, toNumber, wanYuan } from '@/common/amounts'
 import { filledBarChart } from '@/ui/charts/options'
 import { codeOptions } from '@/ui/input/fields'
 import type { ChartTable } from './chart-table'
@@ -28,16 +28,16 @@ export const creditLines = (
   async load({ orgType = '', creditType = '' }) {
     const answer = await findCreditLineAndOccupy({ customerName, orgType, creditType })
     const rows = answer.filter(({ totalUseMoney0, expireMoney0, creditMoney }) =>
-      [totalUseMoney0, expireMoney0, creditMoney].some(Number),
+      [totalUseMoney0, expireMoney0, creditMoney].some(toNumber),
     )
     const unit = orgType === '1' ? 'officeName' : 'depName'
     const ifKnown = (name: 'totalUseMoney0' | 'expireMoney0') => (row: CreditLineRow) =>
-      creditType === KNOWN ? Number(row[name] ?? 0) : 0
+      creditType === KNOWN ? toNumber(row[name]) : 0
     const used = ifKnown('totalUseMoney0')
     const overdue = ifKnown('expireMoney0')
 
-    const values = [({ creditMoney }: CreditLineRow) => Number(creditMoney ?? 0), used, overdue].map(
-      (value) => (rows.length ? rows.map(value) : [0]),
+    const values = [({ creditMoney }: CreditLineRow) => toNumber(creditMoney), used, overdue].map((value) =>
+      rows.length ? rows.map(value) : [0],
     )
     const [whole = 0, inUse = 0, late = 0] = values.map(sum)
     return {

@@ -11,7 +11,7 @@ import {
   type OverdueRow,
   type TradeChange,
 } from '@/api/customer-structure'
-import { sum } from '@/common/amounts'
+import { sum, toNumber } from '@/common/amounts'
 import { app } from '@/common/app'
 import { RequestFailure } from '@/common/http'
 import { lyingBarChart, ringChart } from '@/ui/charts/options'
@@ -225,7 +225,7 @@ export const overdue = (showAges: (row: OverdueRow) => void): Report<OverdueRow,
       expireMoney,
     } = given(await getMerchantExpireList(asked(query)))
     return {
-      rows: highestFirst(purchaseOverdueList, (row) => Number(row.expireMoney) || 0),
+      rows: highestFirst(purchaseOverdueList, (row) => toNumber(row.expireMoney)),
       totals: [{ occupyMoney, expireMoney }],
     }
   },
@@ -237,7 +237,7 @@ export const overdue = (showAges: (row: OverdueRow) => void): Report<OverdueRow,
     if (!late.length) return undefined
     return lyingBarChart(
       late.map((row) => nameOf(row, query)),
-      ages.map(([name, field]) => ({ name, values: late.map((row) => Number(row[field]) || 0) })),
+      ages.map(([name, field]) => ({ name, values: late.map((row) => toNumber(row[field])) })),
       { stacked: true },
     )
   },
@@ -247,7 +247,7 @@ export const overdue = (showAges: (row: OverdueRow) => void): Report<OverdueRow,
       get label() {
         return unitColumn(shown).label
       },
-      canOpen: ({ expireMoney }) => !!shown.query.officeId && !!Number(expireMoney),
+      canOpen: ({ expireMoney }) => !!shown.query.officeId && !!toNumber(expireMoney),
       open(row) {
         const { officeId, month, ztype } = shown.query
         const { depId } = row

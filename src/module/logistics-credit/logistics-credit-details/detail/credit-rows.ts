@@ -1,6 +1,17 @@
 import { openPage } from '@/host/windows'
 import type { LogisticsContract, LogisticsCreditApplication } from '@/api/logistics-credit'
-import { given, kept, plain, sum, wan, wanTons, wanYuan, type Amount } from '@/common/amounts'
+import {
+  firstGiven,
+  given,
+  kept,
+  plain,
+  sum,
+  toNumber,
+  wan,
+  wanTons,
+  wanYuan,
+  type Amount,
+} from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type Id } from '@/common/types'
@@ -17,9 +28,9 @@ import type { TableColumn } from '@/ui/table/columns'
 
 type Credit = LogisticsCreditApplication
 
-const isNone = (amount: Amount) => !Number(amount)
+const isNone = (amount: Amount) => !toNumber(amount)
 /** What was granted, or before that all that was applied for. */
-const inAll = (granted: Amount, ...applied: Amount[]) => (isNone(granted) ? sum(applied) : granted)
+const inAll = (granted: Amount, ...applied: Amount[]) => firstGiven(granted, sum(applied))
 
 /** How much a credit comes to, and how much of it has been granted. */
 export function amountsOf(credit: Credit): { label: string; amount?: string; unit?: string; tone?: Tone }[] {
