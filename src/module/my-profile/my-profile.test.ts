@@ -54,7 +54,7 @@ test('the last position goes with the session, also one that the phone finds lat
   vi.restoreAllMocks()
 })
 
-test('a refusal is told and ends the session all the same; a failure changes nothing', async () => {
+test('a refusal is told and leads to the sign-in page all the same; a failure changes nothing', async () => {
   await turn('api/logout', 'fail')
   let screen = await signOut()
   await toastSays('网络异常，请重新试试')
@@ -65,4 +65,6 @@ test('a refusal is told and ends the session all the same; a failure changes not
   await expect.element(screen.getByText('服务器拒绝了这次操作')).toBeVisible()
   expect(app.getToken()).toBe('')
   expect(sentTo('logout')).toHaveLength(1)
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => openWindows().map(({ id }) => id)).toEqual(['login'])
 })

@@ -49,23 +49,26 @@ export function useList<Query extends object>(
     ...page,
   })
   const { sums } = kind
+  const scopeNow = () => JSON.stringify(scope())
+  let askedScope = ''
   const list = usePagedList(
     async (query: ListQuery & PageQuery) => {
       const answer = await kind.load(sent(query))
       return Array.isArray(answer) ? { count: answer.length, list: answer } : answer
     },
     {
-      query: () => ({ filter: filter.value, scope: scope() }),
+      query() {
+        askedScope = scopeNow()
+        return { filter: filter.value, scope: scope() }
+      },
       sums: sums && ((query) => sums(sent(query))),
       size: kind.size,
       given,
       wait: kind.wait === false ? undefined : (kind.wait ?? ''),
     },
   )
-  watch(
-    () => JSON.stringify(scope()),
-    () => list.state.value !== 'first' && list.reload(),
-  )
+  // A query may change the scope too, say its order. Then the list loads for it already.
+  watch(scopeNow, (now) => list.state.value !== 'first' && now !== askedScope && list.reload())
   const begun = filter.value
   const asked = ref(begun)
   const narrow = (by: object) => (filter.value = { ...emptyFilter(kind), ...by })

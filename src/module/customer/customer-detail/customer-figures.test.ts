@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { isAsking, sentTo, turn } from '@tests/server'
 import {
   customerFinancialList,
   customerInventoryHp,
@@ -51,6 +51,16 @@ test('quality: the first company is chosen by itself, and a year without figures
   await expect.element(screen.getByText('暂无数据!')).toBeVisible()
   await expect.element(screen.getByRole('button', { name: /^公司/ })).toBeVisible()
   expect(asked()).toHaveLength(3)
+})
+
+test('quality: a company without an id is not asked for again and again', async () => {
+  const companyList = [{ id: '', companyName: '岚衡供应链' }]
+  const qualityList = [{ customerType: 1, reportYear: 2026, reportQuarterMonth: 3 }]
+  await turn('findCstmrQualityDetail', 'answer', { answer: JSON.stringify({ companyList, qualityList }) })
+  const screen = await openAs('demo', customerQualityDetails, customer)
+  await expect.element(screen.getByText('2026第3季度')).toBeVisible()
+  await expect.poll(isAsking).toBe(false)
+  expect(sentTo('crm/trade/findCstmrQualityDetail')).toHaveLength(1)
 })
 
 test('months are counted, and each leads to its departments with what it came to in yuan', async () => {

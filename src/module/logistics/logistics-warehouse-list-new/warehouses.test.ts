@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { fire } from '@/host/windows'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { isAsking, sentTo, turn } from '@tests/server'
 import { inventoryImagesCreate } from '@/module/logistics-investigate/logistics-investigate-create/pages'
 import {
   dailyReportList,
@@ -29,6 +29,8 @@ test('warehouses keep what they are narrowed by, whatever else the user chooses'
   await expect
     .poll(() => sentTo(WAREHOUSES).at(-1))
     .toMatchObject({ orderBy: '1', bigArea: '华东区', systemFlag: '1' })
+  await expect.poll(isAsking).toBe(false)
+  expect(sentTo(WAREHOUSES)).toHaveLength(4)
   expect(sentTo(WAREHOUSES).slice(0, 3)).toMatchObject([
     { customerId: '512', orderBy: '1', bigArea: '', systemFlag: '0', collectFlag: '0' },
     { customerId: '512', orderBy: '0' },

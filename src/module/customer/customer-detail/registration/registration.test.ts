@@ -43,6 +43,14 @@ test('without a record the page finds the company first; one without a key asks 
   expect(sentTo(INFO)).toHaveLength(0)
 })
 
+test('of a customer’s record only the company goes to the outside service', async () => {
+  const record = { ...proCstmrBasicInfo, bankAccount: '6222 0210' }
+  const screen = await openAs('demo', customerOtherBasicInfo, { proCstmrBasicInfo: record, index: 5 })
+  await expect.element(screen.getByText('对外投资 ：共23条')).toBeVisible()
+  const [sent] = sentTo('crm/tbzinf/getInvestmentList')
+  expect(Object.keys(sent!).sort()).toEqual(['_t', 'pageNo', 'pageSize', 'searchKey'])
+})
+
 test('lists of the outside service come as pages, and its refusals in its own words', async () => {
   await signInAs('demo')
   const last = await getInvestmentList({ ...proCstmrBasicInfo, pageNo: 3, pageSize: 10 })
@@ -52,7 +60,7 @@ test('lists of the outside service come as pages, and its refusals in its own wo
 
   await turn('getInvestmentList', 'answer', { answer: '{"Status":"201","Message":"查询无结果"}' })
   const screen = await openAs('demo', customerOtherBasicInfo, { custId: 501, proCstmrBasicInfo, index: 5 })
-  await toastSays('查询无结果')
+  await expect.element(screen.getByText('查询无结果')).toBeVisible()
   await turn('getInvestmentList', 'answer', { answer: '{"Status":200,"Message":"查询成功","Result":[]}' })
   await screen.getByRole('button', { name: '重新加载' }).click()
   await toastSays('网络异常，请重新试试')
