@@ -5,7 +5,7 @@ import type { Code, Turned } from '@/common/types'
 import { emptyEntry, optionText, sentOf } from '../input/fields'
 import { useEntry } from '../input/use-entry'
 import { leaves } from '../table/columns'
-import { useOrder, useSort } from '../table/use-sort'
+import { useServerOrder, useSort } from '../table/use-sort'
 import { useRecord } from '../use-record'
 import type { Report, ReportAnswer, Shown } from './report'
 
@@ -42,17 +42,19 @@ export function useReport<Row, Query extends object>(
   let first = given as ReportAnswer<Row, Query> | undefined
   async function load() {
     const asked = { ...query }
-    const answer =
-      first ?? (await report.load(sentOf(fields, asked) as Query, { entry: asked, order: order.value }))
+    const by = order.value
+    const answer = first ?? (await report.load(sentOf(fields, asked) as Query, { entry: asked, order: by }))
     first = undefined
     const found = Array.isArray(answer) ? { rows: answer } : answer
     Object.assign(query, found.query)
-    return { ...found, query: { ...asked, ...found.query } }
+    return { ...found, query: { ...asked, ...found.query }, order: by }
   }
   const loaded = useRecord(load, { wait: '加载中...', quiet, fail: report.fail })
   const answer = computed(() => loaded.record.value)
   watch(loaded.state, (state) => {
-    if (state === 'failed' && answer.value) Object.assign(query, answer.value.query)
+    if (state !== 'failed' || !answer.value) return
+    Object.assign(query, answer.value.query)
+    order.value = answer.value.order
   })
 
   const rows = computed((): readonly Row[] => answer.value?.rows ?? [])
@@ -78,13 +80,17 @@ export function useReport<Row, Query extends object>(
   const columnOf = (value?: string) => leaves(fixed).find((column) => column.value === value)
 
   const { sorted, unsorted, sort: ownSort } = useSort(() => rows.value, columnOf(report.leading))
-  const serverSort = useOrder<Row>(({ value }, direction) => {
-    if (value === order.value?.value && direction === order.value.direction) return
-    order.value = { value: value as keyof Row & string, direction }
-    void loaded.reload()
-  })
+  const serverSort = useServerOrder<Row>(
+    () => {
+      const shown = answer.value?.order ?? report.order
+      return shown && { column: columnOf(shown.value), direction: shown.direction }
+    },
+    ({ value }, direction) => {
+      order.value = { value: value as keyof Row & string, direction }
+      void loaded.reload()
+    },
+  )
   const sort = report.order ? serverSort : ownSort
-  if (report.order) sort.by(columnOf(report.order.value)!, report.order.direction)
   if (given?.order) {
     const { place, direction } = given.order
     watch(answer, () => sort.by(leaves(columns.value)[place]!, direction), { once: true, flush: 'sync' })

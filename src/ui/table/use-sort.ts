@@ -24,6 +24,37 @@ function compare(one: unknown, other: unknown): number {
   return Number.isNaN(difference) ? letters.compare(String(one ?? ''), String(other ?? '')) : difference
 }
 
+/** The direction that a tap on a title asks for: that of the column at first, then the other one in turn. */
+function nextDirection<Row>({ sort: first = 'descending' }: ValueColumn<Row>, now?: Direction): Direction {
+  if (now !== first) return first
+  return first === 'descending' ? 'ascending' : 'descending'
+}
+
+/**
+ * The order of rows that the server sorts. A tap on a title makes `ask` request another one; the head shows the order of the
+ * rows that are there, `shown`, so a refused order never shows.
+ */
+export function useServerOrder<Row>(
+  shown: () => { column?: ValueColumn<Row>; direction: Direction } | undefined,
+  ask: (column: ValueColumn<Row>, direction: Direction) => void,
+): TableSort<Row> {
+  const directions = shallowReactive(new Map<ValueColumn<Row>, Direction>())
+  watch(
+    shown,
+    (now) => {
+      if (now?.column) directions.set(now.column, now.direction)
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  return {
+    get column() {
+      return shown()?.column
+    },
+    directionOf: (one) => directions.get(one),
+    by: (chosen, given) => ask(chosen, given ?? nextDirection(chosen, directions.get(chosen))),
+  }
+}
+
 /**
  * The order that the user chooses in a table's head, for `arrange` to carry out. Each column remembers its direction and
  * turns it round with the next tap.
@@ -39,9 +70,7 @@ export function useOrder<Row>(
     },
     directionOf: (one) => directions.get(one),
     by(chosen, given) {
-      const first = chosen.sort ?? 'descending'
-      const other = first === 'descending' ? 'ascending' : 'descending'
-      const direction = given ?? (directions.get(chosen) === first ? other : first)
+      const direction = given ?? nextDirection(chosen, directions.get(chosen))
       directions.set(chosen, direction)
       column.value = chosen
       arrange(chosen, direction)

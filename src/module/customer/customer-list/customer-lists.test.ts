@@ -107,11 +107,13 @@ test('parent customers: a reset brings back the search by name; a row leads to t
 
 test('a month without new customers offers all of them', async () => {
   const screen = await openAs('demo', customerNewList, { isGetCurrMonth: true })
+  await expect.element(screen.getByText(/^本月新增\s客户共/)).toBeVisible()
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByPlaceholder('请输入客户名称').fill('没有这个客户')
   await screen.getByRole('dialog').getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '查看全部客户>>' }).click()
   await expect.element(screen.getByText('没有符合查询条件的记录')).toBeVisible()
+  await expect.element(screen.getByText(/^全部\s客户共/)).toBeVisible()
   const months = sentTo(NEW_PAGE).map(({ createDate }) => new Date(createDate ?? '').getMonth())
   expect(months).toEqual([new Date().getMonth(), new Date().getMonth(), NaN])
 })

@@ -1,16 +1,21 @@
-import { ref } from 'vue'
-import type { Code, PagedAnswer } from '@/common/types'
+import { computed, ref } from 'vue'
+import { same, type Code, type PagedAnswer } from '@/common/types'
 import { allSupervisions } from '@/records/supervision/supervisions'
 import { useList } from '@/ui/list/use-list'
-import { useOrder } from '@/ui/table/use-sort'
+import { leaves } from '@/ui/table/columns'
+import { useServerOrder, type Direction } from '@/ui/table/use-sort'
 
+/** How the server names the orders, with the titles of their columns. */
+const orders: { code: Code; label: string; direction: Direction }[] = [
+  { code: 1, label: '创建时间', direction: 'descending' },
+  { code: 2, label: '创建时间', direction: 'ascending' },
+  { code: 3, label: '最后更新', direction: 'descending' },
+  { code: 4, label: '最后更新', direction: 'ascending' },
+  { code: 5, label: '跟进数', direction: 'ascending' },
+  { code: 6, label: '跟进数', direction: 'descending' },
+]
 const LAST_CHANGED = 3
-/** How the server names the orders, by the titles of their columns. */
-const orders: Record<string, { ascending: Code; descending: Code }> = {
-  创建时间: { ascending: 2, descending: 1 },
-  最后更新: { ascending: 4, descending: LAST_CHANGED },
-  跟进数: { ascending: 5, descending: 6 },
-}
+const columns = 'columns' in allSupervisions ? leaves(allSupervisions.columns) : []
 
 /** What a table on its side goes on from. */
 interface Given {
@@ -22,12 +27,25 @@ interface Given {
 /** The table of all matters, sorted by the server. */
 export function useAllSupervisions({ filter, order = LAST_CHANGED, allDbPage }: Given = {}) {
   const sortType = ref(order)
-  return {
-    list: useList(allSupervisions, () => ({ sortType: sortType.value }), {
-      begin: { ...filter },
-      given: allDbPage as PagedAnswer<object> | undefined,
-    }),
-    sortType,
-    sort: useOrder<object>(({ label }, direction) => (sortType.value = orders[label]![direction])),
-  }
+  const list = useList(allSupervisions, () => ({ sortType: sortType.value }), {
+    begin: { ...filter },
+    given: allDbPage as PagedAnswer<object> | undefined,
+  })
+  /** The order of the rows that show. */
+  const sorted = computed(
+    () => (list.query.value?.scope as { sortType: Code } | undefined)?.sortType ?? order,
+  )
+  const sort = useServerOrder<object>(
+    () => {
+      const shown = orders.find(({ code }) => same(code, sorted.value))
+      return shown && { ...shown, column: columns.find(({ label }) => label === shown.label) }
+    },
+    ({ label }, direction) => {
+      const { code } = orders.find((each) => each.label === label && each.direction === direction)!
+      // The list loads by itself when the order changes, but not when the same one is asked for after a failure.
+      if (code === sortType.value) void list.reload()
+      sortType.value = code
+    },
+  )
+  return { list, sorted, sort }
 }

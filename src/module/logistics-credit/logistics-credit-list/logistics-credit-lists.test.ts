@@ -78,5 +78,16 @@ test('the ledger is sorted by the server, by what is used on the phone; its sums
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByPlaceholder('请输入客户名称关键字').fill('太仓')
   await screen.getByRole('button', { name: '查询' }).last().click()
-  await expect.element(total).not.toBeInTheDocument()
+  await expect.element(total).not.toHaveTextContent(/\d/)
+  // Where the rows fail they stay, and so do their totals and their order.
+  await turn('getManualCount', 'off')
+  await head('金额').click()
+  await expect.element(total).toHaveTextContent(/\d/)
+  const before = total.element().textContent
+  await turn('getManualPage', 'fail')
+  await head('重量').click()
+  await expect.element(screen.getByText('加载失败，以下是之前的内容')).toBeVisible()
+  await expect.element(total).toHaveTextContent(before)
+  await expect.element(screen.getByRole('columnheader', { name: '金额' })).toHaveAttribute('aria-sort')
+  await expect.element(screen.getByRole('columnheader', { name: '重量' })).not.toHaveAttribute('aria-sort')
 })
