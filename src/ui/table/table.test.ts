@@ -192,6 +192,42 @@ test('a paged table goes on where a page leaves room below it, and a page that f
   place.remove()
 })
 
+test('rows in another order are shown from the first one, without going back to the left', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 360px; height: 300px'
+  const asked: number[] = []
+  const list = usePagedList(async ({ pageNo }) => {
+    asked.push(pageNo)
+    const list = Array.from({ length: 20 }, (_, row) => ({ name: `${pageNo}-${row}`, count: row }))
+    return { count: 200, totalPage: 10, list }
+  })
+  const columns = ['一', '二', '三', '四', '五', '六', '七', '八'].map((label): ValueColumn<Row> => ({
+    label,
+    value: () => '12,345,678.90',
+  }))
+  render(h(TableList<Row>, { list, columns, empty: '' }), place)
+  await expect.poll(() => list.rows.value).toHaveLength(20)
+  await nextTick()
+  const box = place.querySelector('.frozen-table')!
+  for (const pages of [2, 3, 4]) {
+    await vi.waitFor(() => {
+      box.scrollTo(100, box.scrollHeight)
+      expect(asked.length).toBeGreaterThanOrEqual(pages)
+    })
+  }
+  expect(box.scrollTop).toBeGreaterThan(1000)
+  expect(box.scrollLeft).toBeGreaterThan(0)
+
+  asked.length = 0
+  await list.reload()
+  await expect.poll(() => box.scrollTop).toBe(0)
+  expect(box.scrollLeft).toBeGreaterThan(0)
+  await new Promise((done) => setTimeout(done, 100))
+  expect(asked).toEqual([1])
+  render(null, place)
+  place.remove()
+})
+
 test('on its side a table says beside the title of its page how much there is, and in which unit', async () => {
   const screen = await openAs('demo', whiteListH)
   await expect
