@@ -39,7 +39,8 @@ export async function stamp(photo: File): Promise<File | undefined> {
   }
 }
 
-function keepUnstamped(photo: File, why = ''): void {
+/** Saves a photo that has no watermark to the album, and tells the user. */
+export function keepUnstamped(photo: File, why = ''): void {
   saveToAlbum(photo)
   void tell(`拍照后加水印失败${why}。原照片已保存到手机相册。`)
 }

@@ -7,6 +7,7 @@ import { currentWindow, fireAt } from '@/host/windows'
 import { getAddress, getCityWeather, type Address, type CityWeather } from '@/api/map'
 import { app } from '@/common/app'
 import { NETWORK_FAILED } from '../run'
+import { keepUnstamped } from './camera'
 import { addressText, factsOf } from './photo-facts'
 import { stampPhoto } from './stamp-photo'
 
@@ -108,7 +109,7 @@ export function olderCamera(keeps: 'album' | 'page') {
         toast('相片已保存成功')
       } else if (window) fireAt(window, 'save-picture', { target: URL.createObjectURL(file) })
     } catch {
-      toast('相片保存失败')
+      keepUnstamped(photo)
     } finally {
       done()
     }
