@@ -19,6 +19,7 @@ import { smallPicture } from '../camera/small-picture'
 import { resume } from '../resume'
 import { run } from '../run'
 import { isPicture } from './file-texts'
+import { pending } from './pending'
 
 export interface Photo extends Pick<AttachFile, 'id' | 'fileExt' | 'fileSize'> {
   /** The phone's own small copy of what was added here. */
@@ -81,18 +82,9 @@ export function usePhotoGroup(
   /** It was looked for photos, and there were none. */
   const isMissing = ref(false)
   /** Photos that are being stamped, read or uploaded: a save waits for them. */
-  const underWay = new Set<Promise<void>>()
+  const underWay = pending()
   let removed = 0
   let storing = Promise.resolve()
-
-  async function follow(adding: Promise<void>) {
-    underWay.add(adding)
-    try {
-      await adding
-    } finally {
-      underWay.delete(adding)
-    }
-  }
 
   /** False where it failed. A record without an id has only the photos that were added here. */
   async function load(): Promise<boolean> {
@@ -245,7 +237,7 @@ export function usePhotoGroup(
   }
 
   const left = resume(window, 'photos', hold)
-  if (left) void follow(takeBack(left))
+  if (left) void underWay.add(takeBack(left))
   void load()
 
   const isEmpty = () => !photos.value.length && !added.value.length
@@ -265,14 +257,14 @@ export function usePhotoGroup(
     progress,
     failed,
     load,
-    retry: () => follow(retry()),
+    retry: () => underWay.add(retry()),
 
     /**
      * The ids of the photos that were added here, each with a comma behind it, once all are stored; those that weren't are
      * tried again. `undefined` where one can't be.
      */
     async ids(): Promise<string | undefined> {
-      while (underWay.size) await Promise.all(underWay)
+      await underWay.end()
       if (added.value.length) await retry()
       if (added.value.length) return undefined
       const isNew = !owner().busiId
@@ -281,11 +273,11 @@ export function usePhotoGroup(
 
     async fromCamera() {
       const photo = await shoot()
-      if (photo) await follow(addTaken(photo))
+      if (photo) await underWay.add(addTaken(photo))
     },
     async fromAlbum() {
       const picked = await pickPhotos()
-      await follow(add(picked))
+      await underWay.add(add(picked))
     },
 
     /** The photo goes at once. One that could not be deleted is back when the photos are loaded again. */

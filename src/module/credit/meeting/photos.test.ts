@@ -28,7 +28,8 @@ test('photos have keys of their own, and one that could not be stored waits for 
   haveInAlbum(files)
   const keys: string[] = []
   const photos = useTalkPhotos(7, () => keys)
-  await photos.fromAlbum()
+  void photos.fromAlbum()
+  await expect.poll(() => photos.rising.value).toHaveLength(3)
   expect(await photos.arrival()).toBe(true)
   expect(keys.map((key) => key.replace(/\d{13}/, 'T')).sort()).toEqual(['7-1-T.jpg', '7-1-T.png'])
   expect(new Set(keys.map((key) => key.split('.')[0])).size).toBe(2)

@@ -7,6 +7,7 @@ import { uploadBOS } from '@/api/risk-meeting'
 import { app } from '@/common/app'
 import type { Id } from '@/common/types'
 import { smallPicture } from '@/ui/camera/small-picture'
+import { pending } from '@/ui/files/pending'
 import { resume } from '@/ui/resume'
 import { newKey } from './photos'
 
@@ -16,6 +17,7 @@ const MOST = 9
 interface Rising {
   key: string
   file: File
+  /** Its small picture; empty until the phone has made it. */
   copy: string
   failed: boolean
   /** Its place among the files that wait. */
@@ -27,7 +29,8 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
   const rising = ref<Rising[]>([])
   /** The phone's own small copies, by the keys. */
   const copies = ref<Record<string, string>>({})
-  const sending = new Set<Promise<void>>()
+  /** Photos that are being read or uploaded. */
+  const underWay = pending()
   let isLeft = false
   onScopeDispose(() => (isLeft = true), true)
 
@@ -48,28 +51,30 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
       toast('图片上传失败,请重新上传', { middle: true })
     }
   }
-  function send(photo: Rising) {
-    const way = store(photo).finally(() => sending.delete(way))
-    sending.add(way)
-  }
+  const send = (photo: Rising) => void underWay.add(store(photo))
   function giveUp(photo: Rising) {
     dropFile(photo.waiting)
     rising.value = rising.value.filter((each) => each !== photo)
   }
 
-  async function add(files: File[]) {
+  /** Adds all chosen photos at once, so that what is sent waits for them, and uploads each when it has been read. */
+  async function read(files: File[]) {
     if (files.length > MOST) toast(`一次最多选择 ${MOST} 张`, { middle: true })
+    const start = rising.value.length
     for (const file of files.slice(0, MOST)) {
-      const copy = await smallPicture(file).catch(() => '')
-      if (!copy) {
-        toast(`${file.name} 无法打开，没有上传`, { middle: true })
-        continue
-      }
       const key = newKey(`${meetingId}-${app.getUser().crmUserId}`, file.name)
-      rising.value.push({ key, file, copy, failed: false, waiting: keepFile(file) })
-      send(rising.value[rising.value.length - 1]!)
+      rising.value.push({ key, file, copy: '', failed: false, waiting: keepFile(file) })
+    }
+    for (const photo of rising.value.slice(start)) {
+      photo.copy = await smallPicture(photo.file).catch(() => '')
+      if (photo.copy) send(photo)
+      else {
+        giveUp(photo)
+        toast(`${photo.file.name} 无法打开，没有上传`, { middle: true })
+      }
     }
   }
+  const add = (files: File[]) => underWay.add(read(files))
 
   const left = resume(currentWindow(), 'photos', () =>
     rising.value.length ? rising.value.map(({ waiting }) => waiting) : undefined,
@@ -94,9 +99,9 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
       if (photo) await add([photo])
     },
     fromAlbum: async () => add(await pickPhotos()),
-    /** Waits for those on their way. False where one could not be stored. */
+    /** Waits until all chosen photos are stored. False where one could not be. */
     async arrival(): Promise<boolean> {
-      await Promise.all(sending)
+      await underWay.end()
       return rising.value.length === 0
     },
   }

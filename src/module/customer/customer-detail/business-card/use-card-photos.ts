@@ -6,6 +6,7 @@ import { deleteFile, fileUrl, uploadFiles } from '@/api/file'
 import type { Id } from '@/common/types'
 import { loadPicture } from '@/ui/camera/load-picture'
 import { toJpeg } from '@/ui/camera/to-jpeg'
+import { pending } from '@/ui/files/pending'
 import { attempt, run } from '@/ui/run'
 
 /** A picture of a business card; it has an id once the server has stored it. */
@@ -30,8 +31,7 @@ export function useCardPhotos(
   const window = currentWindow()!
   const photos = ref<CardPhoto[]>(stored.map(({ id }) => ({ id, url: fileUrl(id, 'full') })))
   let attached = ''
-  let storing: Promise<unknown> = Promise.resolve()
-  const follow = (upload: Promise<unknown>) => (storing = Promise.all([storing, upload]))
+  const underWay = pending()
 
   /** A weak network takes its time, and the user may have left by then; a save that waits for it still needs the id. */
   async function upload(picture: Blob): Promise<Id | undefined> {
@@ -57,7 +57,7 @@ export function useCardPhotos(
       attached += `${id},`
     } else photo.failed = true
   }
-  const storeAgain = (photo: CardPhoto) => photo.failed && follow(store(photo))
+  const storeAgain = (photo: CardPhoto) => photo.failed && underWay.add(store(photo))
 
   onScopeDispose(() => photos.value.forEach(({ url }) => URL.revokeObjectURL(url)))
 
@@ -66,9 +66,9 @@ export function useCardPhotos(
     storeAgain,
     /** The ids of the new pictures, each with a comma behind it, once all are stored; `undefined` where one can't be. */
     async ids(): Promise<string | undefined> {
-      await storing
+      await underWay.end()
       photos.value.forEach(storeAgain)
-      await storing
+      await underWay.end()
       return photos.value.some(({ failed }) => failed) ? undefined : attached
     },
 
@@ -77,7 +77,7 @@ export function useCardPhotos(
         const file = await takePhoto()
         const photo = { url: URL.createObjectURL(file), file }
         photos.value.push(photo)
-        follow(store(photo, beginReading()))
+        void underWay.add(store(photo, beginReading()))
       } catch (error) {
         toast(`拍照失败：${(error as Error).message}`)
       }
@@ -102,7 +102,7 @@ export function useCardPhotos(
       const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
       const answer = await inWindow(window, () => ask(question))
       if (answer === 1) {
-        follow(upload(picture).then((id) => (attached += id ? `${id},` : '')))
+        void underWay.add(upload(picture).then((id) => (attached += id ? `${id},` : '')))
       } else if (answer === 0) {
         saveToAlbum(new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' }))
         toast('保存图片到相册成功')
