@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import {
+  fillDecimals,
   fixed,
   given,
   isAmount,
   isPositiveInteger,
   kept,
   known,
+  missingDecimals,
   percent,
   plain,
   readAmount,
@@ -98,4 +100,33 @@ test('whole numbers above 0 have plain digits', () => {
   expect(['12', 12, '0', '012', '1.5', '+12', '12 ', '', '1e3', undefined].filter(isPositiveInteger)).toEqual(
     ['12', 12],
   )
+})
+
+test.each([
+  [
+    ['838,822.50', '838,822.5', '37,281', '--'],
+    ['838,822.50', '838,822.50', '37,281.00', '--'],
+  ],
+  [
+    ['-1.234', '0', ''],
+    ['-1.234', '0.000', ''],
+  ],
+  [
+    ['0.5%', '100%'],
+    ['0.50%', '100.00%'],
+  ],
+  [
+    ['19,920.80万', '0万'],
+    ['19,920.80万', '0.00万'],
+  ],
+  [
+    ['9', '51', '2026-03'],
+    ['9', '51', '2026-03'],
+  ],
+  [
+    ['1.5', '2.5'],
+    ['1.50', '2.50'],
+  ],
+])('below each other %o are written %o', (texts, filled) => {
+  expect(texts.map((text) => fillDecimals(text, missingDecimals(texts)))).toEqual(filled)
 })

@@ -112,3 +112,33 @@ export function isAmount(text: string, decimals: number): boolean {
 
 /** Whether an entry is a whole number above 0 in plain digits. */
 export const isPositiveInteger = (value: unknown): boolean => /^[1-9]\d*$/.test(String(value))
+
+/** An amount as a table shows it, with its decimals apart: "1,234.5", "12.5%", "0万". */
+const WRITTEN = /^(-?[\d,]+)(?:\.(\d+))?(%|万?[元吨]?)$/
+
+/**
+ * How many decimals written amounts below each other need, so that their points are below each other too: as many as the
+ * longest, at least two. Returns 0 where they have as many already, or none, as counts do.
+ */
+export function missingDecimals(texts: readonly string[]): number {
+  let least = Infinity
+  let most = 0
+  for (const text of texts) {
+    const written = WRITTEN.exec(text)
+    if (!written) continue
+    const { length } = written[2] ?? ''
+    least = Math.min(least, length)
+    most = Math.max(most, length)
+  }
+  return most && (least < most || most < 2) ? Math.max(most, 2) : 0
+}
+
+/** Fills a written amount up with zeros: "1,234.5" with two decimals is "1,234.50". Other texts stay as they are. */
+export const fillDecimals = (text: string, decimals = 0): string =>
+  decimals
+    ? text.replace(
+        WRITTEN,
+        (_, whole: string, part = '', unit = '') =>
+          `${whole}.${String(part).padEnd(decimals, '0')}${String(unit)}`,
+      )
+    : text

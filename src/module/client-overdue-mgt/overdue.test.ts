@@ -53,13 +53,13 @@ test('shares above their limits and receivables above their budget warn, and sum
   })
   const screen = await openAs('boss', clientOverdueSum)
   await expect.element(screen.getByRole('row', { name: '报表名称 2 甲部报表 乙部报表' })).toBeVisible()
-  await expect.element(screen.getByRole('row', { name: '本月已回金额 0 0 -50' })).toBeInTheDocument()
+  await expect.element(screen.getByRole('row', { name: '本月已回金额 0.00 0.00 -50.00' })).toBeInTheDocument()
   const marks = [...document.querySelectorAll('[data-mark]')].map((cell) => [
     cell.textContent!.trim(),
     cell.getAttribute('data-mark'),
   ])
   expect(marks).toEqual([
-    ['1,000', 'red'],
+    ['1,000.00', 'red'],
     ['12%', 'orange'],
     ['31%', 'orange'],
   ])

@@ -13,7 +13,7 @@ import {
   type OverdueSummary,
   type ReceivablesSummary,
 } from '@/api/overdue'
-import { percent, tonsInWan, yuanInWan } from '@/common/amounts'
+import { kept, percent, tonsInWan, yuanInWan } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { anyUnitFields, levelOptions, type AnyUnit } from '@/records/unit/any-unit'
@@ -94,8 +94,10 @@ const receivables: Summary<ReceivablesSummary> = {
       '逾期61-90天': 'overdue6190day',
       逾期90天以上: 'overdue90day',
     }),
-    { label: '预算应收款额度', value: 'budgetReceivable' },
-    { label: '月末应收款总额', value: 'monthEndReceivable' },
+    ...figures<ReceivablesSummary>(kept, {
+      预算应收款额度: 'budgetReceivable',
+      月末应收款总额: 'monthEndReceivable',
+    }),
     ...figures<ReceivablesSummary>(percent, {
       逾期应收占比: 'receivaProp',
       逾期60天以上占比: 'o60dayUpProp',

@@ -1,5 +1,7 @@
+import { fillDecimals, missingDecimals } from '@/common/amounts'
 import { fieldText } from '../field-rows'
-import { isText, type Need, type ValueColumn } from './columns'
+import { isText, type ValueColumn } from './columns'
+import { CHARACTER, type Need } from './lay-out'
 
 const widths = new Map<string, number>()
 
@@ -56,6 +58,8 @@ export function titleLines(label: string): [string, string] {
   return [label.slice(0, end), label.slice(end)]
 }
 
+const DATE = /^\d{4}-\d\d/
+
 /** Beside a text in its cell, and more at the edges of the screen. */
 const PADDING = 12
 const EDGE = 10
@@ -71,11 +75,17 @@ export function columnNeeds<Row>(
   const texts = columns.map((column, place) => {
     const isMixed = typeof column.text === 'function'
     const textOf = (row: Row) => fieldText(column, row)
+    const cells = (isMixed ? rows.filter((row) => !isText(column, row)) : rows).map(textOf)
+    const sums = totals.map((line) => line[place]!)
+    const decimals = column.text === true || column.mixed ? 0 : missingDecimals([...cells, ...sums])
+    const longestOf = (texts: string[]) =>
+      longest(decimals ? texts.map((text) => fillDecimals(text, decimals)) : texts)
     return {
-      cell: longest((isMixed ? rows.filter((row) => !isText(column, row)) : rows).map(textOf)),
+      decimals,
+      cell: longestOf(cells),
       /** What wraps among figures. */
       wraps: isMixed ? longest(rows.filter((row) => isText(column, row)).map(textOf)) : '',
-      total: longest(totals.map((line) => line[place]!)),
+      total: longestOf(sums),
       title: linesOf(column.label),
     }
   })
@@ -88,16 +98,27 @@ export function columnNeeds<Row>(
     ]),
   )
   return columns.map(({ text, width = 120, sort }, place) => {
-    const { cell, wraps, total, title } = texts[place]!
+    const { cell, wraps, total, title, decimals } = texts[place]!
     const around = PADDING + (place === 0 || place === columns.length - 1 ? EDGE : 0)
     const titled = (words: string) => widthOf('title', words) + (sort ? SORT_ICON : 0) + around
 
     const content = Math.max(widthOf('cell', cell), widthOf('total', total)) + around
-    const least = Math.max(
-      text === true ? Math.min(content, width) : content,
-      Math.min(widthOf('cell', wraps) + around, width),
-      ...title.map(titled),
+    const withTitle = (least: number) => Math.max(least, ...title.map(titled))
+    const least = withTitle(
+      Math.max(
+        text === true ? Math.min(content, width) : content,
+        Math.min(widthOf('cell', wraps) + around, width),
+      ),
     )
-    return { least, best: Math.max(least, titled(title.join('')), content) }
+    /** How many characters a line has when the longest text takes three lines. Dates are never broken. */
+    const letters = Math.min(5, Math.max(2, Math.ceil((content - around) / CHARACTER / 3)))
+    const wrapped = DATE.test(cell) ? least : Math.min(least, letters * CHARACTER + around)
+    return {
+      least,
+      narrow: text === true ? withTitle(wrapped) : undefined,
+      best: Math.max(least, titled(title.join('')), content),
+      padding: around,
+      decimals,
+    }
   })
 }

@@ -1,4 +1,4 @@
-import { sum } from '@/common/amounts'
+import { fillDecimals, missingDecimals, sum } from '@/common/amounts'
 import { fieldOpens, fieldText, fieldTone, type FieldRow } from '../field-rows'
 import type { Direction } from './use-sort'
 
@@ -17,6 +17,8 @@ export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   rank?: keyof Row & string
   /** Its total is the sum of its values. */
   sum?: boolean
+  /** Each row is another kind of figure, such as a count below an amount: their decimals stay as they are. */
+  mixed?: boolean
   /** Warns by its ground, more than a colour of its text does. */
   mark?(row: Row): Mark | undefined
   /** Opens the same as a link beside it, and looks like any other value. */
@@ -121,14 +123,28 @@ export function across<Row>(
   { corner, name, total }: { corner: string; name(record: Row): string; total?: string },
 ): ValueColumn<ValueColumn<Row>>[] {
   const [sums = []] = total === undefined ? [] : totalLines(figures, records)
+  const sumOf = (figure: ValueColumn<Row>) => sums[figures.indexOf(figure)] ?? ''
+  /** Figures of one kind, which are written in the same way, have as many decimals in all rows. */
+  const decimals = new Map<unknown, number>()
+  for (const { as } of figures) {
+    if (decimals.has(as)) continue
+    const same = figures.filter((figure) => figure.as === as && figure.text !== true)
+    const texts = same.flatMap((figure) => [
+      sumOf(figure),
+      ...records.map((record) => fieldText(figure, record)),
+    ])
+    decimals.set(as, missingDecimals(texts))
+  }
+  const filled = (figure: ValueColumn<Row>, text: string) => fillDecimals(text, decimals.get(figure.as))
   return [
     { label: corner, value: 'label', text: true },
     ...(total === undefined
       ? []
-      : [{ label: total, value: (figure: ValueColumn<Row>) => sums[figures.indexOf(figure)] }]),
+      : [{ label: total, value: (figure: ValueColumn<Row>) => filled(figure, sumOf(figure)), mixed: true }]),
     ...records.map((record): ValueColumn<ValueColumn<Row>> => ({
       label: name(record),
-      value: (figure) => fieldText(figure, record),
+      value: (figure) => filled(figure, fieldText(figure, record)),
+      mixed: true,
       text: (figure) => isText(figure, record),
       tone: (figure) => fieldTone(figure, record),
       mark: (figure) => figure.mark?.(record),
@@ -137,54 +153,4 @@ export function across<Row>(
       open: (figure) => figure.open!(record),
     })),
   ]
-}
-
-/** Where a column stands, in pixels. */
-export interface Track {
-  start: number
-  width: number
-}
-
-/** What a column needs: the least, and what leaves its texts on one line. */
-export interface Need {
-  least: number
-  best: number
-}
-
-/**
- * Lays the columns out in the width that is seen. Where they don't fit, as many as can stand whole beside the first
- * `stays` of them, and their widths recur, so that none is cut at whichever column the table stops. A name that stays
- * may take a third of the width, unless only that would push a column out of sight.
- */
-export function layOut(needs: Need[], stays: number, seen: number): Track[] {
-  const total = (values: number[]) => values.reduce((sum, value) => sum + value, 0)
-  const leastOf = (some: Need[]) => total(some.map(({ least }) => least))
-  const narrow = needs.slice(0, stays)
-  const wide = narrow.map(({ least, best }) => ({ least: Math.max(least, Math.min(best, seen / 3)), best }))
-  const others = needs.slice(stays)
-  const staying = leastOf(needs) <= seen && leastOf([...wide, ...others]) > seen ? narrow : wide
-
-  let count = others.length
-  const recurring = (of: keyof Need) => [
-    ...staying.map((need) => need[of]),
-    ...others.map((_, place) =>
-      Math.max(...others.filter((__, other) => other % count === place % count).map((need) => need[of])),
-    ),
-  ]
-  const together = (widths: number[]) => total(widths.slice(0, stays + count))
-  while (count > 1 && together(recurring('least')) > seen) count--
-
-  const least = recurring('least')
-  const best = recurring('best')
-  const spare = Math.max(0, seen - together(least))
-  const share = Math.min(1, spare / (together(best) - together(least) || 1))
-  const widths = least.map((width, place) => width + (best[place]! - width) * share)
-  const stretch = Math.max(1, seen / together(widths))
-
-  let end = 0
-  return widths.map((width) => {
-    const track = { start: end, width: width * stretch }
-    end += track.width
-    return track
-  })
 }

@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest'
 import { page as browser } from 'vitest/browser'
 import { h, nextTick, render, shallowRef } from 'vue'
+import { plain } from '@/common/amounts'
 import { RequestFailure } from '@/common/http'
 import { whiteListH } from '@/module/customer/customer-list/pages'
 import { openAs } from '@tests/app'
 import { usePagedList } from '../list/use-paged-list'
-import { commonUnit, headRows, layOut, type TableColumn, type ValueColumn } from './columns'
+import { across, commonUnit, headRows, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
+import { layOut } from './lay-out'
 import TableList from './TableList.vue'
 import { useSort } from './use-sort'
 
@@ -58,6 +60,48 @@ test('a name takes a third of the width, but gives way to a column that would be
   expect(widths(80, 80)).toEqual([200, 80, 80])
   expect(widths(90, 90, 90)).toEqual([90, 90, 90, 90])
   expect(widths(100, 100, 100)).toEqual([160, 100, 100, 100])
+})
+
+test('texts wrap where that brings the first figure in sight, and no later one is cut', () => {
+  const text = (best: number) => ({ least: Math.min(best, 120), best, narrow: 60 })
+  const figure = { least: 90, best: 90 }
+  const needs = [text(70), text(200), text(80), text(70), ...Array.from({ length: 6 }, () => figure)]
+  const tracks = layOut(needs, 1, 360)
+  const end = ({ start, width }: { start: number; width: number }) => Math.round(start + width)
+  expect(end(tracks[4]!)).toBe(360)
+  const stops = tracks.slice(1).filter(({ passed }) => !passed)
+  expect(stops).toEqual([tracks[1], ...tracks.slice(5)])
+  const beside = 360 - tracks[0]!.width
+  for (const { start } of stops.slice(1, -2)) {
+    expect(tracks.map(end)).toContain(Math.round(start + beside))
+  }
+  // Without figures names may take their room.
+  expect(layOut(needs.slice(0, 4), 1, 360)[1]!.width).toBeGreaterThan(110)
+})
+
+test('decimal points are below each other, and counts stay whole', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  const rows = [
+    { name: '甲', count: 3, money: 838822.5 },
+    { name: '乙', count: 12, money: 37281 },
+  ]
+  type Counted = (typeof rows)[number]
+  const figures: ValueColumn<Counted>[] = [
+    { label: '客户数', value: 'count', sum: true },
+    { label: '金额', value: 'money', as: plain, sum: true },
+  ]
+  const cells = () => [...place.querySelectorAll('td')].map((cell) => cell.textContent.trim())
+  render(h(FrozenTable<Counted>, { columns: figures, rows }), place)
+  await nextTick()
+  expect(cells()).toEqual(['15', '876,103.50', '3', '838,822.50', '12', '37,281.00'])
+
+  const turned = across(figures, rows, { corner: '', name: ({ name }) => name, total: '合计' })
+  render(null, place)
+  render(h(FrozenTable<ValueColumn<Counted>>, { columns: turned, rows: figures }), place)
+  await nextTick()
+  expect(cells()).toEqual(['客户数', '15', '3', '12', '金额', '876,103.50', '838,822.50', '37,281.00'])
+  render(null, place)
+  place.remove()
 })
 
 test('no figure is cut, however far the table is scrolled', async () => {

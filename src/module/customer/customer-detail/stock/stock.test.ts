@@ -27,12 +27,12 @@ test('a day’s stock is summed up, and sorts by its weight', async () => {
 
   const shown = () =>
     [...document.querySelectorAll('tbody td:last-child')].map((cell) => cell.textContent.trim())
-  expect(shown()).toEqual(['0.5', '1,234.00', '0.000', '98.7651'])
+  expect(shown()).toEqual(['0.5000', '1,234.0000', '0.0000', '98.7651'])
   const title = screen.getByRole('button', { name: '总实物量' })
   await title.click()
-  await expect.poll(shown).toEqual(['1,234.00', '98.7651', '0.5', '0.000'])
+  await expect.poll(shown).toEqual(['1,234.0000', '98.7651', '0.5000', '0.0000'])
   await title.click()
-  await expect.poll(shown).toEqual(['0.000', '0.5', '98.7651', '1,234.00'])
+  await expect.poll(shown).toEqual(['0.0000', '0.5000', '98.7651', '1,234.0000'])
 })
 
 test('a warehouse without figures has a line at 0, and its contract no end', async () => {
