@@ -117,6 +117,8 @@ export function createCredits(
       remarkList: [],
 
       applyMoney,
+      // Risk control has advised less by the time of the legal review.
+      adviceMoney: creditStatus === 19 ? applyMoney * 0.8 : undefined,
       approveMoney: inForce ? applyMoney * 0.8 : undefined,
       // Now and then more was delivered than agreed.
       usedMoney: inForce ? Math.round(applyMoney * (index % 12 ? 43.21 : 86.42)) / 100 : undefined,
