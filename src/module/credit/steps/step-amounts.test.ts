@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { findApplyInfo, type CreditApplication } from '@/api/credit'
 import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
-import { sentTo } from '@tests/server'
+import { sentTo, turn } from '@tests/server'
 import * as pages from '../pages'
 
 /** Opens a step of an application that the server has sent with other values. */
@@ -51,6 +51,24 @@ test('investigations go back one by one, and a customer without one sends none',
   await expect
     .poll(() => sentTo('crm/credit/managementOpinionAudit'))
     .toMatchObject([{ rejectInvestId: '42' }])
+})
+
+test('after a lost answer the next tap doesn’t pass the next step of a contract unread', async () => {
+  const REVIEW = 'crm/credit/mainContractAudit'
+  await signInAs('risk')
+  const creditDetails = (await findApplyInfo(3003))!
+  const screen = await openAs('risk', pages.contractApprove, { creditDetails })
+  const pass = async () => {
+    await screen.getByRole('button', { name: '确认', exact: true }).click()
+    await screen.getByRole('button', { name: '确定' }).click()
+  }
+  await turn(REVIEW, 'lose')
+  await pass()
+  await toastSays('操作可能已生效')
+  await turn('', 'off')
+  await pass()
+  await toastSays('该申请已被修改')
+  expect(sentTo(REVIEW)).toHaveLength(1)
 })
 
 test('who passes a credit reads the amount that takes effect, where it isn’t the one applied for', async () => {

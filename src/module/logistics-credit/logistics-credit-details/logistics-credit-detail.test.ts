@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { fire, frontWindow, openPage } from '@/host/windows'
 import { getLogisticsCreditDetails, type LogisticsCreditApplication } from '@/api/logistics-credit'
-import { openAs, toastSays, topWindow } from '@tests/app'
+import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { amountsOf } from './detail/credit-rows'
 import { logisticsCreditDetailNew, yuncangApprove } from './pages'
@@ -50,6 +50,25 @@ test('another cloud quota is decided from the credit, which then shows it', asyn
   await expect.element(detail.getByText('500万元', { exact: true })).toBeVisible()
   await expect.element(detail.getByRole('button', { name: '处理' })).not.toBeInTheDocument()
   expect(sentTo(QUOTA)).toEqual([expect.objectContaining({ rejectSet: '通过。', auditResult: '0' })])
+})
+
+test('a quota that has changed meanwhile is read before it is passed', async () => {
+  await signInAs('leader')
+  const creditDetails = (await getLogisticsCreditDetails(3503))!
+  const screen = await openAs('leader', yuncangApprove, { creditDetails })
+  const changed = { ...creditDetails, cloudWarehouseLimitUpdate: 800, updateDate: '2030-01-01 08:00:00' }
+  await turn('getLogisticsCreditDetails', 'answer', { answer: JSON.stringify(changed) })
+  const pass = async () => {
+    await screen.getByRole('button', { name: '确认' }).click()
+    await screen.getByRole('button', { name: '确定' }).click()
+  }
+  await pass()
+  await expect.element(screen.getByText(/内容已更新/)).toBeVisible()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.element(screen.getByText('800', { exact: true })).toBeVisible()
+  expect(sentTo(QUOTA)).toEqual([])
+  await pass()
+  await expect.poll(() => sentTo(QUOTA)).toHaveLength(1)
 })
 
 test('where the answer to a decision is lost, the credit tells what became of it', async () => {
