@@ -1,6 +1,13 @@
 import { expect, vi } from 'vitest'
 import { page as browser, type Locator } from 'vitest/browser'
-import { frontWindow, openPage, openWindows, type OpenArguments } from '@/host/windows'
+import {
+  closeWindow,
+  drawnWindows,
+  frontWindow,
+  openPage,
+  openWindows,
+  type OpenArguments,
+} from '@/host/windows'
 import type { Page } from '@/host/pages'
 import { signInAs as signIn } from '@/open-example'
 import { sent } from './server'
@@ -33,6 +40,13 @@ export async function topWindow(): Promise<Locator> {
   // The first test of a page also waits for its files to be built.
   const number = await vi.waitFor(findLoaded, 12_000)
   return browser.getByTestId(number)
+}
+
+/** The phone ends the app: its windows are gone, and what it has stored stays. */
+export function endApp(): void {
+  const stored = Object.entries(localStorage).filter(([key]) => key.startsWith('form:'))
+  drawnWindows().forEach(closeWindow)
+  for (const [key, value] of stored) localStorage.setItem(key, value)
 }
 
 /** Waits until so many windows are open. */

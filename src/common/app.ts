@@ -1,7 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import { keepPassword, readPassword } from '@/host/password'
 import { nativeStorage, pageStorage, readStored } from '@/host/storage'
-import { forgetUnfinished } from '@/host/unfinished'
+import { discardLeftInput } from '@/host/windows'
 import { api_url, debug, ws_url } from './settings'
 import type { Privilege } from './privileges'
 import type { Code, Id } from './types'
@@ -138,7 +138,7 @@ export const app = {
     for (const name of Object.keys(members)) delete (user as Partial<StoredUser>)[name as keyof StoredUser]
     app.setUser({ ...nobody(), password: '' })
     pageStorage.clear()
-    forgetUnfinished()
+    discardLeftInput()
   },
 
   setCrmDictListData(entries: CrmDictEntry[]): void {

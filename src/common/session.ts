@@ -1,11 +1,12 @@
 import { appVersion, deviceInfo, systemInfo } from '@/host/device'
 import { networkType, type Network } from '@/host/network'
 import { pageStorage } from '@/host/storage'
-import { forgetUnfinished } from '@/host/unfinished'
 import {
   bringForward,
   closeWindow,
+  discardLeftInput,
   frontWindow,
+  hasUnsavedInput,
   inWindow,
   openPage,
   openWindows,
@@ -65,7 +66,7 @@ export function endSession({ keepForms = false } = {}): void {
   app.setToken('')
   pageStorage.clear()
   if (keepForms) return
-  forgetUnfinished()
+  discardLeftInput()
   changeUser()
 }
 
@@ -78,14 +79,14 @@ export function returnToLogin({
   ...options
 }: OpenOptions & { keepForms?: boolean } = {}): void {
   const others = openWindows().filter(
-    ({ page, typed }) => page.address !== login.address && !(keepForms && typed),
+    (window) => window.page.address !== login.address && !(keepForms && hasUnsavedInput(window)),
   )
   // It comes over whatever the user has gone on to.
   inWindow(frontWindow(), () => openPage(login, {}, options))
   setTimeout(() => others.forEach(closeWindow), 1000)
 }
 
-const typedIn = () => openWindows().filter(({ typed }) => typed)
+const typedIn = () => openWindows().filter(hasUnsavedInput)
 
 /** Goes on with the forms that an expired session has left. */
 export const resumeForms = (): void => typedIn().forEach(bringForward)

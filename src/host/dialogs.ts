@@ -1,6 +1,7 @@
-import { showToast } from 'vant'
 import { ref } from 'vue'
 import { currentWindow, type AppWindow, type Question } from './windows'
+
+export { toast } from './toast'
 
 export interface WaitingOptions {
   /** The window that waits; as a rule the one in whose name the code runs. */
@@ -20,11 +21,6 @@ export function showWaiting(
     const index = window?.waits.indexOf(wait) ?? -1
     if (index >= 0) window!.waits.splice(index, 1)
   }
-}
-
-/** Tells something in passing. An empty text shows nothing. */
-export function toast(text: string, { middle = false, ms = 2000 } = {}): void {
-  if (text) showToast({ message: text, position: middle ? 'middle' : 'bottom', duration: ms })
 }
 
 interface Asked {

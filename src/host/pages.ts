@@ -61,3 +61,9 @@ export function page<
     turned,
   }
 }
+
+/** For the `key` of a page that decides about a record: once that has changed, the page opens anew. */
+export function versionOf(record: object): string {
+  const { id, updateDate } = record as { id: unknown; updateDate?: string }
+  return `${String(id)} ${updateDate ?? ''}`
+}

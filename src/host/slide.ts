@@ -18,7 +18,11 @@ function slide(element: Element, way: 'in' | 'out', done: () => void): void {
     easing: 'cubic-bezier(0.25, 0.8, 0.3, 1)',
     fill: way === 'out' ? 'forwards' : 'none',
   })
-  animation.onfinish = done
+  animation.onfinish = () => {
+    done()
+    // A window that was only put aside comes back to its place.
+    animation.cancel()
+  }
   animation.oncancel = done
 }
 
@@ -31,8 +35,11 @@ export const SlideGroup = defineComponent(
     const state = useTransitionState()
     const instance = getCurrentInstance()!
     const hooks = {
-      onEnter: (element: Element, done: () => void) =>
-        props.still(element) ? done() : slide(element, 'in', done),
+      onEnter(element: Element, done: () => void) {
+        element.classList.remove('window-leaving')
+        if (props.still(element)) done()
+        else slide(element, 'in', done)
+      },
       onAfterEnter: props.stands,
       onEnterCancelled: props.stands,
       onLeave(element: Element, done: () => void) {

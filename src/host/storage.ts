@@ -1,4 +1,4 @@
-import { toast } from './dialogs'
+import { toast } from './toast'
 
 /** Texts that outlive the app. */
 export interface Store {

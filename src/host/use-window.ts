@@ -1,11 +1,13 @@
-import { inject, onScopeDispose } from 'vue'
+import { inject, onScopeDispose, watch } from 'vue'
+import { onLife } from './life'
 import type { Page } from './pages'
 import {
   type EventArguments,
   closeWindow,
   fireAt,
   inWindow,
-  isOpen,
+  isAlive,
+  isSeen,
   pressBack,
   showTab,
   takeBack,
@@ -46,6 +48,16 @@ export function useWindow<
       return stop
     },
 
+    /** Runs when the user comes back to the window: from another page, after an accidental "back", or from another app. */
+    onReturn(run: () => void): void {
+      watch(
+        () => isSeen(window),
+        (isBack) => isBack && run(),
+      )
+      const stop = onLife((event) => event === 'resume' && isSeen(window) && run())
+      onScopeDispose(stop, true)
+    },
+
     /** Hears what others tell this page, see `fire`. */
     on: <Name extends keyof Events & string>(event: Name, hear: (detail: Events[Name]) => void): void =>
       listen(event, hear),
@@ -60,7 +72,7 @@ export function useWindow<
     /** Runs a step after a time, unless the window has closed by then. */
     later(ms: number, run: () => void): void {
       setTimeout(() => {
-        if (isOpen(window)) inWindow(window, run)
+        if (isAlive(window)) inWindow(window, run)
       }, ms)
     },
 

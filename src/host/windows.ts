@@ -7,8 +7,10 @@ import {
   type InjectionKey,
   type Ref,
 } from 'vue'
+import { dropAllAutosaves, dropAutosave, takeAutosave } from './autosave'
+import { copy } from './copy'
+import { reportLater } from './errors'
 import type { Page } from './pages'
-import { takeUnfinished } from './unfinished'
 
 /** One open window. Windows share nothing but what they hand each other by value. */
 export interface AppWindow {
@@ -18,15 +20,19 @@ export interface AppWindow {
   readonly extras: object
   /** What the window shows now. It starts as its extras and follows the page, see `shows` of `useWindow`. */
   showing: Record<string, unknown>
-  /** Names what it was opened for, see `namesOf`. */
-  readonly name: string
-  /** What an earlier window of its name has left, by the parts of the page. */
-  left?: Record<string, object>
-  /** Its extras without what was left. */
-  readonly asked: object
-  /** Runs when the user goes back from it. */
-  onLeave?(): void
-  readonly opener?: AppWindow
+  /** The extras as passed to `openPage`, without restored values. Used to start a form again (重新填写). */
+  readonly openedWith: object
+  /** What each form or other part of the page would lose if the window closed now; `undefined` if all is saved. */
+  readonly unsaved: Map<string, () => object | undefined>
+  /** Input that the page found again when it opened or came back, by the same parts. */
+  restored?: Record<string, object>
+  /** A save went out and no answer has come, so the server may have the input already. */
+  unanswered: boolean
+  /** The keys under which its input is stored, see `useAutosave`. */
+  autosavedAs?: string[]
+  /** Until when (ms) the window is kept out of sight: the user has gone back from unsaved input or a running save. */
+  parkedUntil?: number
+  opener?: AppWindow
   /** The frame that this window is a tab of. */
   readonly frame?: AppWindow
   /** The tab that this frame shows. */
@@ -37,8 +43,6 @@ export interface AppWindow {
   readonly still: boolean
   /** Its opening animation has ended, so what lies beneath may be hidden. */
   settled: boolean
-  /** Holds what the user has typed and not yet stored. */
-  typed: boolean
   /** Pictures shown over the page. */
   preview?: { images: string[]; start: number }
   readonly waits: Waiting[]
@@ -81,14 +85,21 @@ export type OpenArguments<Extras> =
 
 export const windowKey: InjectionKey<AppWindow> = Symbol('window')
 
-/** All open windows, tabs included, in the order in which they opened or last came forward. */
+/** All windows, tabs and parked ones included, in the order in which they opened or last came forward. */
 const windows = shallowReactive<AppWindow[]>([])
 let opened = 0
 
 /** The windows that lie over each other, lowest first. Tabs lie in their frame, see `tabsOf`. */
-export const openWindows = () => windows.filter((window) => !window.frame)
+export const openWindows = () => drawnWindows().filter((window) => !window.parkedUntil)
 
-export const isOpen = (window: AppWindow) => windows.includes(window)
+/** Open and parked windows: both keep their elements. */
+export const drawnWindows = () => windows.filter((window) => !window.frame)
+
+/** The window hasn't been closed for good: answers and events still reach it. */
+export const isAlive = (window: AppWindow) => windows.includes(window)
+
+/** The user can get to the window by going back. */
+export const isOpen = (window: AppWindow) => isAlive(window) && !window.parkedUntil
 
 export function frontWindow(): AppWindow | undefined {
   const top = openWindows().pop()
@@ -108,9 +119,9 @@ export function isSeen(window: AppWindow): boolean {
 export async function whenSeen(window: AppWindow | undefined, run: () => unknown): Promise<void> {
   if (window && !isSeen(window)) {
     await new Promise<unknown>((resolve) => {
-      watch(() => isSeen(window) || !isOpen(window), resolve, { once: true })
+      watch(() => isSeen(window) || !isAlive(window), resolve, { once: true })
     })
-    if (!isOpen(window)) return
+    if (!isAlive(window)) return
   }
   await run()
 }
@@ -146,8 +157,8 @@ export function currentWindow(): AppWindow | undefined {
 }
 
 /**
- * Opens a page. A window that shows the same thing already comes forward unchanged; otherwise a new one
- * opens above all others. Extras arrive as a copy.
+ * Opens a page. A window that shows the same thing already comes forward unchanged, also a parked one; otherwise a new
+ * one opens above all others. Extras arrive as a copy.
  */
 export function openPage<Extras extends object>(
   page: Page<Extras>,
@@ -156,11 +167,13 @@ export function openPage<Extras extends object>(
   if (overtaken) return
   const given = copy(extras ?? {})
   const opener = currentWindow()
+  const parked = findParked(page, given)
+  if (parked) return bringBack(parked, opener)
   const same = openWindows().filter(
     (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
   )
   const open = fresh ? undefined : same.pop()
-  if (open && (open.typed || !reload)) bringForward(open)
+  if (open && (hasUnsavedInput(open) || !reload)) bringForward(open)
   else {
     windows.push(newWindow(page, given, id, { opener, still }))
     if (open) closeWindow(open)
@@ -182,13 +195,13 @@ export function showTab(frame: AppWindow, page: Page, id: string): void {
   frame.tab = tab
 }
 
-/** Goes back to the window that shows this, by closing what lies above it. False when there is none. */
+/** Goes back to the window that shows this, by leaving those above it. False when there is none. */
 export function returnTo<Extras extends object>(page: Page<Extras>, extras: Extras): boolean {
   const open = openWindows()
   const place = open.map((window) => window.page.address === page.address && showsSame(window, copy(extras)))
   const found = place.lastIndexOf(true)
   if (found < 0) return false
-  for (const above of open.slice(found + 1).reverse()) closeWindow(above)
+  for (const above of open.slice(found + 1).reverse()) leaveWindow(above)
   return true
 }
 
@@ -198,24 +211,24 @@ function newWindow(
   id: string,
   { still = false, ...place }: Partial<Pick<AppWindow, 'opener' | 'frame' | 'still'>>,
 ): AppWindow {
-  const name = nameOf(page, { ...extras })
-  const unfinished = takeUnfinished(name)
-  const going = { ...extras, ...unfinished?.showing }
+  const autosave = takeAutosave(keyOf(page, { ...extras }))
+  const restoredExtras = { ...extras, ...autosave?.showing }
   return shallowReactive({
     number: ++opened,
     id,
     page,
-    extras: markRaw(going),
-    showing: { ...going },
-    name,
-    left: unfinished?.parts,
-    asked: markRaw(extras),
+    extras: markRaw(restoredExtras),
+    showing: { ...restoredExtras },
+    openedWith: markRaw(extras),
+    unsaved: markRaw(new Map()),
+    restored: autosave?.parts,
+    unanswered: !!autosave?.unanswered,
+    parkedUntil: undefined,
     ...place,
     tab: undefined,
     still,
     turned: page.turned,
     settled: false,
-    typed: false,
     preview: undefined,
     waits: shallowReactive([]),
     questions: shallowReactive([]),
@@ -230,11 +243,14 @@ function showsSame({ page: { key }, showing }: AppWindow, extras: Record<string,
   return names.every((name) => isSame(showing[name], extras[name]))
 }
 
-/** Names what a window was opened for, and what it shows by now. A later window for the same has the same name. */
-export const namesOf = ({ page, name, showing }: AppWindow) => [name, nameOf(page, showing)]
+/** Under these keys unsaved input is stored: what the window was opened for, and what it shows by now. */
+export const autosaveKeys = ({ page, openedWith, showing }: AppWindow) => [
+  keyOf(page, { ...openedWith }),
+  keyOf(page, showing),
+]
 
-function nameOf({ address, key, turned }: Page, showing: Record<string, unknown>): string {
-  // Nothing is written on their side, and their names would hold whole tables.
+function keyOf({ address, key, turned }: Page, showing: Record<string, unknown>): string {
+  // Landscape pages have no input to restore, and their extras hold whole tables: the address is enough.
   if (turned) return address
   try {
     const values =
@@ -243,7 +259,7 @@ function nameOf({ address, key, turned }: Page, showing: Record<string, unknown>
         : (key ?? Object.keys(showing).sort()).map((name) => showing[name])
     return [address, ...values.map(keyText)].join(' ')
   } catch {
-    // Without what it needs the page itself will tell.
+    // A `key` function throws if an extra is missing; the page reports that when it opens.
     return address
   }
 }
@@ -261,16 +277,104 @@ function keyText(value: unknown): string {
       : String(value)
 }
 
+/** A page that couldn't be drawn starts again with the input that it had. */
+export function startAgain(window: AppWindow): void {
+  if (hasUnsavedInput(window)) window.restored = unsavedInput(window)
+  window.unsaved.clear()
+}
+
+/** After an accidental "back" the user returns within this time (ms). */
+const PARKED_FOR = 5 * 60 * 1000
+
+/** What the window would lose if it closed now, by the parts of its page. */
+export function unsavedInput(window: AppWindow): Record<string, object> {
+  const parts = [...window.unsaved].map(([name, unsaved]) => [name, unsaved()] as const)
+  return Object.fromEntries(parts.filter((part): part is [string, object] => !!part[1]))
+}
+
+export const hasUnsavedInput = (window: AppWindow) =>
+  [...window.unsaved.values()].some((unsaved) => unsaved())
+
+/** A request that changes something is on its way. */
+const isSaving = ({ waits }: AppWindow) => waits.some(({ blocks }) => blocks)
+
+/** The form whose second step this window is. The user may look back at it, so the step lasts as long as the form. */
+export const firstStepOf = ({ opener, number }: AppWindow): AppWindow | undefined =>
+  opener && isAlive(opener) && opener.unsaved.size && opener.number < number ? opener : undefined
+
+export const nextStepsOf = (window: AppWindow) => windows.filter((step) => firstStepOf(step) === window)
+const parkedStepsOf = (window: AppWindow) => nextStepsOf(window).filter(({ parkedUntil }) => parkedUntil)
+
+const isNeeded = (window: AppWindow): boolean =>
+  isSaving(window) || hasUnsavedInput(window) || parkedStepsOf(window).some(isNeeded)
+
+/** Finds the parked window of a page that was left while it showed this, and closes those whose time is over. */
+function findParked(page: Page, extras: Record<string, unknown>): AppWindow | undefined {
+  const parked = windows.filter(({ parkedUntil }) => parkedUntil)
+  for (const window of parked) if (window.parkedUntil! < Date.now() && !isSaving(window)) closeWindow(window)
+  return parked.find(
+    (window) =>
+      isAlive(window) &&
+      window.page.address === page.address &&
+      (showsSame(window, extras) || autosaveKeys(window)[0] === keyOf(page, extras)),
+  )
+}
+
+function bringBack(window: AppWindow, opener: AppWindow | undefined): void {
+  // A second step was only put aside, and a save that is still running shows itself.
+  window.restored = firstStepOf(window) || isSaving(window) ? undefined : {}
+  window.parkedUntil = undefined
+  window.settled = false
+  window.opener = opener
+  bringForward(window)
+}
+
+/** Waits while the window is parked, unless a save that is still running needs the answer. */
+export async function untilBack(window: AppWindow): Promise<void> {
+  const isHere = () => !window.parkedUntil || !isAlive(window)
+  if (isHere() || isSaving(window)) return
+  await new Promise<unknown>((resolve) => watch(isHere, resolve, { once: true }))
+}
+
+/** To be called when a save has ended: a parked window that holds nothing more closes, any other waits once more. */
+export function settleParked(window: AppWindow): void {
+  if (!window.parkedUntil) return
+  if (isNeeded(window)) park(window)
+  else closeWindow(window)
+}
+
+function park(window: AppWindow): void {
+  window.parkedUntil = firstStepOf(window) ? Infinity : Date.now() + PARKED_FOR
+}
+
 /** The window that the user goes back from. */
 let leaving: AppWindow | undefined
 
+/** Closes a window that the user goes back from, or parks it if it holds unsaved input or a running save. */
+function leaveWindow(window: AppWindow): void {
+  const before = leaving
+  leaving = window
+  closeWindow(window)
+  leaving = before
+}
+
+/** Closes a window for good, unless the user is just going back from it, see `leaveWindow`. */
 export function closeWindow(window: AppWindow): void {
-  if (window === leaving) window.onLeave?.()
-  for (const tab of tabsOf(window)) closeWindow(tab)
   const index = windows.indexOf(window)
   if (index < 0) return
-  windows.splice(index, 1)
+  if (window === leaving && isNeeded(window)) park(window)
+  else {
+    for (const part of [...tabsOf(window), ...parkedStepsOf(window)]) closeWindow(part)
+    windows.splice(windows.indexOf(window), 1)
+    dropAutosave(window.autosavedAs)
+  }
   for (const question of [...window.questions]) question.answer(-1)
+}
+
+/** Gives up all input that the user has left behind: another one may sign in. */
+export function discardLeftInput(): void {
+  for (const window of windows.filter(({ parkedUntil }) => parkedUntil)) closeWindow(window)
+  dropAllAutosaves()
 }
 
 /** Closes every window that passes the test, for instance all of one page or with a part of an id. */
@@ -301,15 +405,6 @@ export function fireAt(window: AppWindow, event: string, detail: object = {}): v
       reportLater(error)
     }
   }
-}
-
-export const PAGE_FAILED = '页面出错了，请返回后重试'
-
-/** Reports an error apart, so that what runs here goes on. */
-export function reportLater(error: unknown): void {
-  setTimeout(() => {
-    throw error
-  })
 }
 
 /** Gives the back key to a step from now on. Returns what gives it back. */
@@ -345,19 +440,3 @@ function goBack(window: AppWindow, back: () => void): void {
     leaving = undefined
   }
 }
-
-/** What JSON would make of it, in a fraction of the time: a table on its side gets a thousand rows. */
-function copied(value: unknown): unknown {
-  if (typeof value === 'function') return undefined
-  if (typeof value === 'number') return Number.isFinite(value) ? value : null
-  if (typeof value !== 'object' || value === null) return value
-  if ('toJSON' in value) return (value as Date).toJSON()
-  if (Array.isArray(value)) return value.map((item) => copied(item) ?? null)
-  const copy: Record<string, unknown> = {}
-  for (const name in value) {
-    const part = copied((value as Record<string, unknown>)[name])
-    if (part !== undefined) copy[name] = part
-  }
-  return copy
-}
-const copy = (value: object) => copied(value) as Record<string, unknown>

@@ -1,10 +1,20 @@
-import { computed, reactive, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
+import { computed, shallowReactive, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
 import { showWaiting, toast } from '@/host/dialogs'
+import { PAGE_FAILED, reportLater } from '@/host/errors'
 import { networkType } from '@/host/network'
-import { currentWindow, inWindow, isOpen, PAGE_FAILED, reportLater, type AppWindow } from '@/host/windows'
+import {
+  currentWindow,
+  inWindow,
+  isAlive,
+  isOpen,
+  settleParked,
+  untilBack,
+  type AppWindow,
+} from '@/host/windows'
 import { app } from '@/common/app'
 import { RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
+import { autosaveNow } from './use-autosave'
 
 export const NETWORK_FAILED = '网络异常，请重新试试'
 /** True for what the app itself says about a request without an answer, false for what the server has said. */
@@ -50,16 +60,17 @@ export async function attempt<Answer>(
 }
 
 /**
- * Asks the server for a page: waiting dialog, answer, dialog away. After a failure the user is told, and undefined
- * comes back. So it does when the page was left meanwhile: nothing may go on in its name.
+ * Runs a request for the current window and returns its answer. With `wait` it shows the waiting dialog. On failure it
+ * shows a toast, unless `fail` is false, and returns `undefined`; also if the window was closed meanwhile.
  */
 export async function run<Answer>(
   request: () => Promise<Answer>,
   { wait, fail, window = currentWindow() }: RunOptions = {},
 ): Promise<Answer | undefined> {
   const { answer, problem } = await attempt(request, { wait, window })
-  if (window && !isOpen(window)) return undefined
-  if (problem !== undefined && fail !== false) toast(fail ?? problem)
+  if (window) await untilBack(window)
+  if (window && !isAlive(window)) return undefined
+  if (problem !== undefined && fail !== false && (!window || isOpen(window))) toast(fail ?? problem)
   return answer
 }
 
@@ -83,14 +94,20 @@ function refusalIn<Answer extends OperationResult>(error: unknown): Answer {
   return { success: false, msg: error.msg } as Answer
 }
 
-/** What is being changed, by all windows. */
-const underWay = reactive(new Set<string | symbol>())
+/** A restarted app tells the user if the server may have his input already. */
+function noteUnanswered(window: AppWindow, unanswered: boolean): void {
+  window.unanswered = unanswered
+  autosaveNow(window)
+}
+
+/** The changes that are on their way, each with the window that makes it. */
+const underWay = shallowReactive(new Map<string | symbol, AppWindow | undefined>())
 let changes = 0
 /** How many changes have ended, by all windows, whatever became of them. */
 export const changesSoFar = () => changes
 
 /**
- * Changes something on the server, one at a time: a tap while a write is under way does nothing. `record` names a stored
+ * Changes something on the server, one at a time: a tap while a write is under way sends nothing. `record` names a stored
  * record, as in "credit 12": then that holds for all windows together. A refusal or a failure is told, also to a user who
  * has left the page by then, and leaves the page as it is.
  */
@@ -113,20 +130,28 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     request: () => Promise<Answer | undefined>,
     { wait = '', changed, then, refused = ({ msg }) => toast(msg ?? NETWORK_FAILED) }: WriteOptions<Answer>,
   ) {
-    if (busy.value) return
     const key = keyNow()
-    underWay.add(key)
+    if (underWay.has(key)) {
+      if (underWay.get(key) !== window) toast('上一步操作还没有完成，请稍候')
+      return
+    }
+    underWay.set(key, window)
     const done = showWaiting(wait, { window, blocks: true })
     const goesOut = networkType() !== 'none'
+    if (window && goesOut) noteUnanswered(window, true)
     try {
       const answer = await request()
         .catch(refusalIn<Answer>)
         .finally(() => changes++)
       done()
+      if (window) noteUnanswered(window, false)
       if (answer === undefined) return
       if (answer?.success) {
         changed?.()
-        await inWindow(window, () => then(answer), { late: true })
+        const next = inWindow(window, () => then(answer), { late: true })
+        // Not after `next`: it may be waiting for the user's answer to a question.
+        if (window) settleParked(window)
+        await next
       } else {
         // An empty text would tell the user nothing.
         await refused({ msg: answer?.msg || undefined })
@@ -139,6 +164,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     } finally {
       done()
       underWay.delete(key)
+      if (window) settleParked(window)
     }
   }
   return { busy, write }

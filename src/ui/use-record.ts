@@ -14,9 +14,9 @@ export interface LoadedRecord<Item> {
   problem: Readonly<Ref<string>>
   /**
    * Loads again, as soon as the user sees the page. What is shown stays until the answer, and after a failure. `silent`
-   * goes without the waiting dialog.
+   * goes without the waiting dialog; `unasked` also tells nothing of a failure, since the user hasn't asked for it.
    */
-  reload(options?: { silent?: boolean }): Promise<void>
+  reload(options?: { silent?: boolean; unasked?: boolean }): Promise<void>
   /** For what goes out together with the record: waits for it, and asks again where the last request has failed. */
   arrival(): Promise<Item | undefined>
 }
@@ -47,23 +47,30 @@ export function useRecord<Item extends object>(
   let filterShown = { ...filter }
   let last: Promise<void>
 
-  function reload({ silent = false } = {}): Promise<void> {
+  function reload({ silent = false, unasked = false } = {}): Promise<void> {
     latest.abort()
     const { signal } = (latest = new AbortController())
     state.value = 'loading'
-    return (last = whenSeen(window, () => !signal.aborted && ask(signal, silent ? undefined : wait)))
+    return (last = whenSeen(
+      window,
+      () => !signal.aborted && ask(signal, { wait: silent || unasked ? undefined : wait, unasked }),
+    ))
   }
-  async function ask(signal: AbortSignal, wait?: string) {
+  async function ask(signal: AbortSignal, { wait, unasked }: { wait?: string; unasked: boolean }) {
     const asked = { ...filter }
     const changes = changesSoFar()
     const outcome = await attempt(async () => recordIn(await load()), { wait, window, signal })
     if (signal.aborted) return
     // It may have been read before a change that has ended meanwhile.
-    if (outcome.problem === undefined && changes !== changesSoFar()) return reload({ silent: true })
+    if (outcome.problem === undefined && changes !== changesSoFar()) return reload({ silent: true, unasked })
     if (outcome.problem === undefined) {
       record.value = outcome.answer ?? undefined
       state.value = outcome.answer === null ? 'missing' : 'ready'
       filterShown = asked
+      return
+    }
+    if (unasked && record.value !== undefined) {
+      state.value = 'ready'
       return
     }
     problem.value = outcome.problem

@@ -3,7 +3,7 @@ import { closeWindows, openPage, pressBack } from '@/host/windows'
 import { getFinanceDetail } from '@/api/finance-credit'
 import { getRemindMessageList } from '@/api/message'
 import { app } from '@/common/app'
-import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { endApp, openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { cutLines, sayAs, sentTo, tellPhones, turn } from '@tests/server'
 import { actionOf, emptyDraft, type ActionName, type Draft } from './meeting/actions'
 import { creditRiskMeeting } from './pages'
@@ -125,7 +125,7 @@ test.each([
       const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
       wake()
       hidden.mockRestore()
-      closeWindows(() => true)
+      endApp()
     },
   ],
   [

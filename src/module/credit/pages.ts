@@ -1,12 +1,6 @@
-import { page } from '@/host/pages'
+import { page, versionOf } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
-
-/** The key of a page that decides about a record: once that has changed, the page opens anew. */
-const asItStands = (record: object) => {
-  const { id, updateDate } = record as { id: Id; updateDate?: string }
-  return `${id} ${updateDate}`
-}
 
 /** The credit applications of a unit, beginning with those in force or those under way. */
 export const creditList = page<
@@ -51,7 +45,7 @@ export const creditTempDetail = page<{ bussId: Id }, { refreshStatus: object }>(
   key: ['bussId'],
 })
 export const creditTempAudit = page<{ detail: object }>('credit/credit-temp-audit', {
-  key: ({ detail }) => asItStands(detail),
+  key: ({ detail }) => versionOf(detail),
 })
 /** The monthly reports on a customer; `crmAttr` is 1 for its trade and 2 for its logistics side. */
 export const creditReportList = page<{ crmAttr: Code; customerId: Id; customerName?: string }>(
@@ -92,7 +86,7 @@ const step = (name: string, setting: string) =>
   page<{ creditDetails: object }>(`credit/${name}`, {
     file: 'credit/credit-step',
     setting,
-    key: ({ creditDetails }) => asItStands(creditDetails),
+    key: ({ creditDetails }) => versionOf(creditDetails),
   })
 export const creditStep = step('credit-operation-control', 'operation')
 export const creditCustomerManage = step('credit-customer-manage', 'firstLevel')
@@ -107,7 +101,7 @@ export const generalManagerAuditing = step('general-manager-auditing', 'generalM
 export const lawAuditing = step('law-auditing', 'law')
 export const creditNewApprove = step('credit-new-approve', 'short')
 export const contractApprove = page<{ creditDetails: object }>('credit/contract-approve', {
-  key: ({ creditDetails }) => (creditDetails as { id: Id }).id,
+  key: ({ creditDetails }) => versionOf(creditDetails),
 })
 
 /*

@@ -1,4 +1,4 @@
-import { page, type NoExtras } from '@/host/pages'
+import { page, type NoExtras, versionOf } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
 const detail = (id?: string) =>
@@ -37,10 +37,7 @@ const decision = (name: string, file?: string, setting?: string) =>
   page<{ detail: object }>(`logistics-finance/${name}`, {
     file: file && `logistics-finance/${file}`,
     setting,
-    key({ detail }) {
-      const { id, updateDate } = detail as { id: Id; updateDate?: string }
-      return `${id} ${updateDate}`
-    },
+    key: ({ detail }) => versionOf(detail),
   })
 export const financeCommonAudit = decision('finance-common-audit')
 export const liableAudit = decision('liable-audit')

@@ -1,4 +1,4 @@
-import { page, type NoExtras } from '@/host/pages'
+import { page, type NoExtras, versionOf } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 export const supplyChainDetail = page<{ reqId: Id }, { refreshStatus: object }>(
@@ -10,8 +10,5 @@ export const supplyChainList = page<NoExtras, { refreshList: object }>(
 )
 /** Decides about an application; once that has changed, it opens anew. */
 export const supplyChainAudit = page<{ detail: object }>('supply-chain-credit/liable-audit', {
-  key({ detail }) {
-    const { id, updateDate } = detail as { id: Id; updateDate?: string }
-    return `${id} ${updateDate}`
-  },
+  key: ({ detail }) => versionOf(detail),
 })

@@ -45,7 +45,7 @@ export interface LogisticsKind {
   findOwn?(customerId: Id): Promise<Id[]>
 }
 
-const ownIds = <Row extends { id: Id }>(
+const ownIds = <Row extends { id: Id; createBy?: { id?: Id } }>(
   find: (query: LogisticsPageQuery) => Promise<PagedAnswer<Row>>,
   idOf?: (row: Row) => Id,
   creator = 'createName',

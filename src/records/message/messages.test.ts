@@ -205,7 +205,7 @@ test('a message about an open record has it load again, unless something was typ
   await openMessage(message('pro_grade_main'), 'centre')
   expect(ids()).toHaveLength(1)
   expect(ids()).not.toEqual([first])
-  openWindows()[0]!.typed = true
+  openWindows()[0]!.unsaved.set('form', () => ({}))
   const [second] = ids()
   await openMessage(message('pro_grade_main'), 'centre')
   expect(ids()).toEqual([second])

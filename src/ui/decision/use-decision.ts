@@ -1,12 +1,11 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { ask, tell, toast } from '@/host/dialogs'
-import { closeWindows, currentWindow, inWindow, isOpen } from '@/host/windows'
+import { closeWindow, currentWindow, inWindow, isOpen } from '@/host/windows'
 import type { Code } from '@/common/types'
 import type { Option } from '../input/fields'
 import { NETWORK_FAILED, run, useWrite } from '../run'
+import { useAutosave } from '../use-autosave'
 import type { Choice, Decision, DecisionStep } from './step'
-
-const isEqual = (one: object, other: object) => JSON.stringify(one) === JSON.stringify(other)
 
 /**
  * How a person decides, whatever the page looks like: a choice, an earlier step where the record goes back, an opinion;
@@ -17,11 +16,13 @@ export function useDecision(step: () => DecisionStep) {
   const code = ref(step().start)
   const choice = computed(() => step().choices.find((each) => each.code === code.value))
   const opinion = ref('')
-  watch([code, opinion], () => (window.typed = true))
 
   /** Each choice keeps a node of its own. */
   const nodes = reactive<Record<Code, Code>>({})
   const nodeOptions = ref<Option[]>([])
+  const hasInput = () => code.value !== step().start || !!opinion.value || Object.keys(nodes).length > 0
+  // After a restart of the app the record may have moved on without this decision.
+  useAutosave('decision', () => (hasInput() ? {} : undefined), { afterRestart: false })
   async function loadNodes(wait?: string) {
     const { nodes: load } = step()
     const found = load && (await run(load, { wait, window }))
@@ -63,10 +64,8 @@ export function useDecision(step: () => DecisionStep) {
       changed: tellOthers,
       then() {
         toast(done ?? `审核意见已提交：${words}`)
-        window.typed = false
         leave?.()
-        // Who left while his decision was on its way, and came back, has nothing more to decide.
-        closeWindows((each) => each.page === window.page && isEqual(each.extras, window.extras))
+        closeWindow(window)
       },
       async refused({ msg = NETWORK_FAILED }) {
         // Somebody else may have decided, so whoever shows the record loads it again.

@@ -16,7 +16,7 @@ import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { shoot, stamp } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
-import { resume } from '../resume'
+import { useAutosave } from '../use-autosave'
 import { run } from '../run'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
@@ -105,7 +105,6 @@ export function usePhotoGroup(
   async function add(files: File[]) {
     const start = added.value.length
     added.value.push(...files.map((file) => ({ file, key: keepFile(file), copy: '', failed: false })))
-    if (window) window.typed = true
     let broken = 0
     for (const photo of added.value.slice(start)) {
       photo.copy = await smallPicture(photo.file).catch(() => '')
@@ -236,7 +235,7 @@ export function usePhotoGroup(
     if (answer !== undefined) onChanged?.()
   }
 
-  const left = resume(window, 'photos', hold)
+  const left = useAutosave('photos', hold)
   if (left) void underWay.add(takeBack(left))
   void load()
 

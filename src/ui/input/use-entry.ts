@@ -1,5 +1,5 @@
 import { effectScope, getCurrentScope, reactive, ref, shallowReactive, watch, watchEffect } from 'vue'
-import { currentWindow, isOpen } from '@/host/windows'
+import { currentWindow, isAlive } from '@/host/windows'
 import { isBelow, type FormField, type Option, type QueryField } from './fields'
 import { run } from '../run'
 
@@ -40,7 +40,7 @@ export function useEntry<Entry extends object>(
     scope.run(() => {
       fields.forEach(offer)
       watch(
-        () => !!window && isOpen(window),
+        () => !!window && isAlive(window),
         () => scope.stop(),
       )
     })

@@ -3,7 +3,6 @@ import { ask } from '@/host/dialogs'
 import { currentWindow, inWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
 import { day } from '@/common/dates'
-import { resume } from '../resume'
 import {
   isBelow,
   isPicked,
@@ -14,6 +13,7 @@ import {
   type Option,
 } from './fields'
 import { useEntry } from './use-entry'
+import { useAutosave } from '../use-autosave'
 
 type Values = Record<string, unknown>
 
@@ -22,73 +22,71 @@ export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
 interface FormOptions<Entry> {
   /** Runs after each change of the user's, and never when a stored record is taken over. */
   onChange?(field: string, entry: Entry): void
-  /** A second step: who goes back to the first one, and on again, finds here what he had written. */
-  isStep?: boolean
   /** Nothing can be changed now. */
   isClosed?(): boolean
-  /**
-   * Decisions begin anew when the phone has ended the app: their record goes on without them. Other forms keep what was
-   * written.
-   */
-  fleeting?: boolean
+  /** Set it to false for decisions: after a restart of the app their record may have moved on without them. */
+  autosave?: boolean
 }
 
 /** The entries of a form; `<FormFields>` shows them. */
 export function useForm<Entry extends object>(
   fields: FormField<NoInfer<Entry>>[],
   initial: Entry,
-  { onChange, isStep, isClosed, fleeting }: FormOptions<NoInfer<Entry>> = {},
+  { onChange, isClosed, autosave = true }: FormOptions<NoInfer<Entry>> = {},
 ) {
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
   const checks = ref(0)
   /** What the user has changed and not yet stored. */
-  const changed = new Set<string>()
-  /** The record as the server has it, or as a new one began. */
+  const changed = reactive(new Set<string>())
+  /** The record as the server had it last, or as a new one began. */
   let stored = { ...entry } as Values
   const pick = (values: object) =>
     Object.fromEntries([...changed].map((name) => [name, values[name as never] as unknown]))
-  const isKept = !fleeting && fields.every(({ control }) => control !== 'password')
-  const kept = isKept
-    ? resume(
-        window,
-        'form',
-        () => (changed.size ? { entries: pick(entry), stored: pick(stored) } : undefined),
-        { isStep },
-      )
-    : undefined
-  /** The record as it was when the user wrote what has come back. */
-  let before = kept?.stored
-  for (const [name, value] of Object.entries(kept?.entries ?? {})) {
+  const unsaved = () => (changed.size ? { entries: pick(entry), stored: pick(stored) } : undefined)
+  const hasPassword = fields.some(({ control }) => control === 'password')
+  const restored = hasPassword ? undefined : useAutosave('form', unsaved, { afterRestart: autosave })
+  for (const [name, value] of Object.entries(restored?.entries ?? {})) {
     if (!(name in entry)) continue
     Object.assign(entry, { [name]: value })
+    stored[name] = restored!.stored[name]
     changed.add(name)
   }
-  if (window) window.typed ||= changed.size > 0
 
-  /** Shows the record as it is stored. Tells whether that has cost something. */
+  /** Shows the record as it is stored. Returns whether the user has lost input by that. */
   function giveUp(): boolean {
     const hadChanged = changed.size > 0
     Object.assign(entry, pick(stored))
     changed.clear()
-    if (window) window.typed = false
     return hadChanged
   }
 
-  /** What has come back may be older than what stands in the record by now. */
-  async function compare(then: Values): Promise<void> {
+  const isAlike = (one: unknown, other: unknown) => String(one ?? '') === String(other ?? '')
+
+  /** Somebody else has changed a field that the user has changed, too: he chooses which of both stays. */
+  async function choose({ field, label, ...more }: FormField<Entry>, record: Values): Promise<void> {
+    const text = 'text' in more && more.text ? record[more.text] : record[field]
+    const question = {
+      title: label,
+      text: `这一项在别处改成了“${String(text ?? '')}”，与您填写的不同。要用哪一个？`,
+      buttons: ['最新的记录', '我填写的'],
+    }
+    if ((await inWindow(window, () => ask(question))) !== 0) return
+    for (const name of 'text' in more && more.text ? [field, more.text] : [field]) {
+      Object.assign(entry, { [name]: stored[name] })
+      changed.delete(name)
+    }
+  }
+  async function compare(before: Values, record: Values): Promise<void> {
     // By then the page knows whether the record may still be changed.
     await new Promise((resolve) => setTimeout(resolve))
-    const isNew = ({ field }: FormField<Entry>) =>
-      changed.has(field) &&
-      ![then[field], entry[field]].some((value) => String(value ?? '') === String(stored[field] ?? ''))
-    if (!window || !fields.some(isNew)) return
-    const question = {
-      text: '这条记录后来有了改动，与恢复的内容不同。要用哪一个？',
-      buttons: ['最新的记录', '恢复的内容'],
+    for (const field of fields) {
+      const [now, was] = [stored[field.field], before[field.field]]
+      if (changed.has(field.field) && !isAlike(now, was) && !isAlike(now, entry[field.field])) {
+        await choose(field, record)
+      }
     }
-    if ((await inWindow(window, () => ask(question))) === 0) giveUp()
   }
 
   const isFixed = ({ fixed }: FormField<Entry>) => !!isClosed?.() || !!fixed?.(entry)
@@ -121,7 +119,6 @@ export function useForm<Entry extends object>(
     set(name, value)
     delete problems[name]
     changed.add(name)
-    if (window) window.typed = true
     for (const field of fields) {
       if (isBelow(field, name)) take(field.field, '')
       if (field.field !== name) continue
@@ -167,9 +164,9 @@ export function useForm<Entry extends object>(
       record: Stored & (keyof Entry extends keyof NonNullable<Stored> ? unknown : never),
     ): Stored {
       if (record) {
+        const before = { ...stored }
         suggest(Object.fromEntries(Object.keys(entry).map((name) => [name, record[name as never]])))
-        if (before) void compare(before)
-        before = undefined
+        if (changed.size) void compare(before, record as Values)
       }
       return record
     },
@@ -179,7 +176,6 @@ export function useForm<Entry extends object>(
     saved(): void {
       stored = { ...entry } as Values
       changed.clear()
-      if (window) window.typed = false
     },
     /** Shows what is wrong under each field, and answers the first of it. */
     check({ isDraft = false } = {}): string | undefined {

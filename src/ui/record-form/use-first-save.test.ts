@@ -1,26 +1,93 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
+import { openWindows } from '@/host/windows'
 import { RequestFailure } from '@/common/http'
 import type { Id } from '@/common/types'
+import { createUpdateTask } from '@/module/interview/create-update-task/pages'
+import { openAs, topWindow } from '@tests/app'
 import { useFirstSave } from './use-first-save'
 
-test.each([undefined, '', 501])(
-  'for customer "%s" a record whose answer was lost is stored once',
-  async (customer) => {
-    const stored: Id[] = [1]
-    const id = ref<Id>('')
-    const save = useFirstSave(
-      async () => [...stored],
-      id,
-      () => customer,
-    )
-    const send = async (to: Id) => {
-      if (to === '') stored.push(stored.length + 1)
-      if (stored.length === 2 && to === '') throw new RequestFailure('error')
-      return to
-    }
-    await expect(save(send)).rejects.toThrow()
-    expect(await save(send)).toBe(2)
-    expect(stored).toEqual([1, 2])
-  },
-)
+afterEach(() => vi.restoreAllMocks())
+
+interface Post {
+  id: Id
+  customerId: Id
+  text: string
+}
+
+/** A server with one older record, and a form about customer 7 whose saves lose their answers while `isBroken`. */
+function setUp(customerId: Id = 7) {
+  const server = { posts: [{ id: 1, customerId, text: '旧' }] as Post[], isBroken: true, hasList: true }
+  const id = ref<Id>('')
+  const entry = { customerId, text: '新' }
+  const store = useFirstSave({
+    id,
+    entry,
+    async findOwn(customer) {
+      if (!server.hasList) throw new RequestFailure('error')
+      return server.posts.filter((post) => post.customerId === customer).map((post) => post.id)
+    },
+    says: async (found, sent) => server.posts.some((post) => post.id === found && post.text === sent.text),
+  })
+  const save = () =>
+    store(async (to) => {
+      const post = { ...entry, id: to || server.posts.length + 1 }
+      server.posts = [...server.posts.filter((each) => each.id !== to), post]
+      if (server.isBroken) throw new RequestFailure('error')
+      id.value = post.id
+      return post.id
+    })
+  const texts = () => server.posts.map(({ text }) => text)
+  return { server, id, entry, save, texts }
+}
+
+test.each([7, ''])('a record whose answer was lost is stored once (customer "%s")', async (customer) => {
+  const { server, entry, save, texts } = setUp(customer)
+  await expect(save()).rejects.toThrow()
+  // Meanwhile the user goes on writing, and makes another record on his PC.
+  entry.text = '新的'
+  server.posts.push({ id: 9, customerId: customer, text: '在电脑上写的' })
+  server.isBroken = false
+  expect(await save()).toBe(2)
+  expect(texts()).toEqual(['旧', '在电脑上写的', '新的'])
+})
+
+test('another customer gets a record of his own', async () => {
+  const { server, entry, save, texts } = setUp()
+  await expect(save()).rejects.toThrow()
+  Object.assign(entry, { customerId: 8, text: '另一家' })
+  server.isBroken = false
+  await save()
+  expect(texts()).toEqual(['旧', '新', '另一家'])
+})
+
+test('an offline phone has sent nothing, so nothing is looked for', async () => {
+  const { server, save, texts } = setUp()
+  const offline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  const { posts } = server
+  await expect(save()).rejects.toThrow()
+  offline.mockReturnValue(true)
+  // An older record of the same words is sent back to the user.
+  server.posts = [...posts, { id: 5, customerId: 7, text: '新' }]
+  server.isBroken = false
+  await save()
+  expect(texts()).toEqual(['旧', '新', '新'])
+})
+
+test('where nobody knows which records there were, the user decides whether to send it again', async () => {
+  await openAs('leader', createUpdateTask)
+  const { server, save, texts } = setUp()
+  server.hasList = false
+  await expect(save()).rejects.toThrow()
+  server.isBroken = false
+  const answerWith = async (button: string) =>
+    (await topWindow()).getByRole('dialog').getByRole('button', { name: button }).click()
+  const given = save()
+  await answerWith('取消')
+  expect(await given).toBeUndefined()
+  expect(texts()).toEqual(['旧', '新'])
+  const again = save()
+  await answerWith('再次提交')
+  expect(await again).toBe(3)
+  expect(openWindows()).toHaveLength(1)
+})

@@ -1,48 +1,91 @@
-import { watch, type Ref } from 'vue'
-import { currentWindow } from '@/host/windows'
+import { shallowRef, type Ref } from 'vue'
+import { ask } from '@/host/dialogs'
+import { networkType } from '@/host/network'
+import { currentWindow, inWindow } from '@/host/windows'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
-import { resume } from '../resume'
-import { run } from '../run'
+import { useAutosave } from '../use-autosave'
+
+/** A first save that went out and got no answer. */
+interface LostSave<Entry> {
+  customer: Id
+  /** The form as it was sent. */
+  entry: Entry
+  /** The user's own records just before it; unknown if their list didn't come. */
+  before?: Id[]
+}
+
+interface FirstSaveOptions<Entry> {
+  /** The id of the record; empty until it is stored. */
+  id: Ref<Id>
+  entry: Entry
+  /** The records that the user has made and can still change, by their ids: those about the customer where there is one. */
+  findOwn(customerId: Id): Promise<Id[]>
+  /** Whether the stored record says what was sent, and nothing else. */
+  says(id: Id, sent: Entry): Promise<boolean>
+}
+
+/** So long (ms) a first save waits for the list of the user's own records. */
+const PATIENCE = 3000
 
 /**
- * Sends what a form holds, to the record with this id or, while it is empty, to a new one. Where the answer to the first
- * save was lost, the record may be there all the same: it is then the one among the user's own that wasn't there before,
- * and the next save goes into it instead of making another.
+ * Sends a form to its record or, while it has none, to a new one. If the answer to the first save was lost, the server may
+ * have stored the record all the same. The next save then looks for it and goes into it, instead of making a second one.
  */
-export function useFirstSave(
-  /** The user's own records that still wait, by their ids: those about the customer where there is one. */
-  findOwn: (customerId: Id) => Promise<Id[]>,
-  id: Ref<Id>,
-  customerId: () => Id | undefined,
-) {
-  /** Those that were there when the customer was chosen. */
-  let known: Promise<Id[] | undefined> | undefined
-  /** A first save that went out without an answer so far, with the records that were there before. */
-  let sent: { customer: Id; before: Id[] } | undefined = resume(currentWindow(), 'first save', () => sent)
-  const findLost = async ({ customer, before }: NonNullable<typeof sent>) =>
-    (await findOwn(customer)).find((each) => !before.some((old) => same(old, each))) ?? ''
-  watch(
-    customerId,
-    (customer = '') => {
-      if (id.value === '') known = customer === '' ? undefined : run(() => findOwn(customer), { fail: false })
-    },
-    { immediate: true },
-  )
+export function useFirstSave<Entry extends { customerId?: Id }>({
+  id,
+  entry,
+  findOwn,
+  says,
+}: FirstSaveOptions<Entry>) {
+  const window = currentWindow()
+  const lost = shallowRef<LostSave<Entry>>()
+  lost.value = useAutosave('first save', () => lost.value)
 
-  return async <Answer>(save: (id: Id) => Promise<Answer>): Promise<Answer> => {
-    if (sent) id.value = await findLost(sent)
+  async function ownRecords(customer: Id): Promise<Id[] | undefined> {
+    const late = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))
+    const own = findOwn(customer).catch((error) => {
+      // An expired session ends the save, too.
+      if (error instanceof RequestFailure && error.kind === 'expired') throw error
+      return undefined
+    })
+    return Promise.race([own, late])
+  }
+
+  async function findLost({ customer, entry, before }: LostSave<Entry>): Promise<Id> {
+    for (const own of await findOwn(customer)) {
+      if (!before!.some((old) => same(old, own)) && (await says(own, entry))) return own
+    }
+    return ''
+  }
+
+  /** Asks where nobody can tell whether the record is there. */
+  async function mayRepeat(): Promise<boolean> {
+    const question = {
+      text: '上次保存没有收到答复，记录可能已经保存。再次提交可能会重复，建议先到列表中核对。',
+      buttons: ['取消', '再次提交'],
+    }
+    return (await inWindow(window, () => ask(question))) === 1
+  }
+
+  /** Returns `undefined` if the user doesn't want to send it again. */
+  return async <Answer>(save: (id: Id) => Promise<Answer>): Promise<Answer | undefined> => {
+    const customer = entry.customerId ?? ''
+    if (id.value === '' && lost.value && String(lost.value.customer) === String(customer)) {
+      if (lost.value.before) id.value = await findLost(lost.value)
+      else if (!(await mayRepeat())) return undefined
+    }
     if (id.value === '') {
-      const customer = customerId() ?? ''
-      const before = (await known) ?? (await run(() => findOwn(customer), { fail: false }))
-      sent = before && { customer, before }
+      const before = await ownRecords(customer)
+      // An offline phone sends nothing.
+      if (networkType() !== 'none') lost.value = { customer, before, entry: { ...entry } }
     }
     try {
       const answer = await save(id.value)
-      sent = undefined
+      lost.value = undefined
       return answer
     } catch (error) {
-      if (error instanceof RequestFailure && error.kind === 'refused') sent = undefined
+      if (error instanceof RequestFailure && error.kind === 'refused') lost.value = undefined
       throw error
     }
   }

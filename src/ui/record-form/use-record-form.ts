@@ -42,8 +42,8 @@ interface Sent<Stored> {
 }
 
 /**
- * The user's own records about a customer that still wait, by their ids: where only the answer to the first save was lost,
- * the record is among them, and the next save makes no second one. Without a customer the id is empty.
+ * Finds the records about a customer that the user has made and can still change, by their ids, see `useFirstSave`. Without
+ * a customer the id is empty.
  */
 type FindOwn = (customerId: Id) => Promise<Id[]>
 
@@ -84,6 +84,9 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   alerts?: boolean
 }
 
+/** The text of a value without white space, which servers trim. */
+const flat = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
+
 /**
  * A record's form, new or stored: loads or begins it, fills it in, takes its photos, looks it through, saves it once,
  * tells the others and goes on. `<RecordForm>` draws it.
@@ -93,7 +96,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
 ) {
   const { record, start, load, begin, closed, stepFor, ready, onChange, changed, alerts } = options
   const { wait = '保存中...', loading = '' } = options
-  const { extras, shows, close } = useWindow<Record<string, Id | undefined>>()
+  const { extras, shows, close, onReturn } = useWindow<Record<string, Id | undefined>>()
   const { idName } = 'idName' in options ? options : {}
   const id = ref(idName ? (extras[idName] ?? '') : 'id' in options ? (options.id ?? '') : '') as Ref<Id>
   // A form that has stored its record stands for that record.
@@ -102,7 +105,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const act = isStored() ? '修改' : '创建'
 
   const fields = typeof options.fields === 'function' ? options.fields(isStored) : options.fields
-  const form = useForm<Entry>(fields, start, { onChange, isStep: !!stepFor, isClosed: () => !!why.value })
+  const form = useForm<Entry>(fields, start, { onChange, isClosed: () => !!why.value })
   const loaded: LoadedRecord<{ found?: Stored }> = useRecord(
     async () => {
       if (!isStored() && !begin) return {}
@@ -114,17 +117,31 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   )
   const found = computed(() => loaded.record.value?.found)
   const why: Ref<string> = computed(() => (isStored() && found.value && closed?.(found.value)) || '')
-  // What has come back of an earlier try must not pass for what the record says.
-  watch(why, (now) => now && form.giveUp() && toast('记录已不能修改，上次的内容没有恢复'))
+  watch([why, found], ([now], [before, foundBefore]) => {
+    if (!now || before) return
+    // Restored input must not pass for what the record says. Input of just now stays, so that the user can copy it.
+    if (foundBefore) toast('记录已不能修改，您填写的内容没有保存')
+    else if (form.giveUp()) toast('记录已不能修改，上次的内容没有恢复')
+  })
+  // Somebody may have changed the record meanwhile, say the user himself on his PC.
+  onReturn(() => isStored() && !busy.value && void loaded.reload({ unasked: true }))
 
   const groups: { group: PhotoGroup; when?(): boolean }[] = []
   const inUse = () => groups.flatMap(({ group, when }) => (!when || when() ? group : []))
-  const { write } = useWrite(() => (isStored() ? `${record} ${id.value}` : undefined))
-  const store = useFirstSave(
-    options.findOwn ?? (async () => []),
+  const { busy, write } = useWrite(() => (isStored() ? `${record} ${id.value}` : undefined))
+  const store = useFirstSave<Entry & { customerId?: Id }>({
     id,
-    () => (form.entry as { customerId?: Id }).customerId,
-  )
+    entry: form.entry,
+    findOwn: options.findOwn ?? (async () => []),
+    async says(id, sent) {
+      const record = await options.load(id)
+      // Days and amounts come back in another form, and not all records bring all fields.
+      const isAlike = ({ field, control }: FormField<Entry>) =>
+        !['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control) ||
+        [sent[field], ''].some((value) => flat(value) === flat(record?.[field as never]))
+      return !!record && fields.every(isAlike)
+    },
+  })
 
   async function send({ status }: SaveButton<Stored, Answer>) {
     if (ready && !(await ready())) return undefined

@@ -1,10 +1,9 @@
 import { reactive, shallowRef, watch, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
-import { currentWindow } from '@/host/windows'
 import type { MeetingRecord, SentRecord } from '@/api/risk-meeting'
 import { app } from '@/common/app'
 import { same, type Code } from '@/common/types'
-import { resume } from '@/ui/resume'
+import { useAutosave } from '@/ui/use-autosave'
 import { actionOf, emptyDraft, meetingActions, TALKING, VOTING, type ActionName, type Draft } from './actions'
 
 /** What has gone out and hasn't come back. */
@@ -45,7 +44,6 @@ interface Room {
  * the line breaks before that, the next records tell; nothing is ever sent again by itself, and what was written stays.
  */
 export function useSaying({ records, standing, channel }: Room, said: (name: ActionName) => void) {
-  const window = currentWindow()
   const names = Object.keys(meetingActions) as ActionName[]
   const drafts = reactive(Object.fromEntries(names.map((name) => [name, emptyDraft()]))) as Record<
     ActionName,
@@ -56,7 +54,7 @@ export function useSaying({ records, standing, channel }: Room, said: (name: Act
 
   const isWritten = ({ text, photos }: Draft) => !!text.trim() || photos.length > 0
   const written = () => Object.fromEntries(Object.entries(drafts).filter(([, draft]) => isWritten(draft)))
-  const kept = resume(window, 'meeting', () =>
+  const kept = useAutosave('meeting', () =>
     underway.value || Object.keys(written()).length
       ? { drafts: written(), underway: underway.value }
       : undefined,
@@ -65,7 +63,6 @@ export function useSaying({ records, standing, channel }: Room, said: (name: Act
     Object.assign(drafts, kept.drafts)
     underway.value = kept.underway && { ...kept.underway, state: 'unsure' }
   }
-  watch(drafts, () => window && (window.typed = names.some((name) => isWritten(drafts[name]))))
 
   const own = app.getUser().crmUserId
   const countOf = (record: SentRecord) =>

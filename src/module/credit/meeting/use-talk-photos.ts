@@ -2,13 +2,12 @@ import { onScopeDispose, ref } from 'vue'
 import { pickPhotos, takePhoto } from '@/host/camera'
 import { toast } from '@/host/dialogs'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
-import { currentWindow } from '@/host/windows'
 import { uploadBOS } from '@/api/risk-meeting'
 import { app } from '@/common/app'
 import type { Id } from '@/common/types'
 import { smallPicture } from '@/ui/camera/small-picture'
 import { pending } from '@/ui/files/pending'
-import { resume } from '@/ui/resume'
+import { useAutosave } from '@/ui/use-autosave'
 import { newKey } from './photos'
 
 /** So many pictures go with one pick. */
@@ -76,7 +75,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
   }
   const add = (files: File[]) => underWay.add(read(files))
 
-  const left = resume(currentWindow(), 'photos', () =>
+  const left = useAutosave('photos', () =>
     rising.value.length ? rising.value.map(({ waiting }) => waiting) : undefined,
   )
   /** What was on its way when the user left the room goes up anew. */

@@ -4,18 +4,19 @@ import { currentWindow, isOpen } from '@/host/windows'
 import { findInterviewDetailById, getInterviewPage, saveInterviewParentInfoNew } from '@/api/visit'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
-import type { Code, Id } from '@/common/types'
+import type { Code } from '@/common/types'
 import { isInReview } from '@/records/review/review'
 import { visitChanged, visitWritten } from '@/records/visit/visit-changed'
 import { attempt, NETWORK_FAILED, run } from '@/ui/run'
+import { ownIn } from '@/ui/record-form/own-records'
 import type { RecordForm, Saved } from '@/ui/record-form/use-record-form'
 import { headNames, takeNames, type StoredVisit, type VisitEntry } from './visit-entry'
 
-export async function ownDrafts(customerId: Id): Promise<Id[]> {
-  const own = { statusList: '0', createByName: app.getUser().crmUserName }
-  const { list } = await getInterviewPage({ pageNo: 1, pageSize: 100, customerId, ...own })
-  return list.map(({ proCstmrInterviewDetail }) => proCstmrInterviewDetail.id)
-}
+export const ownDrafts = ownIn(
+  getInterviewPage,
+  () => ({ statusList: '0', createByName: app.getUser().crmUserName }),
+  ({ proCstmrInterviewDetail }) => proCstmrInterviewDetail.id,
+)
 
 type VisitForm = Pick<RecordForm<VisitEntry, StoredVisit, Saved>, 'id' | 'form' | 'found' | 'store'>
 
@@ -57,6 +58,8 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
       id.value = answer?.id ?? id.value
       visitChanged()
       visitWritten()
+      // The user doesn't want to send it again.
+      if (problem === undefined && answer === undefined) return
       if (problem !== undefined || id.value === '') {
         if (isOpen(window)) toast(problem ?? NETWORK_FAILED)
         return

@@ -109,7 +109,8 @@ test('who leaves while his decision is on its way, and comes back, has nothing m
   pressBack()
   openPage(logisticsStepPages['logistics-credit-department'], extras as { creditDetails: object })
   letGo()
-  await expect.poll(() => openWindows()).toEqual([])
+  await expect.poll(() => openWindows().map(({ page }) => page)).toEqual([homePage])
+  expect(sentTo(DEPARTMENT)).toHaveLength(1)
 })
 
 test.each([

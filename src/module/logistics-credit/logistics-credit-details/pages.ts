@@ -1,4 +1,4 @@
-import { page, type Page } from '@/host/pages'
+import { page, type Page, versionOf } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
@@ -21,10 +21,7 @@ interface Decided {
 }
 
 /** Once the application has changed, the page opens anew. */
-const key = ({ creditDetails }: Decided) => {
-  const { id, updateDate } = creditDetails as { id: Id; updateDate?: string }
-  return `${id} ${updateDate}`
-}
+const key = ({ creditDetails }: Decided) => versionOf(creditDetails)
 
 /** Another quota in the cloud warehouse. */
 export const yuncangApprove = page<Decided>(at('yuncang-approve'), { key })

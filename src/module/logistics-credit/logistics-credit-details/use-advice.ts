@@ -90,7 +90,7 @@ export function useAdvice(
       problem: ({ expiryDate }) => isOf(4) && !expiryDate && '请选择建议临额有效期',
     },
   ]
-  const form = useForm(isFree ? [] : fields, startOf(record.value), { fleeting: true })
+  const form = useForm(isFree ? [] : fields, startOf(record.value), { autosave: false })
   watch(record, (credit) => form.fill(startOf(credit)))
   const chosenLevel = () =>
     level ? { riskCtrlLevel: form.entry.level === '' ? NO_LEVEL : form.entry.level } : {}

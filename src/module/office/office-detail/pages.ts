@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { page, versionOf } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
@@ -9,10 +9,7 @@ export const creditRetrieveDetail = page<{ creditId: Id } & MessageRef, { refres
 
 /** Decides about an order that gives quota back. */
 export const auditQuotaPool = page<{ creditDetails: object }>('office/office-detail/audit-quota-pool', {
-  key({ creditDetails }) {
-    const { id, updateDate } = creditDetails as { id: Id; updateDate?: string }
-    return `${id} ${updateDate}`
-  },
+  key: ({ creditDetails }) => versionOf(creditDetails),
 })
 
 /**

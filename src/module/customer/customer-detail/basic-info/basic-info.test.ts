@@ -129,7 +129,7 @@ describe('the review of a customer application', () => {
     await expect.poll(() => button()?.className).toContain('van-button--loading')
     letGo()
     await again.getByRole('button', { name: '确认' }).click()
-    await expect.poll(() => button()).toBeNull()
+    await expect.poll(() => ids()).toEqual([])
     expect(sentTo(THROUGH)).toHaveLength(1)
   })
 

@@ -3,7 +3,7 @@ import { frontWindow, openPage, openWindows } from '@/host/windows'
 import type { TextLine } from '@/api/text-recognition'
 import { textRecognition } from '@server/text-recognition'
 import { openAs, toastSays, topWindow } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { loadsOf, sentTo, turn } from '@tests/server'
 import { cardCreate, customerDetailNew, custQichaDetail, imagePreview } from '../pages'
 import { readCard } from './read-card'
 
@@ -100,7 +100,8 @@ test('a photo fills the form and is saved with the contact, after which the cust
   await expect.element(screen.getByLabelText('联系人')).toHaveValue('陆知行')
 
   await turn('', 'off')
-  const counted = sentTo('crm/contacts/page').length
+  const contacts = () => loadsOf('crm/contacts/page')
+  const counted = contacts()
   await screen.getByRole('button', { name: '保存' }).click()
   await expect.poll(() => openWindows()).toHaveLength(1)
   expect(sentTo(SAVE)[1]).toMatchObject({
@@ -112,7 +113,8 @@ test('a photo fills the form and is saved with the contact, after which the cust
     ext1: '中层',
     attacheFileIds: expect.stringMatching(/^\d+,$/),
   })
-  await expect.poll(() => sentTo('crm/contacts/page')).toHaveLength(counted + 1)
+  // Once before the save, for the case that its answer is lost, and once for the customer's view.
+  await expect.poll(contacts).toBe(counted + 2)
 })
 
 test('what can’t be read is typed; what was typed meanwhile stays, and a removed card is forgotten', async () => {
@@ -173,7 +175,8 @@ test('a photo that was not stored says so, and the contact is saved only togethe
   await expect.element(again).toBeVisible()
   await turn('', 'off')
   await turn(SAVE, 'fail')
-  const counted = sentTo('crm/contacts/page').length
+  const contacts = () => loadsOf('crm/contacts/page')
+  const counted = contacts()
   await save.click()
   await toastSays('没有收到答复，操作可能已生效，请核对后再试')
   await expect.poll(() => sentTo('crm/contacts/page').length).toBeGreaterThan(counted)

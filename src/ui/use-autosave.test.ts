@@ -9,10 +9,11 @@ import { beginSession, endSession } from '@/common/session'
 import { createInterviewNew, createInterviewParent } from '@/module/interview/create-interview/pages'
 import { createUpdateTask } from '@/module/interview/create-update-task/pages'
 import { creditInvestigateCreate } from '@/module/logistics-investigate/logistics-investigate-create/pages'
+import { memo } from '@/module/risk-control-management/pages'
 import { REJECTED } from '@/records/logistics-record/record-actions'
 import { visitFiles } from '@/records/visit/visit-files'
-import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { endApp, openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { hold, sentTo, turn } from '@tests/server'
 
 const HEAD = 'crm/interviewParent/saveInterviewParentInfoNew'
 const customer = { customerId: 503, customerName: '某客户', isChecked: true }
@@ -22,10 +23,10 @@ function turnAway(hidden: boolean) {
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
   document.dispatchEvent(new Event('visibilitychange'))
 }
-/** The phone ends the app, which never hears that it comes back. */
+/** The phone ends the app in the background. */
 function end() {
   turnAway(true)
-  closeWindows(() => true)
+  endApp()
 }
 const button = async (name: string | RegExp) => (await topWindow()).getByRole('button', { name })
 const text = async (name: string) => (await topWindow()).getByRole('textbox', { name })
@@ -36,7 +37,7 @@ async function chooseTemplate(name: string) {
   await (await button(name)).click()
 }
 
-test('what was written when the phone ended the app is there again, once', async () => {
+test('input is there again, once, after the phone has ended the app', async () => {
   await openAs('leader', createUpdateTask)
   await (await purpose()).fill('了解用钢计划')
   // Another window of the same page holds nothing.
@@ -47,39 +48,43 @@ test('what was written when the phone ended the app is there again, once', async
   await toastSays('已恢复上次未保存的内容')
   await expect.element(await purpose()).toHaveValue('了解用钢计划')
 
-  // Who comes back in time, and leaves the form by himself, has given it up.
-  turnAway(true)
-  turnAway(false)
-  closeWindows(() => true)
+  // An app that breaks in front has stored it, too.
+  await (await purpose()).fill('了解新增产线')
+  await expect.poll(() => JSON.stringify({ ...localStorage })).toContain('了解新增产线')
+  endApp()
+  openPage(createUpdateTask)
+  await expect.element(await purpose()).toHaveValue('了解新增产线')
+
+  await (await button('取消')).click()
   openPage(createUpdateTask)
   await expect.element(await purpose()).toHaveValue('')
 })
 
-test('who goes back by accident finds again what he wrote, for a while; “取消” gives it up', async () => {
-  const leave = async (how: () => unknown) => {
-    await (await purpose()).fill('了解用钢计划')
-    await how()
-    await windowsAre(0)
-  }
+test('a step back is remembered for five minutes, also if the app ends', async () => {
   await openAs('leader', createUpdateTask)
-  await leave(pressBack)
-  openPage(createUpdateTask)
-  await toastSays('已恢复上次未保存的内容')
-  await expect.element(await purpose()).toHaveValue('了解用钢计划')
-  await (await button('重新填写')).click()
-  await expect.element(await purpose()).toHaveValue('')
-  await expect.element(await button('重新填写')).not.toBeInTheDocument()
-
-  await leave(async () => (await button('取消')).click())
-  openPage(createUpdateTask)
-  await expect.element(await purpose()).toHaveValue('')
-
-  await leave(pressBack)
+  await (await purpose()).fill('了解用钢计划')
+  pressBack()
+  await windowsAre(0)
+  end()
   const now = Date.now()
-  vi.spyOn(Date, 'now').mockReturnValue(now + 6 * 60 * 1000)
+  const later = vi.spyOn(Date, 'now').mockReturnValue(now + 4 * 60 * 1000)
   openPage(createUpdateTask)
-  vi.mocked(Date.now).mockRestore()
+  await expect.element(await purpose()).toHaveValue('了解用钢计划')
+  pressBack()
+  end()
+  later.mockReturnValue(now + 10 * 60 * 1000)
+  openPage(createUpdateTask)
   await expect.element(await purpose()).toHaveValue('')
+})
+
+test('the user hears that a save may have gone out right before the app ended', async () => {
+  await openAs('demo', memo, { creditRiskId: 73_001 })
+  await (await topWindow()).getByRole('textbox').fill('客户要求改期')
+  hold('saveCreditMemo')
+  await (await button('提交')).click()
+  endApp()
+  openPage(memo, { creditRiskId: 73_001 })
+  await toastSays('上次的内容可能已提交，请核对')
 })
 
 test('it is there for the same user after an expired session, and for nobody else', async () => {

@@ -1,0 +1,37 @@
+import { formStorage, readStored } from './storage'
+import { DAY, dropAllFiles } from './waiting-files'
+
+/** Unsaved input of one window, stored while the user types: the phone may end the app at any time. */
+export interface Autosave {
+  /** What the window showed: a form that has stored its record goes on with that record. */
+  showing: Record<string, unknown>
+  /** The input, by the parts of the page. */
+  parts: Record<string, object>
+  /** A save of it went out and no answer came, so the server may have it already. */
+  unanswered: boolean
+}
+
+interface StoredAutosave extends Autosave {
+  keys: string[]
+  until: number
+}
+
+/** Stores the input under several keys; the first window that opens with one of them gets it. */
+export function storeAutosave(keys: string[], autosave: Autosave, until = Date.now() + DAY): void {
+  const stored: StoredAutosave = { ...autosave, keys, until }
+  for (const key of keys) formStorage.set(key, JSON.stringify(stored))
+}
+
+export function takeAutosave(key: string): Autosave | undefined {
+  const stored = readStored<StoredAutosave>(formStorage, key, 'record')
+  dropAutosave(stored?.keys)
+  return stored && stored.until > Date.now() ? stored : undefined
+}
+
+export const dropAutosave = (keys: string[] = []) => keys.forEach(formStorage.remove)
+
+/** Leaves no input and no photos for the next user of the phone. */
+export function dropAllAutosaves(): void {
+  formStorage.clear()
+  dropAllFiles()
+}

@@ -1,0 +1,102 @@
+import { expect, test, vi } from 'vitest'
+import { drawnWindows, frontWindow, openPage, pressBack } from '@/host/windows'
+import { saveVisitTexts } from '@/api/visit'
+import { createUpdateTask } from '@/module/interview/create-update-task/pages'
+import { createInterviewParent } from '@/module/interview/create-interview/pages'
+import { memo } from '@/module/risk-control-management/pages'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { hold, sentTo, turn } from '@tests/server'
+
+const of = { creditRiskId: 73_001 }
+const MEMO = 'crm/creditRisk/saveCreditMemo'
+const text = async () => (await topWindow()).getByRole('textbox')
+const button = async (name: string) => (await topWindow()).getByRole('button', { name })
+const parked = () => drawnWindows().filter(({ parkedUntil }) => parkedUntil)
+
+test('the very window comes back after an accidental "back", for five minutes', async () => {
+  await openAs('demo', memo, of)
+  const { number } = frontWindow()!
+  await (await text()).fill('客户要求改期')
+  pressBack()
+  await windowsAre(0)
+  // Another record has a form of its own.
+  openPage(memo, { creditRiskId: 73_002 })
+  await expect.element(await text()).toHaveValue('')
+  pressBack()
+  openPage(memo, of)
+  expect(frontWindow()!.number).toBe(number)
+  await expect.element(await text()).toHaveValue('客户要求改期')
+  await toastSays('已恢复上次未保存的内容')
+
+  pressBack()
+  const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 6 * 60 * 1000)
+  openPage(memo, of)
+  later.mockRestore()
+  await expect.element(await text()).toHaveValue('')
+  expect(parked()).toEqual([])
+})
+
+test('“取消” and “重新填写” give up what was written', async () => {
+  const purpose = async () => (await topWindow()).getByPlaceholder('请填写走访目的')
+  await openAs('leader', createUpdateTask)
+  for (const name of ['取消', '重新填写']) {
+    await (await purpose()).fill('了解用钢计划')
+    pressBack()
+    openPage(createUpdateTask)
+    await expect.element(await purpose()).toHaveValue('了解用钢计划')
+    await (await button(name)).click()
+    if (name === '取消') openPage(createUpdateTask)
+    await expect.element(await purpose()).toHaveValue('')
+    expect(parked()).toEqual([])
+  }
+})
+
+test('who comes back to a save that is under way sees it, and sends nothing twice', async () => {
+  await openAs('demo', memo, of)
+  await (await text()).fill('客户要求改期')
+  const letGo = hold('saveCreditMemo')
+  await (await button('提交')).click()
+  pressBack()
+  await windowsAre(0)
+  openPage(memo, of)
+  await expect.element((await topWindow()).getByText('留言中...')).toBeVisible()
+  pressBack()
+  letGo()
+  await toastSays('留言成功')
+  await expect.poll(() => drawnWindows()).toEqual([])
+  openPage(memo, of)
+  await expect.element(await text()).toHaveValue('')
+  expect(sentTo(MEMO)).toHaveLength(1)
+})
+
+test('a save that fails after the user has left keeps his words', async () => {
+  await openAs('demo', memo, of)
+  await (await text()).fill('客户要求改期')
+  await turn('saveCreditMemo', 'answer', { answer: '{"success":false,"msg":"会议已结束"}' })
+  const letGo = hold('saveCreditMemo')
+  await (await button('提交')).click()
+  pressBack()
+  letGo()
+  await toastSays('会议已结束')
+  openPage(memo, of)
+  await expect.element(await text()).toHaveValue('客户要求改期')
+})
+
+test('a record that was changed elsewhere loads again when its user comes back', async () => {
+  const visit = { interviewId: 5043 }
+  await openAs('demo', createInterviewParent, visit)
+  const other = (await topWindow()).getByRole('textbox', { name: '其它' })
+  await (await topWindow()).getByRole('button', { name: /^其它/ }).click()
+  await other.fill('在手机上写的')
+  const onPc = { id: 5043, interviewStatus: 0 as const }
+  await saveVisitTexts('saveInterviewHzqt', { ...onPc, field1: '在电脑上写的' })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.element((await topWindow()).getByText('在电脑上写的')).toBeVisible()
+  await expect.element(other).toHaveValue('在手机上写的')
+
+  // Both have changed the same field: the user chooses for it alone.
+  await saveVisitTexts('saveInterviewHzqt', { ...onPc, field5: '也在电脑上改了' })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await (await button('最新的记录')).click()
+  await expect.element(other).toHaveValue('也在电脑上改了')
+})
