@@ -3,41 +3,55 @@ import { fileURLToPath } from 'node:url'
 import { getRequestListener } from '@hono/node-server'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import { WebSocketServer } from 'ws'
+import { reportErrors } from './vite-errors'
 
 type Module = typeof import('./index')
 type Server = ReturnType<Module['createServer']>
+/** Notes an error in a file of `server/`, and returns it as a text. */
+type Report = (error: unknown) => string
 
 /** Serves the sample server beside the app, in development and in the preview of a build. */
 export function sampleServer(): Plugin {
   const isOurs = (url = '') => /^\/+(api|sample)\//.test(url)
   const answer =
-    (find: () => Promise<Server>): Connect.NextHandleFunction =>
+    (find: () => Promise<Server>, report: Report): Connect.NextHandleFunction =>
     async (request, response, next) => {
       if (!isOurs(request.url)) return next()
       // Node reads "//api" as a host's name.
       request.url = request.url!.replace(/^\/+/, '/')
-      await getRequestListener((await find()).fetch)(request, response)
+      try {
+        await getRequestListener((await find()).fetch)(request, response)
+      } catch (error) {
+        response.writeHead(500, { 'Content-Type': 'text/plain; charset=utf-8' }).end(report(error))
+      }
     }
 
   /** Phones in a meeting hold a line to the server. Other sockets are the development server's own. */
-  function holdLines(http: unknown, find: () => Promise<Server>) {
+  function holdLines(http: unknown, find: () => Promise<Server>, report: Report) {
     const sockets = new WebSocketServer({ noServer: true })
     ;(http as HttpServer | null)?.on('upgrade', (request, socket, head) => {
       const url = request.url!.replace(/^\/+/, '/')
       if (!url.startsWith('/meetingOnline/')) return
       sockets.handleUpgrade(request, socket, head, async (line) => {
-        const { heard, left } = (await find()).enter(new URL(url, `http://${request.headers.host}`), line)
-        line.on('message', (text) => heard(String(text)))
-        line.on('close', left)
         // A close follows.
         line.on('error', () => {})
+        try {
+          const { heard, left } = (await find()).enter(new URL(url, `http://${request.headers.host}`), line)
+          line.on('message', (text) => void heard(String(text)).catch(report))
+          line.on('close', left)
+        } catch (error) {
+          report(error)
+          line.close()
+        }
       })
     })
   }
 
+  let saved = async () => {}
   return {
     name: 'sample-server',
     configureServer(vite) {
+      const { report, check } = reportErrors(vite)
       let running: { from: Module; server: Server } | undefined
       const find = async () => {
         // Loaded anew after an edit, and only then: the data live as long as the module.
@@ -45,11 +59,16 @@ export function sampleServer(): Plugin {
         if (running?.from !== from) {
           running?.server.breakLines()
           running = { from, server: from.createServer() }
+          running.server.onError((error, context) => context.text(report(error), 500))
         }
         return running.server
       }
-      vite.middlewares.use(answer(find))
-      holdLines(vite.httpServer, find)
+      saved = () => check(find)
+      vite.middlewares.use(answer(find, report))
+      holdLines(vite.httpServer, find, report)
+    },
+    async hotUpdate() {
+      if (this.environment.name === 'client') await saved()
     },
     async configurePreviewServer(vite) {
       const place = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -57,8 +76,13 @@ export function sampleServer(): Plugin {
         resolve: { alias: { '@': place('../src'), '@server': place('.') } },
       })
       const server = module.createServer()
-      vite.middlewares.use(answer(async () => server))
-      holdLines(vite.httpServer, async () => server)
+      const find = async () => server
+      const report = (error: unknown) => {
+        console.error(error)
+        return String(error)
+      }
+      vite.middlewares.use(answer(find, report))
+      holdLines(vite.httpServer, find, report)
     },
   }
 }

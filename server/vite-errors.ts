@@ -1,0 +1,48 @@
+import { buildErrorMessage, type Rollup, type ViteDevServer } from 'vite'
+
+/**
+ * Keeps the development server running after a mistake in `server/`: shows it in the browser, by Vite's overlay, and in the
+ * shell.
+ */
+export function reportErrors(vite: ViteDevServer) {
+  let isBroken = false
+
+  /** Returns the error as a text for the answer to a request. */
+  function report(error: unknown): string {
+    const mistake: Error & Partial<Rollup.RollupError> =
+      error instanceof Error ? error : new Error(String(error))
+    vite.ssrFixStacktrace(mistake)
+    isBroken = true
+    const text = buildErrorMessage(mistake, [mistake.message])
+    vite.config.logger.error(`Sample server: ${text}`, { timestamp: true, error: mistake })
+    const { message, stack = '', id, frame, plugin, loc } = mistake
+    const err = { message, stack, id, frame, plugin, loc: loc && { ...loc, file: loc.file ?? id } }
+    vite.environments.client.hot.send({ type: 'error', err })
+    return text
+  }
+
+  // Timers and forgotten promises fail outside of any request. Errors from elsewhere end the process, as without this.
+  const folder = `${vite.config.root}/server/`
+  function survive(error: unknown) {
+    const stack = String((error as Error | undefined)?.stack).replace(/\\/g, '/')
+    if (!stack.includes(folder)) throw error
+    report(error)
+  }
+  process.on('uncaughtException', survive)
+  vite.httpServer?.on('close', () => process.off('uncaughtException', survive))
+
+  return {
+    report,
+    /** After a save: takes the overlay away if the server loads again. */
+    async check(load: () => Promise<unknown>): Promise<void> {
+      if (!isBroken) return
+      try {
+        await load()
+        isBroken = false
+        vite.environments.client.hot.send({ type: 'update', updates: [] })
+      } catch (error) {
+        report(error)
+      }
+    },
+  }
+}
