@@ -113,7 +113,7 @@ export const unitTiles: FigureTile<UnitView>[] = [
     title: '应收款',
     icon: IconReceiptYuan,
     shown: maySee('receivable-report'),
-    count: figure('receivableMoneys', '', fixed),
+    count: figure('receivableMoneys', '元', fixed),
     open: (view) =>
       openPage(receivableReportLrzx, {
         ...view.unit,

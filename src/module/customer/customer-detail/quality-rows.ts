@@ -5,7 +5,7 @@ import type { FieldRow } from '@/ui/field-rows'
 /** What is told of each quarter. */
 export const qualityRows: FieldRow<QualityQuarterRow>[] = [
   { label: '业务类型', value: 'businessType' },
-  { label: '授信额度', value: 'creditMoney', as: fixed },
+  { label: '授信额度(万元)', value: 'creditMoney', as: fixed },
   { label: '测算周转天数', value: 'planTurnoverDay' },
   { label: '测算月化资金回报率', value: 'planReturnRate', as: known(percent) },
   { label: '实际周转天数', value: 'realTurnoverDay' },

@@ -1,5 +1,5 @@
 import type { CustomerBankAccount, CustomerPart } from '@/api/customer'
-import { known, plain } from '@/common/amounts'
+import { known, plain, wan } from '@/common/amounts'
 import { app } from '@/common/app'
 import { same, type Code } from '@/common/types'
 import { enterpriseNatureList } from '@/records/customer/codes'
@@ -55,7 +55,7 @@ export const basicFacts: Row[] = [
   fact('开票电话', 'billingPhone'),
   changing('开票银行信息', 'billingBankInfo'),
   coded('行业', 'industry', 'industry'),
-  fact('注册资本', 'registeredMoney', { as: known(plain) }),
+  fact('注册资本', 'registeredMoney', { as: known((amount) => wan(amount, plain)) }),
   fact('实缴资本', 'actualMoney', { as: known(plain) }),
   coded('货币', 'currency', 'currency'),
   some('联行号', 'paymentlines'),
