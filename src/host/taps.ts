@@ -7,6 +7,11 @@ const controls = 'a, button, input, label, textarea, [tabindex="0"]'
 /** How often the user has tapped or typed something. */
 let deeds = 0
 
+/** The control that was tapped last. */
+let tapped: Element | null = null
+/** The control whose tap waits for an answer of the server. */
+let waiting: { control: Element | null; isWanted(): boolean } | undefined
+
 /** The finger or mouse went down and its click hasn't come. Keys, labels and programs click without it. */
 let press: PointerEvent | undefined
 /** The last tap, also one that did nothing: a series of quick taps is one. */
@@ -21,7 +26,8 @@ const isSecond = (tap: MouseEvent, first: MouseEvent, { pointerType }: PointerEv
 
 /**
  * Watches what the user does, for all windows. Of quick taps in one place only the first counts: the next would undo it, or
- * hit what it has just opened. Below `data-quick` taps may follow each other as fast as they like.
+ * hit what it has just opened. Below `data-quick` taps may follow each other as fast as they like. Impatient taps on a
+ * control that waits for the server do nothing.
  */
 export function watchTaps(): void {
   const listeners = new AbortController()
@@ -34,14 +40,18 @@ export function watchTaps(): void {
       const target = tap.target as Element
       const pressed = press
       press = undefined
-      if (pressed && before && isSecond(tap, before, pressed)) {
+      const control = target.closest(controls)
+      const isImpatient = !!control && control === waiting?.control && waiting.isWanted()
+      if (isImpatient || (pressed && before && isSecond(tap, before, pressed))) {
         before = tap
         tap.stopPropagation()
         tap.preventDefault()
         return
       }
       if (pressed) before = target.closest('[data-quick]') ? undefined : tap
-      if (target.closest(controls)) deeds++
+      if (!control) return
+      deeds++
+      tapped = control
     },
     options,
   )
@@ -56,4 +66,12 @@ export function stillWanted({ notified = false } = {}): () => boolean {
   const window = frontWindow()
   const then = deeds
   return () => frontWindow() === window && (notified || deeds === then)
+}
+
+/** Ignores further taps on the control that was tapped last, for as long as its answer is wanted. Returns what ends this. */
+export function waitForTapped(isWanted: () => boolean): () => void {
+  const own = (waiting = { control: tapped, isWanted })
+  return () => {
+    if (waiting === own) waiting = undefined
+  }
 }

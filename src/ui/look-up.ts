@@ -1,18 +1,20 @@
 import { toast } from '@/host/dialogs'
-import { stillWanted } from '@/host/taps'
+import { stillWanted, waitForTapped } from '@/host/taps'
 import { currentWindow } from '@/host/windows'
 import { attempt, type RunOptions } from './run'
 
 /**
  * Asks the server for what a tap needs before it can open a page or a question. What the user has done since wins: then
- * nothing comes back, nor is a failure told.
+ * nothing comes back, nor is a failure told. Another tap on the same row or button doesn't ask again.
  */
 export async function lookUp<Answer>(
   request: () => Promise<Answer>,
   { wait, fail, window = currentWindow() }: RunOptions = {},
 ): Promise<Answer | undefined> {
   const isWanted = stillWanted({ notified: window === null })
+  const answered = window === null ? undefined : waitForTapped(isWanted)
   const { answer, problem } = await attempt(request, { wait, window })
+  answered?.()
   if (!isWanted()) return undefined
   if (problem !== undefined && fail !== false) toast(fail ?? problem)
   return answer

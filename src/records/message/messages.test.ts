@@ -240,10 +240,14 @@ test('what the user has done since wins over a page that is looked up first', as
   const tap = (name: string) => screen.getByRole('button', { name }).first().click()
   const credit = '上海砺舟钢铁贸易有限公司提交授信申请'
   let letGo = hold('ForMessage', 2)
-  await tap(credit)
-  await tap(credit)
+  for (let taps = 0; taps < 3; taps++) {
+    await tap(credit)
+    // Slower than a double tap
+    await new Promise((resolve) => setTimeout(resolve, 350))
+  }
   letGo()
   await windowsAre(2)
+  expect(sentTo('crm/message/getCreditDetailsForMessage')).toHaveLength(1)
   closeWindow(frontWindow()!)
 
   letGo = hold('ForMessage', 2)
