@@ -16,15 +16,16 @@ export function networkType(): Network {
 }
 
 /**
- * Reports every change of the network, but not how good a mobile one is at the moment. A browser that doesn't tell the
- * new kind reports only its loss.
+ * Reports that the network is lost ("none"), is back, or is of another kind. Many browsers, as those of iPhones, don't tell
+ * the kind: there the return is reported as "unknown". How good a mobile network is at the moment doesn't count.
  */
 export function onNetworkChange(run: (type: Network) => void): () => void {
   const kind = () => (navigator.onLine ? connection?.type : 'none')
   let last = kind()
   const look = () => {
-    if (kind() !== last && networkType() !== 'unknown') run(networkType())
-    last = kind()
+    const now = kind()
+    if (now !== last) run(networkType())
+    last = now
   }
   addEventListener('online', look)
   addEventListener('offline', look)
