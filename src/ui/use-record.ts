@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, type Ref } from 'vue'
+import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen, whenSeen } from '@/host/windows'
 import { recordIn } from '@/common/http'
@@ -30,6 +30,8 @@ export interface RecordOptions extends Pick<RunOptions, 'wait'> {
   calm?: boolean
   /** What the user narrows the record by. After a failure it is again what the record that shows was asked for with. */
   filter?: object
+  /** Loads again without the waiting dialog when this changes, for what hangs on another record. */
+  follow?(): unknown
 }
 
 const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
@@ -37,7 +39,7 @@ const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
 /** What a page shows of one request, asked for at once. `<LoadedPart>` draws it. */
 export function useRecord<Item extends object>(
   load: () => Promise<Item | null>,
-  { wait, quiet, calm, fail, filter = {} }: RecordOptions = {},
+  { wait, quiet, calm, fail, filter = {}, follow }: RecordOptions = {},
 ): LoadedRecord<Item> {
   const window = currentWindow()
   const record = shallowRef<Item>()
@@ -83,6 +85,7 @@ export function useRecord<Item extends object>(
     if (said !== false && (!window || isOpen(window))) toast(said ?? text)
   }
   void reload({ silent: quiet })
+  if (follow) watch(follow, () => void reload({ silent: true }))
 
   return {
     record,

@@ -157,6 +157,23 @@ test('after a decision its button waits for the new state, and a failed reload i
   await expect.element(detail.getByText('业务经办确认').first()).toBeVisible()
 })
 
+test('a credit that loads again stays as the user had it, or returns to the summary that it was opened for', async () => {
+  const detail = await openAs('demo', creditDetailNew, { creditId: 3004 })
+  await detail.getByRole('tab', { name: '资信材料' }).click()
+  const section = detail.getByRole('button', { name: '其它资料' })
+  await section.click()
+  fire(creditDetailNew, 'refreshStatus')
+  await expect.poll(() => sentTo('crm/credit/getAttachFileByCreditId')).toHaveLength(2)
+  await expect.element(section).toHaveAttribute('aria-expanded', 'false')
+
+  openPage(creditDetailNew, { creditId: 3003, idx: 4 })
+  const summary = (await topWindow()).getByRole('tab', { name: '风控纪要' })
+  await expect.element(summary).toHaveAttribute('aria-selected', 'true')
+  await (await topWindow()).getByRole('tab', { name: '基本信息' }).click()
+  fire(creditDetailNew, 'refreshStatus')
+  await expect.element(summary).toHaveAttribute('aria-selected', 'true')
+})
+
 test('a rejection waits for the visits that go back with it, and does not go without them', async () => {
   await signInAs('leader')
   await change({ creditStatus: 3, secondUserId: app.getUser().crmUserId, interviewId: 5 })
