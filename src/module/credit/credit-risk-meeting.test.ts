@@ -6,6 +6,7 @@ import { app } from '@/common/app'
 import { endApp, openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { cutLines, sayAs, sentTo, tellPhones, turn } from '@tests/server'
 import { actionOf, emptyDraft, type ActionName, type Draft } from './meeting/actions'
+import { aboutText } from './meeting/credit-rows'
 import { creditRiskMeeting } from './pages'
 
 /** The functional experts vote in it: the leader, logistics and a third. */
@@ -35,6 +36,14 @@ test.each<[ActionName, Partial<Draft>, object]>([
   ['veto', { text: '风险过高' }, { type: 4, status: 7, content: '风险过高' }],
 ])('%s sends its record', (name, draft, record) => {
   expect(actionOf(name).record({ ...emptyDraft(), ...draft })).toEqual(record)
+})
+
+test('a meeting is about the customers that were not turned down', () => {
+  const jrsxCustomerList = [
+    { customerName: '甲公司', admit: '0' },
+    { customerName: '乙公司', admit: 1 },
+  ]
+  expect(aboutText({ id: 1, creditInfo: [{ creditId: 1, jrsxCustomerList }] })).toBe('乙公司')
 })
 
 test('a vote needs a choice, goes out once, and counts once', async () => {
@@ -95,6 +104,46 @@ test('what never arrived stays, with the buttons to send it again', async () => 
   await room.getByRole('button', { name: '发表' }).click()
   await expect.element(room.getByText('另附仓单复印件')).toBeVisible()
   await expect.element(room.getByRole('textbox')).not.toBeInTheDocument()
+})
+
+test('a vote is recognised by its result, whatever the server adds to its record', async () => {
+  const room = await enter('leader')
+  await room.getByRole('button', { name: '表决', exact: true }).click()
+  await room.getByRole('button', { name: '同意', exact: true }).click()
+  await turn('meetingOnline', 'fail')
+  await room.getByRole('button', { name: '发表' }).click()
+  await expect.element(room.getByText('正在连接…')).toBeVisible()
+  await turn('', 'off')
+  wake()
+  await expect.element(room.getByText(/会议记录中没有刚才的内容/)).toBeVisible()
+  const vote = { id: 1, type: '1', status: 0, result: '同意', content: '无', picJson: '[]' }
+  const { crmUserId: participantId } = app.getUser()
+  tellPhones(JSON.stringify({ recordList: [{ ...vote, participantId }] }))
+  await toastSays('刚才的内容已经发出')
+  await expect.element(room.getByRole('dialog')).not.toBeInTheDocument()
+})
+
+test('an ended meeting takes nothing more, also where a frame leaves the old buttons', async () => {
+  const room = await enter('leader')
+  await expect.element(room.getByRole('button', { name: '轮到您表决' })).toBeVisible()
+  await room.getByRole('button', { name: '表决', exact: true }).click()
+  tellPhones(JSON.stringify({ recordList: [], node: 90, status: 3 }))
+  await expect.element(room.getByText('会议已结束，不能再表决。')).toBeVisible()
+  await expect.element(room.getByRole('button', { name: '发表' })).toBeDisabled()
+  pressBack()
+  await expect.element(room.getByRole('dialog')).not.toBeInTheDocument()
+  expect(room.getByRole('button', { name: /表决|沟通/ }).elements()).toEqual([])
+})
+
+test('a veto is the end for all, however many votes are missing', async () => {
+  const room = await enter('leader')
+  await room.getByRole('tab', { name: '表决结果' }).click()
+  await expect.element(room.getByText(/未表决/)).toBeVisible()
+  await sayAs('boss', VOTING, { type: 4, status: 7, content: '风险过高' })
+  await expect.element(room.getByText('已表决 1 人')).toBeVisible()
+  // The record tells the result.
+  await expect.element(room.getByText('一票否决').first()).toBeVisible()
+  expect(room.getByText(/未表决/).elements()).toEqual([])
 })
 
 test('what somebody writes stays when the meeting is paused or the line breaks', async () => {
@@ -191,6 +240,59 @@ test('the manager convenes a meeting, or rejects it with a reason of his own', a
   await expect.element(room.getByRole('button', { name: '暂停' })).toBeVisible()
 })
 
+const WAITING = 100_002
+/** Convenes the waiting meeting on another phone. */
+async function convene() {
+  const login = new URLSearchParams({ userName: 'risk', password: 'demo' })
+  const { token } = await (await fetch('/api/login', { method: 'POST', body: login })).json()
+  const body = new URLSearchParams({ id: String(WAITING), node: '10', content: '开始' })
+  const headers = { Authorization: `Bearer ${token}` }
+  await fetch('/api/crm/creditRisk/auditMeeting', { method: 'POST', headers, body })
+}
+
+test.each([
+  ['the user comes back to the app', async () => void wake()],
+  [
+    'the network comes back',
+    async () => {
+      const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+      dispatchEvent(new Event('offline'))
+      onLine.mockRestore()
+      dispatchEvent(new Event('online'))
+    },
+  ],
+  ['a quarter of a minute has passed', () => vi.advanceTimersByTimeAsync(15_000)],
+])('who waits for a meeting gets in when %s', async (_, passes) => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  try {
+    const room = await openAs('leader', creditRiskMeeting, { meetingId: WAITING })
+    await expect.element(room.getByText('待召集').first()).toBeVisible()
+    await convene()
+    await passes()
+    await expect.element(room.getByText('已连接')).toBeVisible()
+  } finally {
+    vi.useRealTimers()
+  }
+})
+
+test('a refused invitation closes its dialog, keeps its text and shows how the meeting stands', async () => {
+  const room = await openAs('risk', creditRiskMeeting, { meetingId: WAITING })
+  const open = room.getByRole('button', { name: '召集风控会' })
+  await open.click()
+  await room.getByRole('textbox').fill('明早九点')
+  await turn('auditMeeting', 'refuse')
+  await room.getByRole('button', { name: '马上召集' }).click()
+  await toastSays('服务器拒绝了这次操作')
+  await expect.element(room.getByRole('dialog')).not.toBeInTheDocument()
+  await open.click()
+  await expect.element(room.getByRole('textbox')).toHaveValue('明早九点')
+  await turn('', 'off')
+  await convene()
+  await room.getByRole('button', { name: '马上召集' }).click()
+  await toastSays('会议状态已变化，请刷新后再试')
+  await expect.element(room.getByText('业务组汇报').first()).toBeVisible()
+})
+
 test('an ended meeting voids its credit, or its manager is to convene another one', async () => {
   await signInAs('risk')
   await sayAs('boss', 100_006, { type: 4, status: 7, content: '风险过高' })
@@ -222,6 +324,24 @@ test('a report goes out in one piece, and its page closes once it has been heard
   expect(sentTo('meetingOnline/100006')).toMatchObject([{ type: 1, content: '申请 650 万元' }])
 })
 
+test('who reports second finds his text in the free talk, below what he has written there', async () => {
+  const room = await enter('demo', 100_006)
+  await room.getByRole('button', { name: '自由沟通' }).click()
+  await room.getByRole('textbox').fill('请看材料')
+  pressBack()
+  await room.getByRole('button', { name: '汇报' }).click()
+  const page = await topWindow()
+  await page.getByRole('textbox').fill('申请 650 万元')
+  await sayAs('zhouyining', 100_006, { type: 1, content: '申请 700 万元' })
+  const note = '周以宁已汇报，您的内容可作为补充在自由沟通中发布。'
+  await expect.element(page.getByText(note)).toBeVisible()
+  await page.getByRole('button', { name: '汇报完毕' }).click()
+  await toastSays(note)
+  await windowsAre(1)
+  await expect.element(room.getByRole('textbox')).toHaveValue('请看材料\n申请 650 万元')
+  expect(sentTo('meetingOnline/100006')).toEqual([])
+})
+
 test('members go out in the order of their choice, groups that have voted stay as they are', async () => {
   const room = await enter('risk', 100_012)
   await room.getByRole('button', { name: '人员变更' }).click()
@@ -236,6 +356,9 @@ test('members go out in the order of their choice, groups that have voted stay a
     { id: '100012', node: '50', tradeGroup: '', officeManager: '', expertGroupArray: '4,21,27,2' },
   ])
   await expect.element(room.getByText('与会人员已变更。')).toBeVisible()
+  // The new member's vote is missing too.
+  await room.getByRole('tab', { name: '表决结果' }).click()
+  await expect.element(room.getByRole('button', { name: '蓝亦辰' }).nth(1)).toBeVisible()
 })
 
 test('a summary becomes a document, and with its save the meeting is over', async () => {

@@ -22,10 +22,19 @@ export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef, { refreshM
   'credit/credit-risk-meeting',
   { key: ['meetingId'] },
 )
-/** Writes the report, which the room then sends, and tells how it went: `note` is what the user has to know. */
+/** How the room fares with a report. */
+export interface ReportStatus {
+  isSaid?: boolean
+  isWaiting?: boolean
+  /** The text stands in the room's "自由沟通" now. */
+  isMoved?: boolean
+  /** Tells the user what hinders it. */
+  note?: string
+}
+/** Writes the report, which the room then sends. */
 export const meetingToReport = page<
   { meetingId: Id; about?: string },
-  { reportStatus: { meetingId: Id; isSaid?: boolean; isWaiting?: boolean; note?: string } },
+  { reportStatus: { meetingId: Id } & ReportStatus },
   { reportMsg: { content: string } }
 >('credit/meeting-to-report', { key: ['meetingId'], fresh: true })
 const byMeeting = ({ meetingInfo }: { meetingInfo: object }) => (meetingInfo as { id?: Id }).id

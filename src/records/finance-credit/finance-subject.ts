@@ -1,6 +1,6 @@
 import type { FinanceCreditApplication } from '@/api/finance-credit'
 import { differs, fixed, readAmount, sum, wanYuan } from '@/common/amounts'
-import { same } from '@/common/types'
+import { same, type Code } from '@/common/types'
 import type { Subject } from '@/ui/decision/step'
 
 /** What was applied for and what was granted, for all customers together. */
@@ -15,9 +15,12 @@ export function totalsOf({ creditList = [], applyTotalMoney, approveTotalMoney }
 const ADMISSION = 30
 const GRANT = 40
 
+/** Whether the customer department hasn't turned a customer down. */
+export const isAdmitted = ({ admit }: { admit?: Code }) => !same(admit, 0)
+
 /** The customers that a decision is still about: after their admission those that weren't turned down. */
 const customersOf = ({ status, creditList = [] }: FinanceCreditApplication) =>
-  Number(status) > ADMISSION ? creditList.filter(({ admit }) => !same(admit, 0)) : creditList
+  Number(status) > ADMISSION ? creditList.filter(isAdmitted) : creditList
 
 /**
  * Whom a decision about a finance or supply-chain credit is about, and how much. A pass puts the granted amount into

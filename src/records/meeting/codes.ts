@@ -16,6 +16,7 @@ export const creditVarieties = codeOptions('0 客户授信 1 物流授信 3 供�
 
 export const PAUSED = 2
 export const CONVENING = 10
+export const REPORTING = 30
 export const SUMMARY = 90
 export const OVER = 100
 

@@ -39,7 +39,7 @@ export interface MeetingAction {
 export const meetingActions = {
   vote: {
     title: '表决',
-    label: '请谨慎选择表决意见，点击后即生效，不可重复表决。',
+    label: '请谨慎选择表决意见，点击“发表”后即生效，不可重复表决。',
     choices: textOptions(['同意', '不同意']),
     noChoice: '请勾选您的表决意见！',
     placeholder: '表决意见非必填',

@@ -34,6 +34,8 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
   const isOpen = ref(false)
   /** It is about to open, or to try again. */
   const isTrying = ref(false)
+  /** The room wants a line: it has opened one and hasn't closed it. */
+  let isWanted = false
   let socket: WebSocket | undefined
   let began = 0
   let tries = 0
@@ -48,6 +50,7 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
   }
 
   function open(): void {
+    isWanted = true
     drop()
     const line = (socket = new WebSocket(address()))
     began = Date.now()
@@ -112,7 +115,7 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
     open,
     /** Opens it anew where the phone can't know whether it still holds, say after a sleep. */
     renew(): void {
-      if (!isLive()) return
+      if (!isLive() || !isWanted) return
       endRun()
       open()
     },
@@ -122,10 +125,13 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
       socket.send(JSON.stringify(record))
       return true
     },
+    /** Until the next `open`. */
     close(): void {
+      isWanted = false
       drop()
       endRun()
       clearInterval(beat)
+      beat = undefined
     },
   }
 }

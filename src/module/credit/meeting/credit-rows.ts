@@ -5,6 +5,7 @@ import { day } from '@/common/dates'
 import { same, type Id } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { logisticsFinanceDetail } from '@/module/logistics-finance/pages'
+import { isAdmitted } from '@/records/finance-credit/finance-subject'
 import { openCredit } from '@/records/meeting/open-credit'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 
@@ -22,8 +23,8 @@ export const amountOf = (meeting: RiskMeeting, credit: MeetingCreditItem): strin
     : (isCustomers(credit) ? money : kept)(credit.creditNum)
 
 const customersOf = ({ creditList, jrsxCustomerList, customerName }: MeetingCreditItem) =>
-  creditList ?? jrsxCustomerList ?? [{ customerName }]
-/** The customers that a meeting decides about, the first of them by name. */
+  creditList ?? jrsxCustomerList?.filter(isAdmitted) ?? [{ customerName }]
+/** The customers that a meeting decides about, the first of them by name. Those who were turned down don't count. */
 export function aboutOf({ creditInfo = [], title = '' }: RiskMeeting): { name: string; others: string } {
   const names = [...new Set(creditInfo.flatMap(customersOf).map(({ customerName }) => customerName))]
   return { name: names[0] ?? title, others: names.length > 1 ? ` 等 ${names.length} 家` : '' }

@@ -2,11 +2,9 @@ import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { toast } from '@/host/dialogs'
 import { onLife } from '@/host/life'
 import { onNetworkChange } from '@/host/network'
-import { useWindow } from '@/host/use-window'
 import {
   findMeetingFile,
   findMeetingInfo,
-  findToVoteUserList,
   getPhotoAddress,
   meetingAddress,
   type MeetingFrame,
@@ -14,78 +12,57 @@ import {
 } from '@/api/risk-meeting'
 import { app } from '@/common/app'
 import { same, type Code, type Id } from '@/common/types'
-import { CONVENING, isFirstLevel, OVER, SUMMARY } from '@/records/meeting/codes'
+import { CONVENING, isFirstLevel, SUMMARY } from '@/records/meeting/codes'
 import { run } from '@/ui/run'
 import { useRecord } from '@/ui/use-record'
 import type { ActionName } from './actions'
 import { createChannel } from './channel'
 import { useSaying } from './use-saying'
 import { useTalkPhotos } from './use-talk-photos'
+import { isVote, useVotes } from './use-votes'
 
-export const isVote = ({ type, result }: MeetingRecord) => same(type, 1) && !!result
-
-/** After so long away a phone can't know whether its line still holds. */
+/** After so long in the background a phone can't know whether its line still holds. */
 const LONG = 30_000
+/** A meeting that waits to be convened is looked at again after this time. */
+const LOOK_AGAIN = 15_000
 
-/** A meeting as somebody sees it who sits in it: its record, what is said, and what he may say. */
+/** Operations that the assistant of the room announces, by the `status` of their records. */
+const MEMBERS_CHANGED = 3
+const FILES_ADDED = 4
+
+/** A meeting as a member sees it: its record, what is said, and what he may say. */
 export function useRoom(id: Id, said: (name: ActionName) => void) {
-  const { later } = useWindow()
   const own = app.getUser().crmUserId
 
-  /** What frames tell, over what the record tells. */
+  /** How the meeting stands. Frames of the line tell it sooner than the record. */
   const standing = reactive({ node: 0 as Code, status: 0 as Code, opType: 0 as Code, maintainable: false })
+  /** False from the summary on: then nobody can say anything, and no line is needed. */
+  const isLive = () => Number(standing.node) < SUMMARY
   let frames = 0
   const meeting = useRecord(
     async () => {
       const before = frames
       const found = await findMeetingInfo(id)
-      // What came over the line meanwhile is newer.
+      // A frame that came meanwhile is newer.
       if (found && before === frames)
         Object.assign(standing, { node: found.node ?? 0, status: found.status ?? 0 })
       return found
     },
-    { wait: '' },
+    // A meeting that waits to be convened loads again by itself, also after a failure.
+    { wait: '', fail: () => (isConvening.value ? false : undefined) },
   )
   const files = useRecord(() => findMeetingFile(id))
-  const isConvening = computed(() => {
+  const isConvening = computed((): boolean => {
     const { node, status } = standing
     return same(status, 0) && same(node, CONVENING) && isFirstLevel(meeting.record.value ?? {})
   })
 
   const records = shallowRef<readonly MeetingRecord[]>([])
-  /** What others have said since the user looked. */
+  /** How many records of others have come since the user looked. */
   const news = ref(0)
-  /** The first frame is there, so that the page knows what to show. */
+  /** The first frame has come, so the page knows which tabs to show. */
   const isHeard = ref(false)
-
-  const votes = computed(() => records.value.filter(isVote))
-  const asked = shallowRef<Awaited<ReturnType<typeof findToVoteUserList>>>([])
-  /** The votes that were there when it was asked who is missing. */
-  const counted = shallowRef(0)
-  const toVote = computed(() => {
-    const since = votes.value.slice(counted.value)
-    return asked.value.filter(
-      (user) =>
-        !since.some((vote) => same(vote.participantId, user.id) || vote.participantName === user.userName),
-    )
-  })
-  async function askWhoIsMissing() {
-    const count = votes.value.length
-    const users = await run(() => findToVoteUserList(id))
-    if (!users) return
-    asked.value = users
-    counted.value = count
-  }
-  /** All phones hear of a vote at once, and needn't all ask at once. */
-  let willAsk = false
-  function askSoon() {
-    if (willAsk) return
-    willAsk = true
-    later(3000, () => {
-      willAsk = false
-      void askWhoIsMissing()
-    })
-  }
+  const { votes, toVote, askWhoIsMissing, askSoon } = useVotes(id, records, isLive)
 
   function hear({ recordList, opType, node, status, maintainable }: MeetingFrame, isFirst: boolean) {
     const known = new Set(records.value.map((record) => String(record.id)))
@@ -98,23 +75,22 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     if (Number(node)) standing.node = node!
     if (Number(status)) standing.status = status!
     standing.maintainable ||= !!maintainable
-    // A step back may be a frame that was overtaken by another one; the first one of a new line tells.
+    // A step back may be a frame that was overtaken by another one. The first frame of a new line settles it.
     if (isLate && !isFirst) channel.renew()
 
-    const isOperation = (...codes: number[]) =>
-      added.some((record) => same(record.type, 4) && codes.some((code) => same(record.status, code)))
     if (isHeard.value) {
       news.value += added.filter(({ participantId }) => !same(participantId, own)).length
-      const isEnding = same(standing.node, SUMMARY) || same(standing.node, OVER)
-      if (isEnding || isOperation(1, 4)) void meeting.reload({ silent: true })
-      if (isOperation(4)) void files.reload()
-      if (added.some(isVote)) askSoon()
+      const operations = added.filter(({ type }) => same(type, 4))
+      const isOperation = (code: number) => operations.some((each) => same(each.status, code))
+      if (operations.length || !isLive() || isFirst) void meeting.reload({ silent: true })
+      if (isOperation(FILES_ADDED)) void files.reload()
+      if (isOperation(MEMBERS_CHANGED) || isFirst) void askWhoIsMissing()
+      else if (added.some(isVote)) askSoon()
     } else if (isLive()) void askWhoIsMissing()
     isHeard.value = true
     saying.look(isFirst, opType)
   }
 
-  const isLive = () => Number(standing.node) < SUMMARY
   const channel = createChannel({ address: () => meetingAddress(id), isLive, hear })
   const saying = useSaying({ records, standing, channel }, said)
 
@@ -125,19 +101,33 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
   // Without a line only the record's own buttons are left.
   watch(channel.isOpen, (isOpen) => !isOpen && (standing.opType = 0))
 
+  /** Brings the room up to date: by a new line, or by the record while there is none. */
+  function catchUp(): void {
+    if (!meeting.record.value || isConvening.value) void meeting.reload({ silent: true })
+    else channel.renew()
+  }
+
+  // Nobody tells the phone that the meeting has been convened.
+  let timer: ReturnType<typeof setTimeout> | undefined
+  watch([meeting.state, isConvening], ([state]) => {
+    clearTimeout(timer)
+    if (isConvening.value && state !== 'loading') timer = setTimeout(catchUp, LOOK_AGAIN)
+  })
+
   let left = Date.now()
   const stops = [
     onLife((event) => {
       if (event === 'pause') left = Date.now()
-      else if (!isConvening.value && (!channel.isOpen.value || Date.now() - left > LONG)) channel.renew()
+      else if (!channel.isOpen.value || Date.now() - left > LONG) catchUp()
     }),
     onNetworkChange((type) => {
       if (type === 'none') toast('网络不给力，请检查网络设置。', { middle: true })
-      if (!isConvening.value) channel.renew()
+      catchUp()
     }),
   ]
   onScopeDispose(() => {
     stops.forEach((stop) => stop())
+    clearTimeout(timer)
     channel.close()
   })
 
@@ -165,7 +155,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     photoAddress,
     findPhotos,
     photos: useTalkPhotos(id, () => saying.drafts.talk.photos),
-    /** Somebody else has changed the meeting, or the user has on another page. */
+    /** For changes that the user has made on another page. */
     refresh(): void {
       void meeting.reload({ silent: true })
       if (!isConvening.value) channel.open()

@@ -30,8 +30,14 @@ const PATIENCE = 8000
 
 const flat = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
 const parts = ['type', 'status', 'result', 'content', 'picJson'] as const
-const isAlike = (one: SentRecord | MeetingRecord, other: SentRecord) =>
-  parts.every((part) => flat(one[part]) === flat(other[part]))
+/**
+ * Whether a record says what was sent. The server may add to it, say `status` 0 or an empty list of photos, so only what was
+ * sent is compared; of a vote its result is enough.
+ */
+function isAlike(record: MeetingRecord, sent: SentRecord): boolean {
+  const compared = sent.result ? (['type', 'result'] as const) : parts.filter((part) => sent[part])
+  return compared.every((part) => flat(record[part]) === flat(sent[part]))
+}
 
 interface Room {
   records: Readonly<Ref<readonly MeetingRecord[]>>
@@ -111,8 +117,8 @@ export function useSaying({ records, standing, channel }: Room, said: (name: Act
       const action = actionOf(name)
       if (countOf(record) > before) {
         underway.value = undefined
-        // The user may have gone on writing since.
-        if (isAlike(action.record(drafts[name]), record))
+        // The user may have gone on writing since. Only a vote can't be repeated.
+        if (record.result || JSON.stringify(action.record(drafts[name])) === JSON.stringify(record))
           Object.assign(drafts[name], emptyDraft(), action.keepsChoice && { choice: drafts[name].choice })
         if (state !== 'sent') toast('刚才的内容已经发出', { middle: true })
         said(name)
