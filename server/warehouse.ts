@@ -185,7 +185,7 @@ export const warehouses: Operations = {
     const first = warnDateSmall ? formatDate(new Date(warnDateSmall), 'yyyy-MM-dd') : yesterday()
     const warnings = customers
       .flatMap((customer) => warningsOf(data, customer))
-      .filter((row) => (warnDate ? row.warnDate.startsWith(warnDate) : row.warnDate >= first))
+      .filter((row) => (warnDate ? row.warnDate!.startsWith(warnDate) : row.warnDate! >= first))
     return paged(warnings, fields)
   },
 }

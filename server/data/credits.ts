@@ -11,6 +11,7 @@ import { moveTo, type Kept } from './ways'
 
 export interface Credit extends Kept<CreditApplication & CreditRow> {
   createDate: string
+  creditCode: string
   creditStatus: number
   useStatus: string
   depId: number
@@ -19,7 +20,7 @@ export interface Credit extends Kept<CreditApplication & CreditRow> {
   officeId: number
   customerId: number
   customerName: string
-  creditList: (CreditCustomer & { customerId: number })[]
+  creditList: (CreditCustomer & { customerId: number; customerName: string })[]
   creditType: string
   riskCtrlLevel: string
   applyMoney: number

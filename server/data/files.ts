@@ -8,6 +8,7 @@ import type { Visit } from './visits'
 
 export interface StoredFile extends AttachFile {
   id: number
+  fileName: string
   busiType: string
   busiId: string
   /** What was uploaded; sample files have none and are drawn. */

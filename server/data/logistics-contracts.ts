@@ -4,7 +4,7 @@ import type { LogisticsCredit } from './logistics-credits'
 
 export interface StoredContract extends LogisticsContract {
   id: number
-  creditCode: string
+  creditCode?: string
 }
 
 /** What was signed for the credits in force. */

@@ -17,8 +17,13 @@ const tree: Record<string, Record<string, string[]>> = {
   },
 }
 
-export type CompanyRow = Company & { id: number; officeId: number }
-export type DepartmentRow = Department & { id: number; officeId: number; companyId: number }
+export type CompanyRow = Company & { id: number; officeId: number; companyName: string }
+export type DepartmentRow = Department & {
+  id: number
+  officeId: number
+  companyId: number
+  depName: string
+}
 
 export function createOrganisation() {
   const offices: (Office & { id: number })[] = []

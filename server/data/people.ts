@@ -4,6 +4,9 @@ import type { Role } from './privileges'
 
 export interface Person extends UserRecord {
   id: number
+  userName: string
+  company?: { id: number; companyName: string }
+  sysDep?: { id: number; depName: string }
   password: string
   mobile: string
   role: Role

@@ -4,7 +4,7 @@ import type { Code, Id, PagedAnswer } from '@/common/types'
 /** An announcement or a report in a list. */
 export interface AnnouncementItem {
   id: Id
-  title: string
+  title?: string
   createDate?: string
   /** Who published it. */
   userName?: string

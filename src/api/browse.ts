@@ -3,7 +3,7 @@ import type { Code, Id } from '@/common/types'
 
 /** Who has read a record, and when last. */
 export interface BrowseRecord {
-  browserName: string
+  browserName?: string
   /** What it was read with. */
   source?: string
   createDate?: string

@@ -8,8 +8,8 @@ const byName = { ...stamped, needs: 'customerName' }
 
 /** A department that does business with the customer. */
 export interface CooperationRow {
-  depName: string
-  businessList?: { enumName: string }[]
+  depName?: string
+  businessList?: { enumName?: string }[]
   /** The categories of goods, as one text. */
   cooperationCategory?: string
   cooperationYear?: number | string
@@ -89,6 +89,6 @@ const units = async <Row>(path: string, query: OfMonths & { officeId?: Code }) =
 
 /** The divisions that traded with the customer, and the departments of one. */
 export const getOfficeByCondition = (query: OfMonths) =>
-  units<{ id: Id; officeName: string }>('api/crm/customer/getOfficeByCondition', query)
+  units<{ id: Id; officeName?: string }>('api/crm/customer/getOfficeByCondition', query)
 export const getDepByCondition = (query: OfMonths & { officeId: Code }) =>
-  units<{ id: Id; depName: string }>('api/crm/customer/getDepByCondition', query)
+  units<{ id: Id; depName?: string }>('api/crm/customer/getDepByCondition', query)

@@ -10,7 +10,7 @@ export interface CommentRow {
   /** The customer that it is about. */
   businessId?: Id
   customerName?: string
-  comments: string
+  comments?: string
   commenterName?: string
   createBy?: { id: Id }
   createDate?: string

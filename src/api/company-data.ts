@@ -6,7 +6,7 @@ const stamped = { stamp: true }
 /** A company as the outside company-data service knows it: some of its lists go by the key there, others by the name. */
 export interface CompanyRef {
   qichaCompanyId?: string
-  customerName: string
+  customerName?: string
 }
 
 /** Whose records are meant, which page of them, and what else narrows them. */
@@ -30,7 +30,7 @@ interface CompanyDataAnswer<Result> {
 
 interface Category {
   Value: string
-  Desc: string
+  Desc?: string
 }
 
 /** The service says neither what it has found nor why it hasn't. */
@@ -120,7 +120,7 @@ export const getTEciCompanyInfo = (key: string) =>
   )
 
 export interface Shareholder {
-  stockName: string
+  stockName?: string
   stockType?: string
   stockPercent?: string
   /** In ten thousand yuan. */
@@ -131,7 +131,7 @@ export const getQichaList = (key: string) =>
   onlyPage<Shareholder>(http.get('api/crm/tbzinf/getQichaList', { qichaCompanyId: key }, stamped))
 
 export interface TopHolder {
-  holderName: string
+  holderName?: string
   proportion?: string
 }
 
@@ -139,7 +139,7 @@ export const findTopTenHolderList = (companyName: string) =>
   onlyPage<TopHolder>(http.get('api/crm/customer/findTopTenHolderList', { companyName }, stamped))
 
 export interface Beneficiary {
-  name: string
+  name?: string
   totalStockPercent?: string
 }
 
@@ -156,7 +156,7 @@ export const getEciBeneficiary = (companyName: string) =>
 
 /** A company that another one has invested in. */
 export interface Investment {
-  Name: string
+  Name?: string
   OperName?: string
   /** "1000万元人民币". */
   RegistCapi?: string
@@ -167,7 +167,7 @@ export const getInvestmentList = companyPages<Investment>('api/crm/tbzinf/getInv
 
 /** A company that another one controls. */
 export interface HeldCompany {
-  Name: string
+  Name?: string
   RegistCapi?: string
   PercentTotal?: string
 }
@@ -179,7 +179,7 @@ export const getEciHoldingCompanys = companyPages<HeldCompany>(
 )
 
 export interface KeyPerson {
-  name: string
+  name?: string
   job?: string
 }
 
@@ -187,7 +187,7 @@ export const getEmployeeList = (keyNo: string) =>
   onlyPage<KeyPerson>(http.post('api/crm/tbzinf/getEmployeeList', { keyNo }, stamped))
 
 export interface Branch {
-  name: string
+  name?: string
   remarks?: string
 }
 
@@ -195,7 +195,7 @@ export const getBranchList = (keyNo: string, page: PageQuery) =>
   pageOf<Branch>(http.post('api/crm/tbzinf/getBranchList', { keyNo, ...page }, stamped))
 
 export interface RegistrationChange {
-  projectName: string
+  projectName?: string
   changeDate?: string
   /** Formatted, like `afterContent`. */
   beforeContent?: string
@@ -228,7 +228,7 @@ export interface OutsideReport {
   id: Id
   /** 1 for decisions on credit, 2 the basic facts, 3 about those who lead the company. */
   reportType?: Code
-  reportName: string
+  reportName?: string
   createDate?: string
   updateDate?: string
   /** Its pages as pictures; empty while they are being made. */

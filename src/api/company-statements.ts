@@ -4,7 +4,7 @@ import { found } from './company-data'
 
 /** A line of a financial statement, with its values at the end of the first quarter, half-year, third quarter and year. */
 export interface StatementLine {
-  Title: string
+  Title?: string
   /** Amounts in yuan have none. */
   Unit?: string
   Values?: (number | string | null)[]

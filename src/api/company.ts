@@ -50,10 +50,10 @@ export const getInvestPage4Company360 = (query: InvestigationFilter) =>
 
 /** The investigations of a department, counted in three ways. */
 export interface InvestigationCounts {
-  typeList?: { investType: Code; investTypeDesc: string; investTimes: number }[]
-  userList?: { investigatorName: string; investTimes: number }[]
+  typeList?: { investType: Code; investTypeDesc?: string; investTimes?: number }[]
+  userList?: { investigatorName?: string; investTimes?: number }[]
   /** By years: texts that begin with one. */
-  timeList?: { investYearForMB: string; investTimes: number }[]
+  timeList?: { investYearForMB?: string; investTimes?: number }[]
 }
 
 export const getCstmrInvestForOcd360 = async (createDepId: Id): Promise<InvestigationCounts> => {

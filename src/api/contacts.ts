@@ -4,7 +4,7 @@ import type { AttachFile } from './file'
 
 export interface CustomerContact {
   id: Id
-  contactName: string
+  contactName?: string
   contactPhone?: string
   contactPosition?: string
   contactEmail?: string

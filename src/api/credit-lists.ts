@@ -5,12 +5,12 @@ import type { CreditApplication } from './credit'
 /** A customer's credit application in a list. Amounts are in units of ten thousand yuan. */
 export interface CreditRow {
   id: Id
-  creditCode: string
+  creditCode?: string
   /** "1": a guarantee belongs to it. */
   hasGuarantee?: Code
   /** It has a temporary credit line. */
   hasTemporary?: boolean
-  creditList?: { customerId: Id; customerName: string }[]
+  creditList?: { customerId: Id; customerName?: string }[]
   /** All of them as one text. */
   customerName?: string
   approveMoney?: number | string
@@ -78,7 +78,7 @@ export const getAuditedCreditStatics = (query: CreditFilter) =>
 
 /** An application in the list of a unit. */
 export interface CreditStanding extends CreditApplication {
-  customerName: string
+  customerName?: string
   depName?: string
   createBy?: { id?: Id }
 }
@@ -169,7 +169,7 @@ export const getCreditFallbackList = (query: { opCode: 1 | 2; createDate: string
 /** A customer's credit in the ledger of a company. */
 export interface CustomerCredit {
   id: Id
-  customerName: string
+  customerName?: string
   approveMoney?: number | string
   /** 1 buys, 2 supplies, 3 both. */
   customerType?: Code
@@ -191,7 +191,7 @@ export const getCustomerCreditList = (query: CustomerCreditFilter) =>
 /** A department whose credits the customer has used beyond their amount. In ten thousand yuan. */
 export interface OverOccupyRow {
   depId: Id
-  depName: string
+  depName?: string
   /** 1 buys, 2 supplies, 3 both. */
   customerType?: Code
   creditPendingCount?: number

@@ -33,7 +33,7 @@ interface GuaranteedCredit {
 export interface GuaranteeWarning {
   creditId: Id
   /** Who gives it, and for whom. */
-  customerName: string
+  customerName?: string
   byCustomerName?: string
   /** The credit that it backs, of one family or the other. */
   proCreditBasicInfo?: GuaranteedCredit

@@ -75,7 +75,7 @@ export const getProCreditTemporaryDetail = (id: Id) =>
 
 /** The earlier steps that a line can be sent back to. */
 export const getProCreditTemporaryNodelist = ({ id, quotaSource, temporaryStatus }: TemporaryCreditLine) =>
-  listOf<{ status: Code; temporaryName: string }>(
+  listOf<{ status: Code; temporaryName?: string }>(
     http.post(
       'api/crm/creditRisk/getProCreditTemporaryNodelist',
       { id, quotaSource, temporaryStatus },

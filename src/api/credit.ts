@@ -15,7 +15,7 @@ export interface CustomerEvidence {
 
 export interface CreditCustomer extends CustomerEvidence {
   customerId: Id
-  customerName: string
+  customerName?: string
   historyFlg?: Code
 }
 
@@ -67,7 +67,7 @@ export interface MainContract {
 /** A customer's credit application. Amounts are in units of ten thousand yuan. */
 export interface CreditApplication extends CustomerEvidence {
   id: Id
-  creditCode: string
+  creditCode?: string
   /** 1 new, 2 increase, 3 decrease. */
   creditType?: Code
   creditStatus: Code
@@ -145,7 +145,7 @@ export async function findApplyInfo(id: Id): Promise<CreditApplication | null> {
 
 /** The earlier steps that an application can be sent back to. */
 export const getRejectNodes = ({ id, creditStatus, depId }: CreditApplication) =>
-  listOf<{ status: Code; creditName: string }>(
+  listOf<{ status: Code; creditName?: string }>(
     http.post('api/crm/credit/getRejectNodes', { id, creditStatus, depId }, { stamp: true }),
   )
 
@@ -175,7 +175,7 @@ export const decideCredit = (operation: string, fields: Fields) =>
 /** Who stands in for it: a company or a person. */
 export interface Guarantee extends CustomerEvidence {
   customerId?: Id
-  customerName: string
+  customerName?: string
   guaranteeMoney?: number | string
   /** 1: without a limit. */
   guaranteeType?: Code

@@ -8,7 +8,7 @@ const stamped = { stamp: true }
 
 /** The credits that a department has granted the customer, and what is used of them. */
 export interface DepartmentCreditRow {
-  dName: string
+  dName?: string
   depId: Id
   quotaTypeDesc?: string
   /** The lasting line, and the temporary one on top of it. */
@@ -88,7 +88,7 @@ type SupplyChainMoney =
 /** A supply-chain credit application. */
 export interface SupplyChainCreditRow extends Partial<Record<SupplyChainMoney, number | string>> {
   id: Id
-  reqCode: string
+  reqCode?: string
   depName?: string
   cooperateDepName?: string
   applyValidDate?: string

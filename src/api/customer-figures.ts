@@ -41,7 +41,7 @@ export const takeNewestFigures = (taxpayerCode: string) => askFigures('getFinanc
 /** What a department has sold in a month, or with the name "小计" all of them. Money is in ten thousand yuan. */
 export interface TradeStatisticsRow {
   statisticDate: string
-  companyName: string
+  companyName?: string
   ladingWeight?: number
   ladingMoney?: number
 }
@@ -63,7 +63,7 @@ export const findCstmrTradeStaticsListAllInOne = (customerId: Id, year: string) 
 
 /** Money is in yuan here. */
 export interface TradeMonthRow {
-  depName: string
+  depName?: string
   ladingWeight?: number
   ladingMoney?: number
 }
@@ -94,7 +94,7 @@ export interface QualityQuarterRow {
 
 interface QualityCompany {
   id: Id
-  companyName: string
+  companyName?: string
 }
 
 /** The lists with an "s" are those of logistics. Nothing is in it when there is nothing on the customer. */
@@ -112,7 +112,7 @@ export const findCstmrQualityDetail = (query: { reportYear: string; customerId: 
 
 /** What it owes a profit centre: for up to 60 days, up to 120, and longer. */
 export interface ReceivableRow {
-  sapLrzxName: string
+  sapLrzxName?: string
   receivableMoney1?: number | string
   receivableMoney2?: number | string
   receivableMoney3?: number | string

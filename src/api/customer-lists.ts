@@ -7,14 +7,14 @@ const stamped = { stamp: true }
 
 /** A label on a customer; `aboveQuota` when the customer stands above the quota that the label is about. */
 export interface CustomerFlag {
-  comments: string
+  comments?: string
   aboveQuota?: boolean
 }
 
 /** A customer in a list. */
 export interface CustomerListRow {
   id: Id
-  customerName: string
+  customerName?: string
   /** 1 customer, 2 supplier, 3 both. */
   customerType?: number
   classifyFirst?: string
@@ -80,7 +80,7 @@ export const findCstmrSearchList4Mb = (query: CustomerNewFilter & { customerMobi
 
 /** The labels that customers have. */
 export const findCommentsSearchList4Mb = () =>
-  listOf<{ comments: string }>(http.post('api/crm/customer/findCommentsSearchList4Mb', {}, stamped))
+  listOf<{ comments?: string }>(http.post('api/crm/customer/findCommentsSearchList4Mb', {}, stamped))
 
 /** A customer with others below it, such as its branches. */
 export interface ParentCustomerRow extends CustomerListRow {
@@ -103,7 +103,7 @@ export const getPaternityPage = (query: ParentFilter) =>
 
 /** Credit at one department, in ten thousand yuan. */
 interface SubCustomerCredit {
-  depName: string
+  depName?: string
   mainCstmrCreditMoney?: number | string
   creditMoney?: number | string
   usedMoney?: number | string
@@ -133,13 +133,13 @@ export interface CustomerKind {
 
 /** Customers by a part of their name, for fields that choose one. */
 export const getCustomerPageByName = (query: CustomerNameQuery & CustomerKind) =>
-  pageOf<{ id: Id; customerName: string; classifySecond?: string }>(
+  pageOf<{ id: Id; customerName?: string; classifySecond?: string }>(
     http.get('api/crm/customer/getCustomerPageByName', { ...query }, { token: true }),
   )
 
 /** The same from another list of the register: those who visit or investigate choose from it. */
 export const getViewCstmrJson = (query: CustomerNameQuery & Partial<CustomerKind>) =>
-  pageOf<{ id: Id; text: string; classifySecond?: string }>(
+  pageOf<{ id: Id; text?: string; classifySecond?: string }>(
     http.get('api/crm/customer/getViewCstmrJson', { ...query }, { token: true }),
   )
 
@@ -158,12 +158,12 @@ export interface OutsideCompany {
   qichaUrl?: string
   comment?: string
   /** `companyId` is the key again, where a view is recorded. */
-  company: { companyName: string; operName?: string; startDate?: string; keyNo?: string; companyId?: string }
+  company: { companyName?: string; operName?: string; startDate?: string; keyNo?: string; companyId?: string }
 }
 
 /** That somebody has looked at a company. */
 export interface CompanyBrowseRecord extends OutsideCompany {
-  createBy?: { userName: string }
+  createBy?: { userName?: string }
   origin?: string
   createDate?: string
 }
@@ -181,7 +181,7 @@ export interface MonitorCandidate {
   id: Id
   /** The customer's own id. */
   ids: Id
-  name: string
+  name?: string
   /** Its classification. */
   type?: string
   /** The user watches it already. */

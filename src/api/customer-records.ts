@@ -39,7 +39,7 @@ export const getProCstmrSteelList = (query: InvestigationQuery) =>
   )
 
 /** A credit line of the customer. */
-export type CustomerCreditRow = CreditRow & { sysDep?: { depName: string } }
+export type CustomerCreditRow = CreditRow & { sysDep?: { depName?: string } }
 
 /** What a customer's credit lines are narrowed by; an empty value sets no condition. */
 export interface CustomerCreditFilter {
@@ -59,7 +59,7 @@ export const getCustomerCreditManualList = (query: { customerId: Id } & Partial<
 export interface CreditGuaranteeRow {
   /** The credit line. */
   creditId: Id
-  proCreditBasicInfo: { id: Id; creditCode: string; depName?: string; customerName?: string }
+  proCreditBasicInfo: { id: Id; creditCode?: string; depName?: string; customerName?: string }
   guaranteeMoney?: number | string
   guaranteeExpiryDate?: string
   /** 1: without a limit. */
@@ -85,10 +85,10 @@ export const getCustomerCreditGrtList = (customerId: Id, creditVariety: 0 | 1) =
 /** The visits that a department has made to the customer. */
 export interface VisitCollectionRow {
   id: Id
-  createDepName: string
+  createDepName?: string
   /** On logistics visits. */
   warehouseName?: string
-  interviewCount: number
+  interviewCount?: number
 }
 
 const visitCollections = (family: string) => (query: { customerId: Id; statusList: string; year?: string }) =>
@@ -101,7 +101,7 @@ export const findLogisticsVisits = visitCollections('logistics/interview')
 /** A visit in the list of its customer. */
 export interface CustomerVisitRow {
   id: Id
-  interviewCode: string
+  interviewCode?: string
   /** 10: it answers a task. */
   interviewType: Code
   interviewTypeDesc?: string
@@ -129,9 +129,9 @@ export const findInterviewDetailListByCstmr = (
   )
 
 export interface VisitCounts {
-  typeList?: { name: string; type: Code; num: number }[]
-  depList?: { name: string; id: Id; num: number }[]
-  yearList?: { year: Code; num: number }[]
+  typeList?: { name?: string; type: Code; num?: number }[]
+  depList?: { name?: string; id: Id; num?: number }[]
+  yearList?: { year?: Code; num?: number }[]
 }
 
 export const findInterviewCountByCstmr = (customerId: Id) =>

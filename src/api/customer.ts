@@ -62,7 +62,7 @@ interface Broker {
 /** The trade or the logistics side of a customer. */
 export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   id: Id
-  customerName: string
+  customerName?: string
   customerType?: Code
   crmAttr?: Code
   classifyFirst?: Code
@@ -108,7 +108,7 @@ export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   businessStreet?: string
   /** Where invoices go. */
   streetAddress?: string
-  cstmrRelations?: { relation?: string; main: Id; mainName: string }[]
+  cstmrRelations?: { relation?: string; main: Id; mainName?: string }[]
   bankList?: CustomerBankAccount[]
   proBankCstmrList?: BankCooperation[]
   /** The main figures of the last years: the rows of a table, its titles first. */
@@ -200,7 +200,7 @@ export interface CustomerRecord {
   /** "1" under risk monitoring. */
   monitoring?: Code
   bankList?: CustomerBankAccount[]
-  stockholders?: { stockholderName: string; insto?: number | string }[]
+  stockholders?: { stockholderName?: string; insto?: number | string }[]
 }
 
 /** `id` may name both sides, "9,12". */
@@ -270,7 +270,7 @@ export const getCstmrBusinessNetwork = (cstmrId: Id) =>
 type QuotaKind = 'Loan' | 'SilverTicket' | 'InternationalCard' | 'DomesticCard' | 'Backletter' | 'Other'
 
 /** How much credit a first-level unit has at the bank, and what it costs. Amounts are in ten thousand yuan. */
-export type UnitQuotaRow = { orgName: string } & {
+export type UnitQuotaRow = { orgName?: string } & {
   [
     Name in
       | 'creditAllmoney'

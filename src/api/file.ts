@@ -11,9 +11,9 @@ export interface FileOwner {
 
 export interface AttachFile {
   id: Id
-  fileName: string
+  fileName?: string
   /** Without the dot. */
-  fileExt: string
+  fileExt?: string
   /** In bytes. */
   fileSize?: number | string
   /** Set when the file has been converted to pages. */

@@ -12,7 +12,7 @@ export interface FinanceCreditGuarantee extends CustomerEvidence {
   /** 4: a company, 5: a person. */
   creditVariety?: Code
   customerId?: Id
-  customerName: string
+  customerName?: string
   guaranteeMoney?: Amount
   guaranteeExpiryDate?: string
   guaranteeRemarks?: string
@@ -24,7 +24,7 @@ export interface FinanceCreditGuarantee extends CustomerEvidence {
 export interface FinanceCreditCustomer extends CustomerEvidence {
   id: Id
   cstmrId?: Id
-  customerName: string
+  customerName?: string
   /** Credits that the customer has already. */
   creditCount?: number
   cstmrLevel?: string
@@ -33,7 +33,7 @@ export interface FinanceCreditCustomer extends CustomerEvidence {
   approvedMoney?: Amount
   status?: Code
   statusDesc?: string
-  goodsList?: { materialCategoriesName: string; isCredit?: Code }[]
+  goodsList?: { materialCategoriesName?: string; isCredit?: Code }[]
   categoryNames?: string
   serivceRate?: Amount
   hasGuarantee?: Code
@@ -124,7 +124,7 @@ export interface FinanceCreditApplication {
   riskMeetingOnlineRecords?: { participantName?: string; result?: string; decorateContent?: string }[]
   riskMeetingAttachFileList?: AttachFile[]
   logList?: ApprovalLogEntry[]
-  processList?: { status: Code; statusText: string; userName?: string }[]
+  processList?: { status: Code; statusText?: string; userName?: string }[]
 }
 
 const post = <Answer>(operation: string, fields: Fields, needs?: string) =>
@@ -134,7 +134,7 @@ export const getFinanceDetail = (id: Id) => post<FinanceCreditApplication | null
 
 /** The steps that an application can go back to. */
 export const getFinanceProcessList = ({ id, status }: FinanceCreditApplication) =>
-  listOf<{ status: Code; logisticsFinanceCreditName: string }>(post('getProcessList', { id, status }))
+  listOf<{ status: Code; logisticsFinanceCreditName?: string }>(post('getProcessList', { id, status }))
 
 /** The customers that await their admission, or with `granted` those whom the bank has granted something. */
 export const getFinanceCustomers = (reqId: Id, granted = false) =>
@@ -158,7 +158,7 @@ export const financeAudit = async (fields: Fields): Promise<OperationResult> => 
 /** An application in a list, with one of its customers, banks and warehouses, and how many there are of each. */
 export interface FinanceCreditListRow {
   id: Id
-  reqCode: string
+  reqCode?: string
   applyCstmrName?: string
   applyCstmrTotal?: number
   applyMoney?: Amount
@@ -250,6 +250,6 @@ export async function findFinanceCustomers(query: FinanceCustomerFilter & PageQu
 /** The banks and warehouses that credits belong to. */
 export const getFinanceOptions = () =>
   post<{
-    banks?: { id: Id; customerName: string }[]
-    warehouses?: { id: Id; warehouseName: string }[]
+    banks?: { id: Id; customerName?: string }[]
+    warehouses?: { id: Id; warehouseName?: string }[]
   } | null>('getQueryParam', {})

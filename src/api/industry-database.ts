@@ -17,26 +17,26 @@ const post = <Answer>(name: string, fields: object = {}) =>
   )
 
 export const getYearList = async () =>
-  ((await recordOf(post<{ yearList?: { year: Code }[] }>('getYearList'))).yearList ?? []).map(({ year }) =>
+  ((await recordOf(post<{ yearList?: { year?: Code }[] }>('getYearList'))).yearList ?? []).map(({ year }) =>
     String(year),
   )
 export const getAreaList = async () =>
-  ((await recordOf(post<{ areaList?: { area: string }[] }>('getAreaList'))).areaList ?? []).map(
+  ((await recordOf(post<{ areaList?: { area?: string }[] }>('getAreaList'))).areaList ?? []).map(
     ({ area }) => area,
   )
 export const getProvinceList = async () =>
   (
-    (await recordOf(post<{ provinceList?: { province: string }[] }>('getProvinceList'))).provinceList ?? []
+    (await recordOf(post<{ provinceList?: { province?: string }[] }>('getProvinceList'))).provinceList ?? []
   ).map(({ province }) => province)
 /** First-level classes; the second level hangs below their ids in the dictionary. */
 export const getCustomSupplierFirstList = () =>
-  listOf<{ id: Id; value: Code; label: string }>(post('getCustomSupplierFirstList'))
+  listOf<{ id: Id; value: Code; label?: string }>(post('getCustomSupplierFirstList'))
 
 /** An average over the mills of an area, a province or the country; the server may wrap it as a line of a chart. */
 type Average = number | string | { yAxis: number | string } | null
 export interface ScatterDiagram {
   /** Crude steel in ten thousand tons, and the indicator. */
-  scatterDiagramList?: { name: string; value: [output: number | string, indicator: number | string] }[]
+  scatterDiagramList?: { name?: string; value: [output: number | string, indicator: number | string] }[]
   areaAverageY?: Average
   allAverageY?: Average
   provinceAverageY?: Average

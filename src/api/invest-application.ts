@@ -8,7 +8,7 @@ const stamped = { stamp: true }
 /** Asks the logistics department to inspect a supplier. */
 export interface InvestApplyRow {
   id: Id
-  applyCode: string
+  applyCode?: string
   depName?: string
   createUser?: string
   createDate?: string

@@ -209,7 +209,7 @@ type Findings = Filled<
 /** A form on which somebody has looked into a customer's standing. */
 export interface CreditInvestigationForm extends Findings, ScrapFindings {
   id: Id
-  investCode: string
+  investCode?: string
   /** What the customer does: "01" to "06", or "09" for a supplier of scrap steel. */
   investType?: Code
   /** 0 draft, 1 and 7 in review, 4 sent back, 2, 3 and 5 passed. */

@@ -115,7 +115,7 @@ export const getOwnApplicationPage = (query: { interviewDate?: string } & PageQu
   pageOf<VisitApplication>(http.post(`${applications}mylistPage`, { ...query, isMyList: 1 }))
 
 export const getApplicationStates = () =>
-  listOf<{ id: Code; name: string }>(http.post(`${applications}listApplicationStatus`))
+  listOf<{ id: Code; name?: string }>(http.post(`${applications}listApplicationStatus`))
 
 /** Changes an application as the user has seen it. */
 async function change(
@@ -163,7 +163,7 @@ export const getInterviewLeaders = () =>
 
 interface Area {
   id: Id
-  name: string
+  name?: string
 }
 export const getProvinces = () => listOf<Area>(http.post('api/crm/area/getProvince'))
 export const getCities = (parentId: Id) =>

@@ -39,8 +39,8 @@ export interface Papers {
 
 export interface SupplierReviewAnswer extends Papers {
   proLogisticsContractSupplier: SupplierReview
-  proLogisticsOaContractList?: List<{ id: Id; fdSqdbh: string }>
-  accountsList?: List<{ sapGcdmCode: Code; sapCbzxNameAndsapGcdmCode: string }>
+  proLogisticsOaContractList?: List<{ id: Id; fdSqdbh?: string }>
+  accountsList?: List<{ sapGcdmCode?: Code; sapCbzxNameAndsapGcdmCode?: string }>
   companyName?: Text
   summaryAttachFileList?: List<AttachFile>
 }

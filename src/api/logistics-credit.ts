@@ -8,7 +8,7 @@ import type { ApprovalLogEntry } from './user'
 /** A logistics credit application in a list. Amounts are in ten thousand yuan, weights in ten thousand tons. */
 export interface LogisticsCreditRow {
   id: Id
-  creditCode: string
+  creditCode?: string
   hasGuarantee?: Code
   customerName?: string
   approveMoney?: number | string
@@ -71,7 +71,7 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
   investCode?: string
   investReportId?: Id
   investReportCode?: string
-  logisticsWarehouseList?: { id: Id; code: string }[]
+  logisticsWarehouseList?: { id: Id; code?: string }[]
   riskReq?: { id: Id; riskRequisitionCode?: string }
   riskCtrlList?: { id: Id; recordCode?: string }[]
   map?: CreditMeeting
@@ -185,7 +185,7 @@ export const findCreditLogById = (creditId: Id, isFCAudit: boolean) =>
 
 /** The steps that an application can go back to. */
 export const getProcessList = (id: Id) =>
-  listOf<{ status: Code; statusDesc: string }>(
+  listOf<{ status: Code; statusDesc?: string }>(
     http.post('api/crm/logistics/credit/getProcessList', { id }, stamped),
   )
 

@@ -4,12 +4,12 @@ import { ofCustomer, pageAt, save, stamped, type LogisticsRecord } from './logis
 
 /** Tells what was seen at a company on a day. */
 export interface DailyTrackRecord extends LogisticsRecord {
-  trackCode: string
+  trackCode?: string
   warehouseId?: Id
   warehouseName?: string
   trackDetail?: string
   /** The summary of the risk-control meeting that it follows up. */
-  riskCtrl?: { id: Id; recordCode: string }
+  riskCtrl?: { id: Id; recordCode?: string }
 }
 
 export const getLogisticsDailyTrackPage = pageAt<DailyTrackRecord>('dailyTrack/getLogisticsDailyTrackPage')

@@ -13,7 +13,7 @@ import {
 /** The part of a logistics visit that its own number and template belong to. */
 export interface LogisticsInterviewDetail {
   id: Id
-  interviewCode: string
+  interviewCode?: string
   /** The template: 3, 4 or 8. */
   interviewType?: Code
   interviewDate?: string

@@ -34,7 +34,7 @@ interface InventoryDifference {
 
 /** Tells what was found in a warehouse, set against the books. */
 export interface InventoryReport extends LogisticsRecord, Required {
-  inventoryName: string
+  inventoryName?: string
   inventoryCode?: string
   inventoryType?: Code
   inventoryDate?: string

@@ -16,11 +16,11 @@ import {
 
 /** Tells of an inspection, of a company or of a project with it. */
 export interface InvestigationReport extends LogisticsRecord, Required, CustomerClass {
-  reportCode: string
+  reportCode?: string
   /** 0 a project, 1 a supplier. */
   investType?: Code
   investDate?: string
-  warehouse?: { id: Id; warehouseName: string }
+  warehouse?: { id: Id; warehouseName?: string }
   involvedDepName?: string
   /** 0 draft, 1 in review, 3 to be approved, 4 sent back, 5 passed, 6 cancelled. */
   reportStatus?: Code

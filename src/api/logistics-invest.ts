@@ -83,7 +83,7 @@ export interface CreditInvestigationTable
       | 'hasSale'
       | 'historyPromiseInfo'
     > {
-  investCode: string
+  investCode?: string
   /** 0 for companies in general, 1 for international carriers. */
   templateType?: Code
   /** 0 draft, 1 in review, 3 and 5 passed, 4 sent back, 6 cancelled. */

@@ -59,7 +59,7 @@ export interface WarehouseInfoForm
       | 'processRemarks'
       | 'remarks'
     > {
-  warehouseCode: string
+  warehouseCode?: string
   warehouse?: { id?: Id; warehouseName?: string; system?: string; bigArea?: string; provinceName?: string }
   /** 1 in review, 3 passed, 4 sent back. */
   warehouseStatus?: Code

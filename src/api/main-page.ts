@@ -17,9 +17,9 @@ export interface MainPageInfo {
   moneySum?: Amount
   /** New customers. */
   customerSum?: Amount
-  statisticsList?: { statisticDate: string; ladingWeight: Amount }[]
+  statisticsList?: { statisticDate: string; ladingWeight?: Amount }[]
   overdueList?: (OfUnit & { overdueTotal: Amount })[]
-  creditList?: (OfUnit & { approveMoney: Amount })[]
+  creditList?: (OfUnit & { approveMoney?: Amount })[]
   /** By classes of suppliers, in ten thousand yuan. */
   logisticsCreditList?: { creditClassify: Code; approveMoneySum: Amount; customerCount: Amount }[]
   customerList?: { yearMonth: string; customerType: Code; customerCount: number }[]

@@ -140,14 +140,14 @@ export interface MessageKey {
 }
 export interface MessageCustomer {
   id: Id
-  customerName: string
+  customerName?: string
   customerType?: Code
   classifyFirst?: string
 }
 export interface OverdueReport {
-  overdueReportName: string
+  overdueReportName?: string
   depId: Id
-  depName: string
+  depName?: string
 }
 const record = { token: true, timeout: 20_000 }
 

@@ -22,7 +22,7 @@ export interface RiskEvent {
   id: Id
   /** Says which page shows the event. */
   type: Code
-  typeName: string
+  typeName?: string
   corpName?: string
   /** "已读" once the user has opened it. */
   read?: string
@@ -37,7 +37,7 @@ export interface RiskEvent {
   corpKeyNo?: string
   customerId?: Id
   /** The customer that the company is to us. */
-  customer?: { id: Id; customerName: string; customerType?: Code }
+  customer?: { id: Id; customerName?: string; customerType?: Code }
 }
 
 /** Events by their group and their type within it. */
@@ -65,8 +65,8 @@ export const browseRiskEvent = (id: Id) => http.post<unknown>('api/crm/monitor/b
 export interface MonitorNewsItem {
   newsId?: Id
   extrainfo1?: string
-  corpName: string
-  title: string
+  corpName?: string
+  title?: string
   newsTagsDesc?: string
   impact?: string
   impactDesc?: string
@@ -90,7 +90,7 @@ export const getnewsDetail = ({ newsId, extrainfo1 }: MonitorNewsItem) =>
 
 /** Somebody who watches the risks of a customer. */
 export interface CustomerMonitor {
-  follower: string
+  follower?: string
   createDate?: string
   depName?: string
   companyName?: string
@@ -104,7 +104,7 @@ export const getMonitorCustomersList = (customerId: Id) =>
 
 /** A company whose risks are watched. */
 export interface MonitoredCompany {
-  customerName: string
+  customerName?: string
   sapType?: string
   createDate?: string
   /** How many risk events there are, and how much bad news. */

@@ -4,7 +4,7 @@ import type { Code, Id, OperationResult } from '@/common/types'
 /** A visit written before there were templates for visits. */
 export interface OlderVisit {
   id: Id
-  interviewCode: string
+  interviewCode?: string
   /** 1 static, 2 dynamic, 3 the answer to a task. */
   interviewType: Code
   /** 0 draft, 1 in review, 2 sent back, 3 passed. */

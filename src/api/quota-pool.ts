@@ -16,7 +16,7 @@ export interface PoolAmounts {
 /** What a customer has of the pool. */
 export interface PooledCustomer extends PoolAmounts {
   customerId: Id
-  customerName: string
+  customerName?: string
 }
 
 /** A page of the customers, with what all of the pool comes to. */

@@ -5,7 +5,7 @@ import type { Id } from '@/common/types'
 export interface WhitelistQuotaRow {
   /** Empty when the company is no customer. */
   customerId?: Id
-  customerName: string
+  customerName?: string
   customerType?: string
   adviceMoney?: number | string
   usedMoney?: number | string
@@ -27,7 +27,7 @@ export const getWhitelistQuotas = (query: WhitelistFilter) =>
 
 /** What may be bought from and sold to a related company in a year, and how much of it is used. */
 export interface RelatedTradeQuotaRow {
-  relatedCompany: string
+  relatedCompany?: string
   fiscalYear?: string
   plannedQuota?: number | string
   actualQuota?: number | string

@@ -4,7 +4,7 @@ import type { RiskSummary } from './credit'
 
 /** The summary of a risk-control meeting about a credit application, which somebody has to confirm. */
 export interface RiskControlRecord extends RiskSummary {
-  recordCode: string
+  recordCode?: string
   /** 1 a draft, 5 confirmed, 11 rejected; whatever else waits to be confirmed. */
   recordStatus?: Code
   /** 0 of a customer, 1 of logistics. */

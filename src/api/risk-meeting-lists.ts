@@ -61,9 +61,9 @@ export const getMeetingStatistics = () => recordOf(ask<MeetingCounts>('meetingSt
 /** The meetings of a division that are 进行中, or those that are 已完成. */
 export interface DivisionMeetings {
   id: Id
-  officeName: string
+  officeName?: string
   busiType: string
-  proRiskMeetingOnlineCount: Code
+  proRiskMeetingOnlineCount?: Code
 }
 
 export const getMeetingsByDivision = () => listOf<DivisionMeetings>(ask('statisticsByofficeList'))

@@ -83,8 +83,8 @@ export interface RiskMeeting {
 /** A file that the meeting is to read. */
 export interface MeetingFile {
   fileId: Id
-  fileName: string
-  fileExt: string
+  fileName?: string
+  fileExt?: string
   busiType: string
   browseTimes?: number
 }
@@ -134,11 +134,11 @@ export const findMeetingFile = (id: Id) => listOf<MeetingFile>(post('findMeeting
 
 /** Whose vote is missing. */
 export const findToVoteUserList = (id: Id) =>
-  listOf<{ id?: Id; userName: string; mobile?: string }>(post('findToVoteUserList', { id }))
+  listOf<{ id?: Id; userName?: string; mobile?: string }>(post('findToVoteUserList', { id }))
 
 /** Whom one may speak to. */
 export const findParticipantNames4Mb = (id: Id) =>
-  listOf<{ userId: Id; userName: string }>(post('findParticipantNames4Mb', { id }))
+  listOf<{ userId: Id; userName?: string }>(post('findParticipantNames4Mb', { id }))
 
 /** Convenes a meeting with a text about it, or rejects it with the reason. */
 export const auditMeeting = (

@@ -12,7 +12,7 @@ export interface SpecialVisitRecord {
   /** 0 draft, 10 its matters are open, 20 finished. */
   interviewStatus?: Code
   interviewStatusDesc?: string
-  interviewCstmrinfos?: { customerId: Id; customerName: string }[]
+  interviewCstmrinfos?: { customerId: Id; customerName?: string }[]
   interviewDateStart?: string
   interviewDateEnd?: string
   interviewLeaderNames?: string
@@ -67,7 +67,7 @@ export interface SpecialVisitStatistics {
   specialStatisticsMap?: { supervisingNum?: number; supervisedNum?: number }
   itviewLeadersStatistics?: (Count & { itviewLeaderId?: Id; itviewLeaderName?: string })[]
   itviewCstmrsStatistics?: (Count & { customerId?: Id; customerName?: string })[]
-  itviewTimesStatistics?: (Count & { itviewYearStr: string })[]
+  itviewTimesStatistics?: (Count & { itviewYearStr?: string })[]
 }
 
 export const getSpecialStatistics = () =>

@@ -81,7 +81,7 @@ export interface SupervisionDetail {
 
 /** A matter of logistics, often raised by an inventory. */
 export interface LogisticsSupervision extends Supervision {
-  supplierList?: { id: Id; name: string }[]
+  supplierList?: { id: Id; name?: string }[]
   superviseLevel?: string
   /** "1" raised by an inventory, "2" by itself. */
   superviseType?: Code
@@ -211,7 +211,11 @@ export interface SupervisionStatistics {
   superviseChargersStatistics?: (Count & { chargerPersonId?: Id; chargerPersonName?: string })[]
   superviseCstmrsStatistics?: (Count & { customerId?: Id; customerName?: string })[]
   /** By months, "202503". */
-  superviseTimesStatistics?: { superviseDateStr: string; monthAddNums?: number; monthFinishedNums?: number }[]
+  superviseTimesStatistics?: {
+    superviseDateStr?: string
+    monthAddNums?: number
+    monthFinishedNums?: number
+  }[]
 }
 
 export const getSuperviseStatistics = () =>
@@ -226,7 +230,7 @@ export const getSuperviseStatistics = () =>
 /* Lists of logistics matters */
 
 export interface LogisticsSupervisionRow extends Supervision {
-  superviseCode: string
+  superviseCode?: string
   /** Joined by ",". */
   supplierNames?: string
   superviseLevel?: string

@@ -18,7 +18,7 @@ export async function getSupplyChainCredit(id: Id): Promise<SupplyChainCreditApp
 
 /** The steps that an application can go back to. */
 export const getSupplyChainProcessList = ({ id, status }: SupplyChainCreditApplication) =>
-  listOf<{ status: Code; supplyChainCreditName: string }>(post('getProcessList', { id, status }))
+  listOf<{ status: Code; supplyChainCreditName?: string }>(post('getProcessList', { id, status }))
 
 export const supplyChainAudit = (fields: Fields) => post<OperationResult>('supplyChainAudit', fields)
 

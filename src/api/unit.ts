@@ -65,10 +65,10 @@ export const getCustomerGrowth = (unit: UnitRef, searchDateStr: string) =>
 
 /** The customers of a province, and their share of all `count` in percent. */
 export interface ProvinceCount {
-  province: string
+  province?: string
   cstmrCount: number
-  ratio: Code
-  count: number
+  ratio?: Code
+  count?: number
 }
 
 export const getCustomerProvinces = (unit: UnitRef) =>
@@ -116,7 +116,7 @@ const whole = { pageNo: 1, pageSize: 10 }
 
 export interface UnitDepartment {
   id: Id
-  depName: string
+  depName?: string
   totalUsers?: number
   /** Who leads it. */
   twoLevelPersonName?: string

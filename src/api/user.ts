@@ -6,12 +6,12 @@ import type { Code, Id, OperationResult } from '@/common/types'
 export interface UserRecord {
   id: Id
   /** The person's name. */
-  userName: string
+  userName?: string
   /** The account. */
-  loginName: string
+  loginName?: string
   mobile?: string
-  company?: { id: Id; companyName: string }
-  sysDep?: { id: Id; depName: string }
+  company?: { id: Id; companyName?: string }
+  sysDep?: { id: Id; depName?: string }
   grade?: Code
   officeidforapp?: Id
 }
@@ -53,7 +53,7 @@ export interface SignIn {
   id: Id
   /** Missing for somebody whose account is gone. */
   createBy?: UserRecord
-  createDate: string
+  createDate?: string
   loginType?: Code
 }
 
@@ -90,21 +90,21 @@ export const findSignInsOf = (userId: Id) =>
 
 export interface Office {
   id: Id
-  officeName: string
-  officeCode: string
+  officeName?: string
+  officeCode?: string
 }
 
 export interface Company {
   id: Id
-  companyName: string
-  companyShortname: string
-  companyCode: string
+  companyName?: string
+  companyShortname?: string
+  companyCode?: string
 }
 
 export interface Department {
   id: Id
-  depName: string
-  depCode: string
+  depName?: string
+  depCode?: string
 }
 
 export interface OrgUnitSet {
@@ -184,7 +184,7 @@ export const getUsersByCompany = () =>
 
 /** One step of a record's approval. */
 export interface ApprovalLogEntry {
-  createBy?: { userName: string; sysDep?: { depName?: string } }
+  createBy?: { userName?: string; sysDep?: { depName?: string } }
   createDate?: string
   operateName?: string
   logDesc?: string

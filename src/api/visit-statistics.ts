@@ -88,9 +88,9 @@ export interface VisitCountQuery {
 
 /** The visits of a unit, counted in three ways. */
 export interface UnitVisitCounts {
-  itviewTypeList?: { interviewType: Code; interviewTypeDesc: string; interviewNum: number }[]
-  itviewDepList?: { createDepId: Id; createDepName: string; interviewNum: number }[]
-  itviewList?: { interviewerId: Id; interviewer: string; interviewNum: number }[]
+  itviewTypeList?: { interviewType: Code; interviewTypeDesc?: string; interviewNum?: number }[]
+  itviewDepList?: { createDepId: Id; createDepName?: string; interviewNum?: number }[]
+  itviewList?: { interviewerId: Id; interviewer?: string; interviewNum?: number }[]
 }
 
 export const getCustomerInterview4Company360 = (query: VisitCountQuery) =>

@@ -7,7 +7,7 @@ export interface VisitTask {
   id: Id
   taskCode?: string
   /** The number under which people know it. */
-  interviewCode: string
+  interviewCode?: string
   /** 1 issued, 2 assigned to a person. */
   taskStatus: number
   taskStatusDesc?: string
@@ -78,7 +78,7 @@ export const saveTask = (task: {
 
 /** The leaders who can be told of a task. */
 export const findLeader = (companyId: Id) =>
-  listOf<{ id: Id; userName: string; /** "1" leads a division, "2" a company. */ grade?: Code }>(
+  listOf<{ id: Id; userName?: string; /** "1" leads a division, "2" a company. */ grade?: Code }>(
     http.get('api/crm/interview/findLeader', { companyId }, { ...stamped, needs: false }),
   )
 

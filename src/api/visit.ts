@@ -4,7 +4,7 @@ import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common
 /** The part of a visit that its own number and template belong to. */
 export interface VisitDetail {
   id: Id
-  interviewCode: string
+  interviewCode?: string
   /** The template, 1 to 10; 10 answers a visit task. */
   interviewType: Code
   /** 0 draft, 1 and 7 in review, 4 sent back, 3 and 5 passed, 8 to be scored, 9 scored. */

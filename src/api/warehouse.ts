@@ -43,7 +43,7 @@ export const findWarehouseForMb = (query: WarehouseQuery & Partial<PageQuery>) =
 
 export interface WarehouseAreaCount {
   /** The area's name. */
-  distribution: string
+  distribution?: string
   countNum: number
 }
 
@@ -66,14 +66,14 @@ export interface WarehouseKind {
 
 /** Warehouses by a part of their name, for fields that choose one. */
 export const getWarehousePageByName = (query: { warehouseName: string } & PageQuery & WarehouseKind) =>
-  pageOf<{ id: Id; warehouseName: string }>(
+  pageOf<{ id: Id; warehouseName?: string }>(
     http.get('api/crm/sys/warehouse/getWarehousePageByName', { ...query }, { token: true }),
   )
 
 /** Goods of one category that a department keeps in a warehouse, in tons. */
 export interface WarehouseDailyRow {
   warehouseId: Id
-  warehouseName: string
+  warehouseName?: string
   depName?: string
   className?: string
   actualWeight?: number | string
@@ -131,10 +131,10 @@ export const getDailyReportMonthsByLastYear = (customerId: Id) =>
 
 /** A day on which a customer had more in its warehouses than its credit allows. */
 export interface WarehouseWarningRow {
-  warnDate: string
+  warnDate?: string
   /** Ids with commas between them. */
   warehouseIds: string
-  customerName: string
+  customerName?: string
   /** In ten thousand yuan, and in ten thousand tons. */
   creditMoney?: number | string
   creditTon?: number | string

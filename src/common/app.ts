@@ -53,8 +53,8 @@ export interface User {
   privilegeList: PrivilegeEntry[]
   id?: Id
   loginName?: string
-  company?: { id: Id; companyName: string }
-  sysDep?: { id: Id; depName: string }
+  company?: { id: Id; companyName?: string }
+  sysDep?: { id: Id; depName?: string }
   officeidforapp?: Id
   isPrivilege(permission: Privilege): boolean
 }

@@ -46,7 +46,7 @@ export interface UnitRef {
 /** A step of a record's way through its approval. */
 export interface ProcessStep {
   status: Code
-  statusDesc: string
+  statusDesc?: string
   userName?: string
   /** 1: part of the guide. */
   isShow?: Code

@@ -31,7 +31,7 @@ export function sendFiles(
 }
 
 /** Puts a file to the phone's downloads. It doesn't open there: a page would run as one of the app's own. */
-export function saveFile(file: Blob, name: string): void {
+export function saveFile(file: Blob, name = ''): void {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(file)
   link.download = name

@@ -51,10 +51,18 @@ export const answered =
   (code: unknown) =>
     String(code ?? '') === '' ? '--' : inWords(...words)(code)
 
-export function fieldText<Item>({ value, as }: FieldRow<Item>, record: Item): string {
+/** The value as it is written. Where a link would have no text, "--" takes its place. */
+export function fieldText<Item>(row: FieldRow<Item>, record: Item): string {
+  return writtenValue(row, record) || (mayOpen(row, record) ? '--' : '')
+}
+
+function writtenValue<Item>({ value, as }: FieldRow<Item>, record: Item): string {
   const found = typeof value === 'function' ? value(record) : record[value]
   return as ? as(found) : String(found ?? '')
 }
+
+const mayOpen = <Item>({ open, canOpen }: FieldRow<Item>, record: Item): boolean =>
+  !!open && (!canOpen || canOpen(record))
 
 /** The value in force while another one has been applied for. */
 export function fieldInForce<Item>(row: FieldRow<Item>, record: Item): string | undefined {
@@ -64,9 +72,9 @@ export function fieldInForce<Item>(row: FieldRow<Item>, record: Item): string | 
   return text === fieldText(row, record) ? undefined : text
 }
 
-/** Whether a tap on the value opens something. */
-export const fieldOpens = <Item>({ open, canOpen }: FieldRow<Item>, record: Item): boolean =>
-  !!open && (!canOpen || canOpen(record))
+/** Whether a tap on the value opens something. A missing value leads nowhere. */
+export const fieldOpens = <Item>(row: FieldRow<Item>, record: Item): boolean =>
+  mayOpen(row, record) && !/^-*$/.test(writtenValue(row, record))
 
 export function fieldTone<Item>(row: FieldRow<Item>, record: Item): Tone | undefined {
   if (row.tone === 'state') return stateTone(fieldText(row, record))

@@ -13,6 +13,7 @@ import { decisionFields, financeCode, financeStep } from '@/records/finance-cred
 import { financeSubject } from '@/records/finance-credit/finance-subject'
 import type { Decision, DecisionStep } from '@/ui/decision/step'
 import { useDecided } from '@/ui/decision/use-decided'
+import { toOptions } from '@/ui/input/fields'
 import { useRecord } from '@/ui/use-record'
 import { financeCollectList, logisticsFinanceDetail } from './pages'
 
@@ -27,10 +28,7 @@ export function useFinanceDecision(detail: object, more: (decision: Decision) =>
     record: `finance credit ${id}`,
     subject: financeSubject(record.value),
     nodes: async () =>
-      (await getFinanceProcessList(record.value)).map(({ status, logisticsFinanceCreditName }) => ({
-        value: status,
-        text: logisticsFinanceCreditName,
-      })),
+      toOptions(await getFinanceProcessList(record.value), 'logisticsFinanceCreditName', 'status'),
     post: (decision) => financeAudit({ ...decisionFields(record.value, decision), ...more(decision) }),
     done: '操作成功',
     changed() {

@@ -19,7 +19,7 @@ export const customerList = page<
   {
     'tab-active': object
     /** After a review the customer may have another name. */
-    listRefresh: { id: Id; customerName: string }
+    listRefresh: { id: Id; customerName?: string }
     /** Shows the customers of a type; an empty one shows all. */
     queryCustomerByType: { customerType: Code }
     /** Opens and closes the filter. */

@@ -52,7 +52,7 @@ function takeUser({ password: _, ...record }: UserRecord & { password?: unknown 
   app.setUser({
     ...record,
     crmUserId: record.id,
-    crmUserName: record.userName,
+    crmUserName: record.userName ?? '',
     crmUserCompanyId: company?.id ?? '',
     crmUserCompanyName: company?.companyName ?? '',
     crmUserDepId: sysDep?.id ?? '',

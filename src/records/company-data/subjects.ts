@@ -77,7 +77,7 @@ export const businessSubjects: Subject[] = [
   {
     index: 10,
     title: '信用评级',
-    lists: ({ customerName }) => [
+    lists: ({ customerName = '' }) => [
       recordList('rating', { open: (data) => openPage(creditRatingDetail, { data, customerName }) }),
     ],
   },

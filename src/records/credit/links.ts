@@ -12,7 +12,7 @@ import { creditDetailNew } from '@/module/credit/pages'
 /** Whoever an application rests on, with the records that speak for them. */
 interface Backed extends CustomerEvidence {
   customerId?: Id
-  customerName: string
+  customerName?: string
 }
 
 export const openCredit = ({ id }: { id?: Id }) => {

@@ -4,13 +4,15 @@ import { toOptions, type FindOptions } from '@/ui/input/fields'
 
 /** Forms that ask for the customer's class too have it with the customer. */
 const options = <Name extends string>(
-  customers: ({ id: Id; classifySecond?: string } & Record<Name, string>)[],
+  customers: ({ id: Id; classifySecond?: string } & { [Each in Name]?: string })[],
   name: Name,
 ) =>
-  toOptions(customers, name).map((option, place) => ({
-    ...option,
-    brings: { classifySecond: customers[place]!.classifySecond ?? '' },
-  }))
+  customers.flatMap((customer) =>
+    toOptions([customer], name).map((option) => ({
+      ...option,
+      brings: { classifySecond: customer.classifySecond ?? '' },
+    })),
+  )
 
 /** The two sides of the register. */
 export const TRADE = { crmAttr: 1 } as const

@@ -51,7 +51,7 @@ export function olderVisitWritten(): void {
 }
 
 /** Answers are changed among the newer visits, where the same id may stand for another visit, or for none. */
-async function editAnswer(interviewId: Id, code: string) {
+async function editAnswer(interviewId: Id, code?: string) {
   const found = await lookUp(() => findInterviewDetailById(interviewId), { wait: '' })
   if (found?.proCstmrInterviewDetail.interviewCode === code)
     openPage(interviewReplyStep1, { interviewId, operationType: 'update' })

@@ -62,7 +62,7 @@ export const visitCounts = (
   { itviewTypeList = [], itviewDepList = [], itviewList = [] }: UnitVisitCounts,
   isDepartment: boolean,
 ) => {
-  const counts = (label: string, rows: { name: string; num: number; by: Partial<UnitVisitFilter> }[]) =>
+  const counts = (label: string, rows: { name?: string; num?: number; by: Partial<UnitVisitFilter> }[]) =>
     countsBy(label, '走访次数', rows, { summed: true })
   const departments = counts(
     '走访部门',

@@ -329,7 +329,7 @@ export const lyingBarChart = (
 
 /** Something with two measures. */
 export interface Point {
-  name: string
+  name?: string
   x: number
   y: number
 }

@@ -3,7 +3,7 @@ import type { AttachFile } from '@/api/file'
 const pictures = ['png', 'jpg', 'jpeg', 'gif']
 
 /** Extensions count only in small letters, as the server writes them for pictures. */
-export const isPicture = ({ fileExt }: Pick<AttachFile, 'fileExt'>) => pictures.includes(fileExt)
+export const isPicture = ({ fileExt }: Pick<AttachFile, 'fileExt'>) => pictures.includes(fileExt ?? '')
 
 const units = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
 

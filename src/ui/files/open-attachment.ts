@@ -39,20 +39,21 @@ export function openAttachment(
   neighbours: readonly AttachFile[] = [file],
 ): void {
   const id = fileIdOf(file, mode)
+  const { fileExt: ending = '' } = file
   if (opensInPreview(file, mode)) {
     const pictures = neighbours.filter((each) => opensInPreview(each, mode))
     previewImages(
       pictures.map((each) => fileUrl(fileIdOf(each, mode), 'full')),
       pictures.indexOf(file),
     )
-  } else if (file.baidudocId || mode === 'quick' || /^pdf$/i.test(file.fileExt)) {
+  } else if (file.baidudocId || mode === 'quick' || /^pdf$/i.test(ending)) {
     openPage(readDocument, { fileId: id, fileName: file.fileName })
-  } else if (/^(png|jpe?g|gif|bmp)$/i.test(file.fileExt)) previewImages([fileUrl(id, 'full')])
+  } else if (/^(png|jpe?g|gif|bmp)$/i.test(ending)) previewImages([fileUrl(id, 'full')])
   else void downloadFile(id, file.fileName)
 }
 
 /** Downloads a stored file. Opened, a page among them would run under the app's address and could read the session. */
-async function downloadFile(id: Id, name: string): Promise<void> {
+async function downloadFile(id: Id, name?: string): Promise<void> {
   const done = showWaiting('正在下载...')
   const { file } = await fetchFile(fileUrl(id))
   done()

@@ -198,22 +198,31 @@ export function withChosen(options: Option[] = [], values: string, texts: string
   return [...chosen.filter(({ value, text }) => text && optionText(options, value) === undefined), ...options]
 }
 
+/** Leaves out options without a text: the server has units, people and codes without a name. */
+const withText = (options: { value?: Code; text?: string }[]): Option[] =>
+  options.filter((option): option is Option => !!option.text)
+
 /** Options whose values are their texts. */
-export const textOptions = (texts: string[]): Option[] => texts.map((text) => ({ value: text, text }))
+export const textOptions = (texts: (string | undefined)[]): Option[] =>
+  withText(texts.map((text) => ({ value: text, text })))
 
 /** Codes that the dictionary doesn't hold, in the order in which filters offer them: "1 草稿 6 已驳回". */
 export const codeOptions = (codes: string): Option[] =>
   [...codes.matchAll(/(\S+)\s+(\S+)/g)].map(([, value, text]) => ({ value: value!, text: text! }))
 
-/** Makes options of records, for instance `toOptions(companies, 'companyName')`. */
-export const toOptions = <Name extends string>(
-  records: ({ id: Code } & Record<Name, string>)[],
-  name: Name,
-): Option[] => records.map((record) => ({ value: record.id, text: record[name] }))
+/**
+ * Makes options of records, for instance `toOptions(companies, 'companyName')`. Their values are the ids, if not another
+ * member: `toOptions(steps, 'statusDesc', 'status')`.
+ */
+export const toOptions = <Text extends string, Value extends string = 'id'>(
+  records: NoInfer<{ [Each in Text]?: string } & { [Each in Value]: Code }>[],
+  text: Text,
+  value = 'id' as Value,
+): Option[] => withText(records.map((record) => ({ value: record[value], text: record[text] })))
 
 /** The codes of a type as options, or only those below a parent. */
 export const dictOptions = (type: string, parentId?: Id): Option[] =>
-  app.getCrmDictData(type, parentId).map(({ value, label }) => ({ value, text: label }))
+  toOptions(app.getCrmDictData(type, parentId), 'label', 'value')
 
 /** What a filter offers, and the code that it holds although it isn't on offer: a count may have led to the list. */
 export const withHeld = (offered: Option[], type: string, code: Code): Option[] =>

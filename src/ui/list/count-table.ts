@@ -20,8 +20,8 @@ export interface CountTable<Row = object> {
 export const countTable = <Row>(table: CountTable<Row>) => table as unknown as CountTable
 
 interface Count {
-  name: string
-  num: number
+  name?: string
+  num?: number
   by: object
   /** Lower the further down it stands: another order turns the rows round as they came. */
   rank?: number

@@ -30,7 +30,7 @@ interface Asking<Row, Query extends object, Sums> {
 }
 
 interface Cards<Row> {
-  name?(row: Row): string
+  name?(row: Row): string | undefined
   tags?(row: Row): Tag[]
   rows: FieldRow<Row>[]
   open?(row: Row): void

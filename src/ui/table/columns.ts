@@ -101,7 +101,7 @@ export function totalLines<Row>(
     ...(columns.some((column) => column.sum)
       ? [columns.map((column) => (column.sum ? sumOf(column) : ''))]
       : []),
-    ...given.map((row) => columns.map((column) => fieldText(column, row))),
+    ...given.map((row) => columns.map((column) => fieldText({ ...column, open: undefined }, row))),
   ]
   return lines.map((line, number) =>
     number

@@ -19,7 +19,7 @@ export function openMeetings(counted: CountedMeetings): void {
 
 /** Meetings with something in common. */
 interface Row {
-  name: string
+  name?: string
   ing: number
   ed: number
   by: Omit<CountedMeetings, 'tabIndex'>

@@ -59,7 +59,7 @@ export const customerOtherBasicInfo = page<
   Partial<CustomerRef> &
     OutsideCompany & {
       /** One side of the customer's record, so that the page needn't ask for it. */
-      proCstmrBasicInfo?: { qichaCompanyId?: string; customerName: string }
+      proCstmrBasicInfo?: { qichaCompanyId?: string; customerName?: string }
       index?: number
     },
   { refresh: object }

@@ -54,7 +54,7 @@ test('the answer to a task is changed only where it is the same visit among the 
   await screen.getByRole('button', { name: '修改' }).click()
   await toastSays('该历史走访表不能在手机上修改')
   await windowsAre(1)
-  await foundAs(interviewCode)
+  await foundAs(interviewCode!)
   await screen.getByRole('button', { name: '修改' }).click()
   await windowsAre(2)
 })

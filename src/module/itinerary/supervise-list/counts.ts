@@ -56,7 +56,7 @@ type Month = NonNullable<SupervisionStatistics['superviseTimesStatistics']>[numb
 /** What was raised in a month, or finished. Only the first are narrowed by the days that the panel shows. */
 const inMonth =
   (timeStatisticsType: string, words: string) =>
-  ({ superviseDateStr }: Month) => {
+  ({ superviseDateStr = '' }: Month) => {
     const month = `${superviseDateStr.slice(0, 4)}-${superviseDateStr.slice(4)}`
     const [startDate, endDate] = timeStatisticsType === '1' ? daysOfMonth(month) : []
     return { timeStatisticsType, superviseDate: month, counted: `${month} ${words}`, startDate, endDate }

@@ -5,5 +5,5 @@ import type { Id } from '@/common/types'
 export const selectRiskSummaryCode = page<
   { riskId?: Id; customerId?: Id; customerName?: string },
   object,
-  { changeRiskCode: { riskId: Id; recordCode: string } }
+  { changeRiskCode: { riskId: Id; recordCode?: string } }
 >('logistics-investigate/common/select-risk-summary-code', { fresh: true })

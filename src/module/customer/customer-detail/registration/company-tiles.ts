@@ -21,8 +21,8 @@ export const counters = {
   risk: ({ qichaCompanyId = '' }: CompanyRef) => getBusinessRiskCount(qichaCompanyId),
   lawsuit: ({ qichaCompanyId = '' }: CompanyRef) => getLawsuitCount(qichaCompanyId),
   registration: ({ qichaCompanyId = '' }: CompanyRef) => getTEciCountInfo(qichaCompanyId),
-  rights: ({ customerName }: CompanyRef) => getTIntellectualPropertyCount(customerName),
-  business: ({ customerName }: CompanyRef) => getTManageCount(customerName),
+  rights: ({ customerName = '' }: CompanyRef) => getTIntellectualPropertyCount(customerName),
+  business: ({ customerName = '' }: CompanyRef) => getTManageCount(customerName),
 }
 type Counter = keyof typeof counters
 export type Counts = Partial<Record<Counter, CompanyCounts>>
