@@ -108,9 +108,25 @@ export default defineConfig(
     },
   },
   {
+    // For rules that need types
+    files: ['src/**/*.{ts,vue}', '**/*.test.ts'],
+    languageOptions: { parserOptions: { projectService: true, extraFileExtensions: ['.vue'] } },
+  },
+  {
+    // A name that the server has left empty must not show as "undefined".
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    rules: {
+      '@typescript-eslint/restrict-template-expressions': [
+        'error',
+        { allowAny: false, allowBoolean: false, allowNullish: false, allowRegExp: false },
+      ],
+      '@typescript-eslint/restrict-plus-operands': ['error', { allowNullish: false }],
+    },
+  },
+  {
     // A tap that nobody awaits would let a test pass before it happens.
     files: ['**/*.test.ts'],
-    languageOptions: { parserOptions: { projectService: true } },
     rules: { '@typescript-eslint/no-floating-promises': 'error' },
   },
   {

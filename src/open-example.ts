@@ -32,7 +32,7 @@ const isContent = (element: Element) =>
 
 /** How the page in front looks to the user: "ready", or what keeps it from that. */
 export function pageState(): string {
-  const window = document.querySelector(`[data-number="${frontWindow()?.number}"]`)
+  const window = document.querySelector(`[data-number="${frontWindow()?.number ?? ''}"]`)
   if (!window || window.querySelector('.window-problem .van-loading')) return 'not loaded'
   const problem = /页面出错了|尚未开放|重新加载|加载失败|记录不存在/.exec(window.textContent)
   if (problem) return problem[0]

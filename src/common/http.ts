@@ -42,7 +42,7 @@ export class RequestFailure extends Error {
     /** What the server says to the user. */
     readonly msg?: string,
   ) {
-    super(`${kind}: ${path.split('?')[0]}`)
+    super(`${kind}: ${path.replace(/\?.*/, '')}`)
   }
 }
 

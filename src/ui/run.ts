@@ -123,7 +123,10 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
   // What an expired session has left without an end must not keep the next one waiting.
   const session = app.getToken()
   const own = Symbol()
-  const keyNow = () => (toValue(record) ? `${session} ${toValue(record)}` : own)
+  const keyNow = () => {
+    const name = toValue(record)
+    return name ? `${session} ${name}` : own
+  }
   const busy = computed(() => underWay.has(keyNow()))
 
   async function write<Answer extends OperationResult>(

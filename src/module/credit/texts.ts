@@ -17,7 +17,7 @@ export function creditSubject(credit: CreditApplication, hasAmountField = false)
   const { creditList, creditStatus, applyMoney, adviceMoney } = credit
   const isAdvised = ADVISED.includes(Number(creditStatus)) && differs(adviceMoney, applyMoney)
   return {
-    name: `${creditList.map(({ customerName }) => `${customerName}，`).join('')}授信申请：`,
+    name: `${creditList.map(({ customerName }) => `${customerName || '--'}，`).join('')}授信申请：`,
     amount: plain(applyMoney),
     unit: '万元',
     facts:

@@ -18,6 +18,6 @@ export const periodsOf = (years: Code[], today = new Date()): Option[] =>
   years
     .slice(0, 10)
     .flatMap((year) =>
-      [3, 2, 1, 0].map((period) => ({ value: `${year}:${period}`, text: `${year}年${periods[period]}` })),
+      [3, 2, 1, 0].map((period) => ({ value: `${year}:${period}`, text: `${year}年${periods[period]!}` })),
     )
     .slice(isEarly(today) || Number(years[0]) < today.getFullYear() ? 0 : 1)

@@ -10,7 +10,7 @@ export const tradePart = (record: CustomerRecord): CustomerPart | undefined =>
 export function mergeIds(record: CustomerRecord): Id {
   const ids = [tradePart(record)?.id, record.proLgstBasicInfo?.id].filter((id) => id !== undefined) as Id[]
   const [one, other] = ids.sort((a, b) => Number(a) - Number(b))
-  return other === undefined || same(one, other) ? one! : `${one},${other}`
+  return other === undefined || same(one, other) ? one! : `${one!},${other}`
 }
 
 /** "终端用户 - 钢结构制造": what a side of the customer was classified as. */

@@ -84,7 +84,8 @@ export const factRows: FieldRow<Credit>[] = [
   { label: '申请客户数', value: ({ applyCstmrTotal }) => `${applyCstmrTotal || 0} 家` },
   {
     label: '准入客户数',
-    value: ({ approveCstmrTotal }) => (Number(approveCstmrTotal) > 0 ? `${approveCstmrTotal} 家` : '--'),
+    value: ({ approveCstmrTotal }) =>
+      Number(approveCstmrTotal) > 0 ? `${Number(approveCstmrTotal)} 家` : '--',
   },
 ]
 

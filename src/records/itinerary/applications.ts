@@ -110,7 +110,7 @@ export const visitApplications = listKind<VisitApplication, ApplicationQuery>({
     {
       // Why the leader who is asked can't answer on other days
       label: '可审核日期',
-      value: ({ interviewDate: month }) => `${month}-01 至 ${month}-0${LAST_DAY}`,
+      value: ({ interviewDate: month = '' }) => `${month}-01 至 ${month}-0${LAST_DAY}`,
       when(application) {
         const { crmUserId } = app.getUser()
         const isAsked = isAwaiting(application) && same(application.interviewLeader, crmUserId)

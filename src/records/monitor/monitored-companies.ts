@@ -8,7 +8,8 @@ import { listKind } from '@/ui/list/list-kind'
 
 const open = (idx: number) => (data: MonitoredCompany) => openPage(monitorHome, { data, idx })
 
-const name = ({ customerName, sapType }: MonitoredCompany) => customerName + (sapType ? ` (${sapType})` : '')
+const name = ({ customerName, sapType }: MonitoredCompany) =>
+  customerName && sapType ? `${customerName} (${sapType})` : customerName
 const someAreBad = (count: Code = 0) => (Number(count) > 0 ? 'bad' : undefined)
 const rows = (badNews: string): FieldRow<MonitoredCompany>[] => [
   { label: '监控日期', value: 'createDate', as: (time) => day(time as string) },

@@ -8,7 +8,7 @@ export function factsOf({ address = '', weather = '暂无天气数据' }): Photo
   const now = new Date()
   return {
     time: formatDate(now, 'HH:mm'),
-    date: `${formatDate(now, 'yyyy.MM.dd')} 星期${'日一二三四五六'[now.getDay()]}`,
+    date: `${formatDate(now, 'yyyy.MM.dd')} 星期${'日一二三四五六'[now.getDay()]!}`,
     address,
     weather,
     userName: app.getUser().crmUserName,

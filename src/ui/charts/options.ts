@@ -45,7 +45,7 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
 /** For any number of series. Past the fifth come ever lighter tones of the colours that have none yet. */
 const seriesColors = () =>
   ['1', '2', '3', '4', '5', '380', '480', '580', '340', '440'].map(
-    (tone) => token(`chart-${tone[0]}`) + tone.slice(1),
+    (tone) => token(`chart-${tone.charAt(0)}`) + tone.slice(1),
   )
 
 export interface Series {
@@ -357,7 +357,7 @@ export const scatterChart = (
     formatter(touched) {
       const { dataIndex } = touched as { dataIndex: number }
       const point = points[dataIndex]
-      return point ? `${point.name}\n${tell(point)}` : ''
+      return point ? `${point.name || '--'}\n${tell(point)}` : ''
     },
   },
   grid: { left: 50, top: 20, right: 24, bottom: 76 },

@@ -18,7 +18,7 @@ export function sizeText(bytes?: number | string): string {
     size /= 1000
     unit++
   }
-  return `${size.toPrecision(3)} ${units[unit]}`
+  return `${size.toPrecision(3)} ${units[unit]!}`
 }
 
 /** A size in steps of 1024 with at most two decimals, "1.5 kB": so the files of credit applications show it. */
@@ -31,7 +31,7 @@ export function showFileSize(bytes?: number | string): string {
     size /= 1024
     unit++
   }
-  return `${Math.round(size * 100) / 100} ${['B', 'kB', 'MB', 'GB', 'TB'][unit]}`
+  return `${Math.round(size * 100) / 100} ${['B', 'kB', 'MB', 'GB', 'TB'][unit]!}`
 }
 
 /** A long name shows its beginning and its end. */

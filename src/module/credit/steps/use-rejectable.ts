@@ -19,7 +19,7 @@ export function useRejectable(
         return rows.map(({ id: value, interviewType, interviewCode, interviewDate }) => {
           const kind = app.getCrmDictDataLabel('interview_type_detail', interviewType)
           const date = interviewDate ? `(${day(interviewDate)})` : ''
-          return { value, text: `驳回走访表-${customerName}-${kind}-${interviewCode ?? ''}${date}` }
+          return { value, text: `驳回走访表-${customerName || '--'}-${kind}-${interviewCode ?? ''}${date}` }
         })
       }),
     )

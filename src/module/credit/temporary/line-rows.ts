@@ -77,7 +77,7 @@ export const lineRows: Row[] = [
   { label: '申请部门', value: 'depName', when: has('depName') },
   {
     label: '申请人',
-    value: ({ createBy, createDate }) => `${createBy?.userName} / ${dayOf(createDate)}`,
+    value: ({ createBy, createDate }) => `${createBy?.userName ?? ''} / ${dayOf(createDate)}`,
     when: ({ createBy }) => !!createBy?.userName,
   },
   ...only(isOverLimit, [

@@ -179,7 +179,7 @@ const financeRows: FieldRow<ScrapFinance>[] = [
 
 /** "重废 : 12; 轻薄料 : --; " */
 const shares = <Item>(records: Item[] = [], name: keyof Item, share: keyof Item) =>
-  records.map((record) => `${record[name] ?? ''} : ${record[share] || '--'}; `).join('')
+  records.map((record) => `${String(record[name] ?? '')} : ${String(record[share] || '--')}; `).join('')
 
 const tradeRows = (form: CreditInvestigationForm): FieldRow<ScrapBusiness>[] => [
   {

@@ -48,7 +48,7 @@ export const olderLists: ListKind<Asked>[] = [
     load: ({ customerId, ...page }: Asked & PageQuery) =>
       getCustomerLogisticsManualPage({ ...page, customerId }),
     head: (_, __, rows) => `授信总金额：${money(sum(rows.map(({ applyMoney }) => applyMoney)))}`,
-    name: ({ creditCode }) => `授信单号 ${creditCode}`,
+    name: ({ creditCode }) => creditCode && `授信单号 ${creditCode}`,
     tags: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? ['担保'] : []),
     rows: [
       { label: '授信单位', value: 'depName' },
@@ -74,7 +74,7 @@ export const olderLists: ListKind<Asked>[] = [
     load: (query: Asked & PageQuery & InvestFilter & { createCompanyId: string }) =>
       findLogisticsInvests({ ...query }),
     head: (count) => `共创建：${count}个`,
-    name: ({ investCode }) => `表单编号 ${investCode}`,
+    name: ({ investCode }) => investCode && `表单编号 ${investCode}`,
     rows: [
       { label: '创建时间', value: ({ createDate }) => day(createDate) },
       { label: '创建人', value: 'createName' },
@@ -113,7 +113,8 @@ export const olderLists: ListKind<Asked>[] = [
         interviewEndTime,
       }),
     head: (count) => `共走访：${count}次`,
-    name: ({ proLogisticsInterviewDetail: visit }) => `表单编号 ${visit.interviewCode}`,
+    name: ({ proLogisticsInterviewDetail: visit }) =>
+      visit.interviewCode && `表单编号 ${visit.interviewCode}`,
     rows: [
       { label: '创建时间', value: ({ proLogisticsInterviewDetail: visit }) => day(visit.createDate) },
       { label: '创建人', value: ({ proLogisticsInterviewDetail: visit }) => visit.createBy?.userName },
@@ -131,7 +132,7 @@ export const olderLists: ListKind<Asked>[] = [
     load: (query: Asked & PageQuery & InvestFilter & { requireCompanyId: string }) =>
       findInvestReports({ ...query }),
     head: (count) => `共创建：${count}个`,
-    name: ({ reportCode }) => `表单编号 ${reportCode}`,
+    name: ({ reportCode }) => reportCode && `表单编号 ${reportCode}`,
     rows: [
       { label: '创建时间', value: ({ investDate }) => day(investDate) },
       { label: '创建人', value: ({ createBy }) => createBy?.userName },

@@ -164,8 +164,8 @@ export const specialVisitCounts = (found: SpecialVisitStatistics): Counts => {
         { label: '时间', value: 'itviewYearStr', sort: 'ascending' },
         found.itviewTimesStatistics,
         ({ itviewYearStr: year }) => ({
-          interviewDateStart: `${year}-01-01`,
-          interviewDateEnd: `${year}-12-31`,
+          interviewDateStart: year && `${year}-01-01`,
+          interviewDateEnd: year && `${year}-12-31`,
         }),
       ),
     ]),

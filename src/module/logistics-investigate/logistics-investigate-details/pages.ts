@@ -53,5 +53,5 @@ export const investApplyDetail = page<{ busId: Id } & MessageRef, { refreshInves
 /** Decides about an application as it stands; once that has changed, the page opens anew. */
 export const investApplyAudit = page<{ detail: { apply: { id: Id }; updateDate?: string } }>(
   'logistics-investigate/logistics-investigate-details/invest-apply-audit',
-  { key: ({ detail: { apply, updateDate } }) => `${apply.id} ${updateDate}` },
+  { key: ({ detail: { apply, updateDate } }) => `${apply.id} ${updateDate ?? ''}` },
 )

@@ -143,6 +143,7 @@ export const inventoryReports = listKind({
   title: '盘点报告',
   load: findInventoryReports,
   name: ({ inventoryType, inventoryName }) =>
+    inventoryName &&
     `${app.getCrmDictDataLabel('inventory_type', inventoryType).slice(0, 3)} ${inventoryName}`,
   rows: [
     { label: '盘点仓库', value: ({ warehouseNum }) => `${warehouseNum ?? 0}家` },

@@ -3,7 +3,7 @@ import { page, type Page } from '@/host/pages'
 /** The pages of single records of the outside company-data service, by the kinds of these. `data` is the row of a list. */
 const pagesOf = <Kind extends string>(addresses: Record<Kind, string>) =>
   Object.fromEntries(
-    Object.entries(addresses).map(([kind, address]) => [
+    Object.entries<string>(addresses).map(([kind, address]) => [
       kind,
       page<{ data: object }>(`manage/${address}`, {
         file: 'manage/company-data/company-record',

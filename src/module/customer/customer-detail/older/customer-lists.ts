@@ -67,7 +67,8 @@ async function findVisits({ customer, year }: Asked) {
 
 /** The credits that a customer vouches for. */
 export const guaranteeCards: Pick<CardList<CreditGuaranteeRow>, 'name' | 'rows' | 'open'> = {
-  name: ({ proCreditBasicInfo }) => `授信单号 ${proCreditBasicInfo.creditCode}`,
+  name: ({ proCreditBasicInfo }) =>
+    proCreditBasicInfo.creditCode && `授信单号 ${proCreditBasicInfo.creditCode}`,
   rows: [
     { label: '业务单位', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.depName },
     { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
@@ -94,7 +95,7 @@ export const customerLists: Record<string, CustomerList> = {
           investStatusList: reviewed,
           ...(year && { investYearForMB: year }),
         }),
-      name: ({ investCode }) => `考察单号 ${investCode}`,
+      name: ({ investCode }) => investCode && `考察单号 ${investCode}`,
       rows: [
         { label: '创建单位', value: 'createCompanyName' },
         {
@@ -120,7 +121,7 @@ export const customerLists: Record<string, CustomerList> = {
         const list = await getCustomerCreditManualList({ customerId: customer.custId })
         return { count: sum(list.map(({ approveMoney }) => approveMoney)), list }
       },
-      name: ({ creditCode }) => `授信单号 ${creditCode}`,
+      name: ({ creditCode }) => creditCode && `授信单号 ${creditCode}`,
       rows: [
         { label: '授信单位', value: ({ sysDep }) => sysDep?.depName },
         { label: '授信金额', value: 'approveMoney', as: money },
@@ -158,7 +159,7 @@ export const customerLists: Record<string, CustomerList> = {
       wait,
       load: findVisits,
       group: ({ isLogistics }) => (isLogistics ? '物流走访' : undefined),
-      name: ({ createDepName }) => `创建单位 ${createDepName}`,
+      name: ({ createDepName }) => createDepName && `创建单位 ${createDepName}`,
       rows: [
         { label: '仓库名称', value: 'warehouseName', when: ({ warehouseName }) => !!warehouseName },
         { label: '走访次数', value: 'interviewCount' },
