@@ -2,7 +2,7 @@ import { openPage } from '@/host/windows'
 import { getInvestPage4Company360 } from '@/api/company'
 import { day } from '@/common/dates'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
-import { unitFields } from '@/records/unit/unit-fields'
+import { unitFields, withNames } from '@/records/unit/unit-fields'
 import { hiddenField, withHeld } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { investStatusList, investTypeList, officeInvestTypeList } from './codes'
@@ -13,7 +13,7 @@ export const investigations = listKind({
   filter: {
     title: '客户资信调查表查询',
     fields: [
-      ...unitFields({ 二级部门: 'createDepId' }),
+      ...withNames(unitFields({ 二级部门: 'createDepId' })),
       { label: '客户名称', field: 'customerName', control: 'text', placeholder: '请输入客户名称关键字' },
       {
         label: '资信表类型',

@@ -58,8 +58,11 @@ const inMonth =
   (timeStatisticsType: string, words: string) =>
   ({ superviseDateStr = '' }: Month) => {
     const month = `${superviseDateStr.slice(0, 4)}-${superviseDateStr.slice(4)}`
-    const [startDate, endDate] = timeStatisticsType === '1' ? daysOfMonth(month) : []
-    return { timeStatisticsType, superviseDate: month, counted: `${month} ${words}`, startDate, endDate }
+    const [startDate, endDate] = daysOfMonth(month)
+    return {
+      ...{ timeStatisticsType, superviseDate: month, counted: `${month} ${words}` },
+      ...(timeStatisticsType === '1' && { startDate, endDate }),
+    }
   }
 
 export const supervisionCounts = (found: SupervisionStatistics): Counts => {
