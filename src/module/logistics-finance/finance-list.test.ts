@@ -24,11 +24,18 @@ test('the table on its side goes on from the rows and the filter that it had upr
   await expect.poll(() => sent()[2]).toMatchObject({ pageNo: '2', customerName: '公司' })
 })
 
-test('a reset filter no longer holds what the page was opened for', async () => {
-  const screen = await openAs('demo', financeList, { bankerId: 30_001, reqId: 40_001 })
+test('a reset filter no longer holds what the page was opened for, nor does the title', async () => {
+  const screen = await openAs('demo', financeList, {
+    bankerId: 30_001,
+    bankerName: '甲银行',
+    reqId: 40_001,
+  })
+  const title = (text: string) => screen.getByRole('heading', { name: text, exact: true })
+  await expect.element(title('甲银行金融授信明细')).toBeVisible()
   await expect.poll(() => sent()).toMatchObject([{ bankerId: '30001', reqId: '40001' }])
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '重置' }).click()
   await screen.getByRole('button', { name: '查询' }).last().click()
   await expect.poll(() => sent()[1]).toMatchObject({ bankerId: '', reqId: '' })
+  await expect.element(title('金融授信明细')).toBeVisible()
 })

@@ -18,8 +18,11 @@ export const financeCollectList = page<NoExtras, { refreshList: object }>(
 /** Whose financed customers are wanted. */
 interface Scope {
   officeId?: Id
+  officeName?: string
   warehouseId?: Id
+  warehouseName?: string
   bankerId?: Id
+  bankerName?: string
   cooperationMode?: Code
   reqId?: Id
 }
