@@ -65,15 +65,15 @@ test('what the server leaves empty is absent, an empty list, or no row', async (
   expect(await pageOf<object>(http.get('api/a'))).toEqual({ count: 0, list: [] })
 })
 
-test('long ids are not rounded, and counts are numbers in whatever form they come', async () => {
+test('long ids are not rounded; counts are numbers and flags flags in whatever form they come', async () => {
   const id = '1780000000000000121'
   answerWith(
-    `{"count":"12","totalPage":"2","list":[{"id":${id},"rate":0.30000000000000004,"name":"号${id}"}]}`,
+    `{"count":"12","totalPage":"2","list":[{"id":${id},"rate":0.30000000000000004,"name":"号${id}","read":"false"}]}`,
   )
   expect(await pageOf<object>(http.get('api/a'))).toStrictEqual({
     count: 12,
     totalPage: 2,
-    list: [{ id, rate: 0.30000000000000004, name: `号${id}` }],
+    list: [{ id, rate: 0.30000000000000004, name: `号${id}`, read: false }],
   })
 })
 

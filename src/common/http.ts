@@ -77,13 +77,9 @@ export const recordOf = async <Answer extends object>(request: Promise<Answer | 
 /** A count that may come as a text, "12". A missing one stays missing: it is no 0. */
 const countIn = (count?: number | string) => (count === undefined || count === '' ? undefined : Number(count))
 
-/**
- * Turns the counts of a record, which some servers send as texts, into numbers: "0" is none, and "3" and 1 are 4 together.
- * Flags among them, "false", become booleans.
- */
+/** Turns the counts of a record, which some servers send as texts, into numbers: "0" is none, and "3" and 1 are 4 together. */
 export function countsIn<Counts>(counts: Counts): Counts {
-  if (typeof counts === 'string' && /^(true|false|-?\d{1,15}(\.\d+)?)$/.test(counts))
-    return JSON.parse(counts)
+  if (typeof counts === 'string' && /^-?\d{1,15}(\.\d+)?$/.test(counts)) return Number(counts) as Counts
   if (Array.isArray(counts)) return counts.map(countsIn) as Counts
   if (typeof counts !== 'object' || !counts) return counts
   return Object.fromEntries(Object.entries(counts).map(([name, count]) => [name, countsIn(count)])) as Counts
@@ -182,9 +178,7 @@ async function send<Answer>(
     if (answer.status === 401 && sender.token && (await isExpired(path, sender.token)))
       throw new RequestFailure('expired', path, '已重新登录，请重试刚才的操作')
     if (!answer.ok) throw new RequestFailure('error', path)
-    const content = whole
-      ? parse(text.replace(NUMBERS, quote), path)
-      : clean(parse(quoteLongNumbers(text), path))
+    const content = parse(text, path, whole)
     if (same(content?.success, false)) throw new RequestFailure('refused', path, content.msg)
     return content
   } catch (error) {
@@ -220,14 +214,17 @@ const quote = (part: string) => (part.startsWith('"') ? part : `"${part}"`)
  * Makes texts of whole numbers with 16 digits and more. They are ids, such as 1780000000000000121, and a number of JavaScript
  * would round them: another record would open.
  */
-export const quoteLongNumbers = (json: string) =>
+const quoteLongNumbers = (json: string) =>
   /\d{16}/.test(json)
     ? json.replace(NUMBERS, (part) => (/^-?\d{16,}$/.test(part) ? quote(part) : part))
     : json
 
-function parse(text: string, path: string) {
+/** Reads what the server sends, also outside of requests, as the types of `api` describe it. */
+export const readJson = (json: string) => clean(JSON.parse(quoteLongNumbers(json)))
+
+function parse(text: string, path: string, whole: boolean) {
   try {
-    return JSON.parse(text)
+    return whole ? JSON.parse(text.replace(NUMBERS, quote)) : readJson(text)
   } catch {
     throw new RequestFailure('parsererror', path)
   }
@@ -235,7 +232,7 @@ function parse(text: string, path: string) {
 
 /**
  * What the server leaves empty is absent: a member that is `null`, and a `null` among records. Among plain values, say the
- * cells of a table, it keeps its place.
+ * cells of a table, it keeps its place. A flag may come as a text: "false" would count as set.
  */
 function clean<Value>(value: Value): Value {
   if (Array.isArray(value)) {
@@ -247,5 +244,6 @@ function clean<Value>(value: Value): Value {
     // Set and not deleted, which would make thousands of rows slow.
     for (const name in members) members[name] = members[name] === null ? undefined : clean(members[name])
   }
+  if (value === 'true' || value === 'false') return (value === 'true') as Value
   return value
 }

@@ -54,5 +54,5 @@ export function countMessages(): Promise<void> {
 export const countToDos = () =>
   count(
     () => getMessageCount(app.getUser().crmUserId),
-    (answer) => (messageCounts.remindCount = typeof answer === 'number' ? answer : 0),
+    (answer) => (messageCounts.remindCount = Number(answer) || 0),
   )

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { MeetingFrame } from '@/api/risk-meeting'
-import { quoteLongNumbers } from '@/common/http'
+import { readJson } from '@/common/http'
 
 const BEAT = 50_000
 const PAUSE = 3000
@@ -19,8 +19,8 @@ export interface ChannelOptions {
 /** What is no frame says at least that somebody is there. */
 function readFrame(text: unknown): MeetingFrame | undefined {
   try {
-    const frame = JSON.parse(quoteLongNumbers(String(text))) as MeetingFrame
-    return { ...frame, recordList: frame.recordList.filter(Boolean) }
+    const frame = readJson(String(text)) as MeetingFrame
+    return Array.isArray(frame.recordList) ? frame : undefined
   } catch {
     return undefined
   }
