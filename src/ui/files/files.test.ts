@@ -1,12 +1,22 @@
 import { createApp, h } from 'vue'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { storeAutosave } from '@/host/autosave'
 import { previewImages } from '@/host/preview'
-import { closeWindow, frontWindow, inWindow, openPage, openWindows } from '@/host/windows'
+import { keepFile } from '@/host/waiting-files'
+import {
+  closeWindow,
+  drawnWindows,
+  frontWindow,
+  inWindow,
+  openPage,
+  openWindows,
+  pressBack,
+} from '@/host/windows'
 import { fileUrl, getAttachFilesByBusi, uploadFiles, type AttachFile } from '@/api/file'
 import { message } from '@/module/message/pages'
 import { readDocument } from '@/module/readDocument/pages'
 import { signInAs, toastSays, topWindow } from '@tests/app'
-import { sent, sentTo, turn } from '@tests/server'
+import { hold, sent, sentTo, turn } from '@tests/server'
 import { pdf } from '@server/pdf'
 import { shortName, showFileSize, sizeText } from './file-texts'
 import { fileIdOf, openAttachment, opensInPreview, type OpenMode } from './open-attachment'
@@ -249,6 +259,44 @@ describe('photos of a record', () => {
     await turn('sys/file', 'off')
     expect(await group.ids()).toMatch(/^\d+,$/)
     expect(uploads().map(({ path }) => path)).toEqual(['sys/file/batchUploadImgs', 'sys/file', 'sys/file'])
+  })
+
+  test('are there when the user comes back to a new record while they upload', async () => {
+    const { number } = frontWindow()!
+    const letGo = hold('batchUploadImgs')
+    void group.fromAlbum()
+    await expect.poll(() => group.progress.value).toBeDefined()
+    pressBack()
+    letGo()
+    await expect.poll(() => group.photos.value).toHaveLength(2)
+    openPage(message)
+    expect(frontWindow()!.number).toBe(number)
+    expect(await group.ids()).toMatch(/^\d+,\d+,$/)
+    // The server would list the photos of all new records.
+    expect(sentTo('crm/customer/getAttachFilesByBusi')).toEqual([])
+  })
+
+  test('of a stored record hold its form only until they are stored', async () => {
+    mount({}, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
+    const letGo = hold('batchUploadImgs')
+    void group.fromAlbum()
+    await expect.poll(() => group.progress.value).toBeDefined()
+    pressBack()
+    expect(drawnWindows()).toHaveLength(1)
+    letGo()
+    await expect.poll(() => drawnWindows()).toEqual([])
+    expect(onChanged).toHaveBeenCalledTimes(1)
+  })
+
+  test('that were not stored when the phone ended the app wait for another try', async () => {
+    const photos = { waiting: [keepFile(chosen[0]!), 1], arrived: [{ id: 907, fileExt: 'jpg' }] }
+    closeWindow(frontWindow()!)
+    storeAutosave([message.address], { showing: {}, parts: { photos }, unanswered: false })
+    openPage(message)
+    mount()
+    await toastSays('1 张照片没有上传，请重新添加')
+    await expect.poll(() => group.added.value).toMatchObject([{ failed: true }])
+    expect(await group.ids()).toMatch(/^907,\d+,$/)
   })
 
   test('wait until their record is stored', async () => {

@@ -3,7 +3,7 @@ import { pickPhotos, saveToAlbum } from '@/host/camera'
 import { ask, toast } from '@/host/dialogs'
 import { fetchFile } from '@/host/files'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
-import { currentWindow, inWindow, isOpen } from '@/host/windows'
+import { currentWindow, inWindow, isAlive, isOpen, settleParked } from '@/host/windows'
 import {
   deleteFile,
   fileUrl,
@@ -16,8 +16,8 @@ import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { shoot, stamp } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
-import { useAutosave } from '../use-autosave'
 import { run } from '../run'
+import { useAutosave } from '../use-autosave'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
 
@@ -52,12 +52,6 @@ export interface PhotoGroupOptions {
 
 /** So many go up together. Where the connection breaks, those before them are stored. */
 const TOGETHER = 5
-
-/**
- * Photos that were sent since the app began, by their keys, each with the end of its sending. It goes on where the page was
- * left, and the user may be back before.
- */
-const rising = new Map<number, Promise<void>>()
 
 const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + file.size, 0)
 
@@ -101,10 +95,10 @@ export function usePhotoGroup(
     return true
   }
 
-  /** Adds all chosen photos at once, so that a save counts them, and uploads them when their small pictures are made. */
-  async function add(files: File[]) {
+  /** Shows all chosen photos at once, so that a save counts them, and then makes their small pictures one by one. */
+  async function show(chosen: NewPhoto[]) {
     const start = added.value.length
-    added.value.push(...files.map((file) => ({ file, key: keepFile(file), copy: '', failed: false })))
+    added.value.push(...chosen)
     let broken = 0
     for (const photo of added.value.slice(start)) {
       photo.copy = await smallPicture(photo.file).catch(() => '')
@@ -113,27 +107,27 @@ export function usePhotoGroup(
       broken++
     }
     if (broken) toast(`${broken} 张图片无法打开，没有上传`)
+  }
+  async function add(files: File[]) {
+    await show(files.map((file) => ({ file, key: keepFile(file), copy: '', failed: false })))
     await send()
   }
 
-  /** What is on its way, and of a new record also what has arrived: nobody else knows of it yet. */
-  function hold() {
+  /** Photos that the server lacks, and those that no record names yet, since theirs is new. */
+  function unsaved() {
     const waiting = added.value.map(({ key }) => key)
     const arrived = owner().busiId ? [] : photos.value.map(({ id, fileExt }) => ({ id, fileExt }))
     return waiting.length || arrived.length ? { waiting, arrived } : undefined
   }
-  async function takeBack({ waiting, arrived }: NonNullable<ReturnType<typeof hold>>) {
+  /** The phone has ended the app. What had not been stored by then waits for another try. */
+  async function restore({ waiting, arrived }: NonNullable<ReturnType<typeof unsaved>>) {
     photos.value = arrived
-    let lost = 0
-    for (const key of waiting) {
-      await rising.get(key)
-      const file = await keptFile(key)
-      const copy = file && (await smallPicture(file).catch(() => ''))
-      if (copy) added.value.push({ file, key, copy, failed: true })
-      else if (!rising.has(key)) lost++
-    }
-    if (waiting.some((key) => rising.has(key))) await load()
-    if (lost) toast(`${lost} 张照片没有上传，请重新添加`)
+    const files = await Promise.all(waiting.map(keptFile))
+    const found = files.flatMap((file, index) =>
+      file ? { file, key: waiting[index]!, copy: '', failed: true } : [],
+    )
+    if (found.length < files.length) toast(`${files.length - found.length} 张照片没有上传，请重新添加`)
+    await show(found)
   }
 
   /** Stores some photos. One without an id in the answer isn't stored. */
@@ -174,13 +168,10 @@ export function usePhotoGroup(
       toast((error instanceof RequestFailure && error.msg) || '图片上传失败,请重新上传')
     } finally {
       progress.value = undefined
+      if (window) settleParked(window)
     }
   }
-  function send() {
-    storing = storing.then(storeAll)
-    for (const { key, failed } of added.value) if (!failed) rising.set(key, storing)
-    return storing
-  }
+  const send = () => (storing = storing.then(storeAll))
 
   /**
    * Drops what the record has already, because only the answer to its upload was lost: photos of the same size in bytes.
@@ -219,8 +210,8 @@ export function usePhotoGroup(
 
   async function addTaken(photo: File) {
     const stamped = await stamp(photo)
-    // Stamping takes a while; who has left the record meanwhile finds the photo in the album.
-    if (!stamped || !window || !isOpen(window)) return
+    // Stamping takes a while. A user who has left the form meanwhile can't be asked: he finds the photo in the album.
+    if (!stamped || !window || !(alwaysUpload ? isAlive(window) : isOpen(window))) return
     const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
     const answer = alwaysUpload ? 1 : await inWindow(window, () => ask(question))
     if (answer === 1) await add([stamped])
@@ -235,8 +226,8 @@ export function usePhotoGroup(
     if (answer !== undefined) onChanged?.()
   }
 
-  const left = useAutosave('photos', hold)
-  if (left) void underWay.add(takeBack(left))
+  const restored = useAutosave('photos', unsaved)
+  if (restored) void underWay.add(restore(restored))
   void load()
 
   const isEmpty = () => !photos.value.length && !added.value.length

@@ -1,4 +1,4 @@
-import { onScopeDispose, ref } from 'vue'
+import { ref } from 'vue'
 import { pickPhotos, takePhoto } from '@/host/camera'
 import { toast } from '@/host/dialogs'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
@@ -30,20 +30,16 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
   const copies = ref<Record<string, string>>({})
   /** Photos that are being read or uploaded. */
   const underWay = pending()
-  let isLeft = false
-  onScopeDispose(() => (isLeft = true), true)
 
   async function store(photo: Rising) {
     photo.failed = false
     try {
       await uploadBOS(photo.key, photo.file)
-      if (isLeft) return
       copies.value[photo.key] = photo.copy
       // Taken away while it went up
       if (rising.value.includes(photo)) keys().push(photo.key)
       giveUp(photo)
     } catch {
-      if (isLeft) return
       photo.failed = true
       // Had only the answer been lost, the key would be taken.
       photo.key = newKey(`${meetingId}-${app.getUser().crmUserId}`, photo.file.name)

@@ -8,6 +8,7 @@ import { loadPicture } from '@/ui/camera/load-picture'
 import { toJpeg } from '@/ui/camera/to-jpeg'
 import { pending } from '@/ui/files/pending'
 import { attempt, run } from '@/ui/run'
+import { useAutosave } from '@/ui/use-autosave'
 
 /** A picture of a business card; it has an id once the server has stored it. */
 export interface CardPhoto {
@@ -59,6 +60,8 @@ export function useCardPhotos(
   }
   const storeAgain = (photo: CardPhoto) => photo.failed && underWay.add(store(photo))
 
+  // A contact with nothing but a new photo would close on an accidental step back.
+  useAutosave('cards', () => photos.value.find(({ file }) => file), { afterRestart: false })
   onScopeDispose(() => photos.value.forEach(({ url }) => URL.revokeObjectURL(url)))
 
   return {
