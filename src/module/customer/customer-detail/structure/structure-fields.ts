@@ -90,4 +90,4 @@ interface Classes {
   classifySecondName?: string
 }
 export const className = ({ classifyFirstName = '', classifySecondName = '' }: Classes) =>
-  `${classifyFirstName}-${classifySecondName}`
+  classifyFirstName || classifySecondName ? `${classifyFirstName}-${classifySecondName}` : ''
