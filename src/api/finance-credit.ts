@@ -143,11 +143,12 @@ export const getFinanceCustomers = (reqId: Id, granted = false) =>
   )
 
 /** `sign` "1": several customers at one bank; "2": one customer at several banks. */
-export const getCreditOrBankList = (id: Id) =>
-  post<{ sign?: Code; creditList?: FinanceCreditCustomer[]; bankList?: FinanceCreditBank[] }>(
-    'getCreditOrBankList',
-    { id },
-  )
+export const getCreditOrBankList = async (id: Id) =>
+  (await post<{
+    sign?: Code
+    creditList?: FinanceCreditCustomer[]
+    bankList?: FinanceCreditBank[]
+  } | null>('getCreditOrBankList', { id })) ?? {}
 
 /** Answers "ok", or why not. */
 export const financeAudit = async (fields: Fields): Promise<OperationResult> => {

@@ -181,7 +181,7 @@ test('without the list of its amounts an application isn’t passed', async () =
 
 test.each([
   [customerDepartmentOpinion, 40_002, 'demo', 'getCreditList', [], '客户还没有加载，请稍候'],
-  [capitalDepartmentOpinion, 40_004, 'risk', 'getCreditOrBankList', { sign: '1' }, '额度还没有加载，请稍候'],
+  [capitalDepartmentOpinion, 40_004, 'risk', 'getCreditOrBankList', null, '额度还没有加载，请稍候'],
 ])('%o passes nothing while its list is empty, but refuses', async (page, id, account, list, none, words) => {
   await turn(list, 'answer', { answer: JSON.stringify(none) })
   const screen = await openStep(account, page, id)
