@@ -186,7 +186,8 @@ export function createFinanceCredits(
         const applyMoney = [1500, 2400.5, 600][(index + place) % 3]!
         return {
           ...financedCustomer(id * 10 + place, customer, applyMoney),
-          approvedMoney: isGranted ? applyMoney : undefined,
+          // The second customer of several gets less than it has applied for.
+          approvedMoney: isGranted ? applyMoney * (place === 1 ? 0.5 : 1) : undefined,
           admit: isAdmitted ? 1 : undefined,
           admitOpinion: isAdmitted ? '贸易往来稳定，同意准入。' : undefined,
           hasGuarantee: place || index % 3 ? 0 : 1,
@@ -197,14 +198,15 @@ export function createFinanceCredits(
       const bankList = banks
         .slice(0, customers.length > 1 ? 1 : (index % 3) + 1)
         .map((bankName, place, all) => {
-          const applyMoney = creditList.reduce((total, each) => total + each.applyMoney, 0) / all.length
+          const shareOf = (field: 'applyMoney' | 'approvedMoney') =>
+            creditList.reduce((total, each) => total + Number(each[field]), 0) / all.length
           return {
             id: id * 10 + 5 + place,
             bankName,
             cooperationMode,
             serivceRate: 4.35,
-            applyMoney,
-            approvedMoney: isGranted ? applyMoney : undefined,
+            applyMoney: shareOf('applyMoney'),
+            approvedMoney: isGranted ? shareOf('approvedMoney') : undefined,
             financingRatio: 70,
             warningLine: 85,
             closingLine: 80,
