@@ -128,6 +128,13 @@ export function emptyEntry<Entry extends object>(fields: QueryField<Entry>[], gi
   return { ...Object.fromEntries(entries), ...given } as Entry
 }
 
+/** A stored record over the defaults of its form. Members that the server has left empty keep the default. */
+export const overDefaults = <Entry extends object, Found extends object>(defaults: Entry, found?: Found) =>
+  ({
+    ...defaults,
+    ...Object.fromEntries(Object.entries(found ?? {}).filter(([, value]) => (value ?? '') !== '')),
+  }) as Entry & Found
+
 /** What the server hears of an entry: ids without the names that show for them, and nothing that only steers the panel. */
 export function sentOf<Entry extends object>(fields: QueryField<Entry>[], entry: Entry): Partial<Entry> {
   const kept = new Set<string>(

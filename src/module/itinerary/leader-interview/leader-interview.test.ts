@@ -51,6 +51,21 @@ test('a visit is asked for, and another one goes on with the same people', async
   await expect.element(screen.getByPlaceholder('请填写拟洽谈事项')).toHaveValue('账期\n担保')
 })
 
+test('what the server has left empty keeps the default of the form', async () => {
+  const names = ['interviewLeader', 'interviewerIds', 'customerId', 'province', 'city', 'depId']
+  const detail = {
+    ...Object.fromEntries(names.map((name) => [name, '1'])),
+    ...{ id: 66001, interviewDate: getMonth(1), negotiationMatters: '账期' },
+    ...{ monthPeriod: null, applicationStatus: null },
+  }
+  await turn('cstmrInterviewApplication/init', 'answer', { answer: JSON.stringify({ detail }) })
+  const screen = await openAs('demo', leaderInterviewEdit, { interviewId: 66001 })
+  await screen.getByRole('button', { name: '确认提交' }).click()
+  await expect
+    .poll(() => sentTo(SAVE))
+    .toMatchObject([{ id: '66001', monthPeriod: '10', applicationStatus: '10' }])
+})
+
 test('who has made an application changes it or takes it back while it waits', async () => {
   const list = await openAs('demo', leaderInterviewList)
   await list.getByRole('button', { name: '编辑' }).first().click()
