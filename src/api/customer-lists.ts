@@ -158,7 +158,13 @@ export interface OutsideCompany {
   qichaUrl?: string
   comment?: string
   /** `companyId` is the key again, where a view is recorded. */
-  company: { companyName?: string; operName?: string; startDate?: string; keyNo?: string; companyId?: string }
+  company?: {
+    companyName?: string
+    operName?: string
+    startDate?: string
+    keyNo?: string
+    companyId?: string
+  }
 }
 
 /** That somebody has looked at a company. */

@@ -77,6 +77,13 @@ test('long ids are not rounded; counts are numbers and flags flags in whatever f
   })
 })
 
+test('times in milliseconds are texts as all others', async () => {
+  answerWith('{"createDate":1741136820000,"reportDate":20250305,"updateTimes":3,"id":1741136820000}')
+  expect(await http.get('api/a')).toStrictEqual({
+    ...{ createDate: '2025-03-05 09:07:00', reportDate: 20250305, updateTimes: 3, id: 1741136820000 },
+  })
+})
+
 test('a refusal is never taken for data, and says why in the server’s words', async () => {
   const refused = { kind: 'refused', msg: '无权查看' }
   for (const success of ['false', '"false"']) {

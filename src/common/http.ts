@@ -1,5 +1,6 @@
 import { sendFiles } from '@/host/files'
 import { app } from './app'
+import { chinaText } from './dates'
 import { diagnose } from './settings'
 import { same, type OperationResult, type PagedAnswer } from './types'
 
@@ -230,6 +231,10 @@ function parse(text: string, path: string, whole: boolean) {
   }
 }
 
+/** Some servers send times in milliseconds: `"createDate": 1741136820000` is "2025-03-05 09:07:00". */
+const isStamp = (name: string, value: unknown): value is number =>
+  typeof value === 'number' && /^-?\d{12,13}$/.test(String(value)) && /date|time/i.test(name)
+
 /**
  * What the server leaves empty is absent: a member that is `null`, and a `null` among records. Among plain values, say the
  * cells of a table, it keeps its place. A flag may come as a text: "false" would count as set.
@@ -242,7 +247,10 @@ function clean<Value>(value: Value): Value {
   if (typeof value === 'object') {
     const members = value as Record<string, unknown>
     // Set and not deleted, which would make thousands of rows slow.
-    for (const name in members) members[name] = members[name] === null ? undefined : clean(members[name])
+    for (const name in members) {
+      const member = members[name]
+      members[name] = member === null ? undefined : isStamp(name, member) ? chinaText(member) : clean(member)
+    }
   }
   if (value === 'true' || value === 'false') return (value === 'true') as Value
   return value

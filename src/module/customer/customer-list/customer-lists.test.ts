@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openWindows } from '@/host/windows'
 import { openAs, toastSays, topWindow } from '@tests/app'
-import { sentTo } from '@tests/server'
+import { sentTo, turn } from '@tests/server'
 import { isCustomer } from './outside-companies'
 import { customerCollectList, customerNewList, customerSelectList, paternityList } from './pages'
 
@@ -32,6 +32,17 @@ test('one box seeks companies in two places and records by their person; only st
   await screen.getByRole('button', { name: '江苏恒屹新材料科技有限公司' }).click()
   await expect.poll(() => sentTo('crm/customer/viewInit')).toMatchObject([{ qichaCompanyId: 'out-1' }])
   expect(last(openWindows())).toMatchObject({ id: 'qicha-detail' })
+})
+
+test('a company without a name leads nowhere, and hides no others', async () => {
+  const list = [{ qichaCompanyId: 'out-1' }, { qichaCompanyId: 'out-2', company: { companyName: '恒屹' } }]
+  await turn('searchCustList', 'answer', { answer: JSON.stringify({ count: 2, list }) })
+  const screen = await openAs('demo', customerSelectList)
+  await screen.getByPlaceholder('请输入客户名称').fill('恒屹')
+  await screen.getByRole('button', { name: '搜索' }).click()
+  await expect.element(screen.getByRole('button', { name: '恒屹' })).toBeVisible()
+  await expect.element(screen.getByRole('heading', { name: '--' })).toBeVisible()
+  expect(screen.getByRole('button', { name: '--' }).query()).toBeNull()
 })
 
 test('a registered company is sought by its tab too, and opens its 360-degree view', async () => {

@@ -15,8 +15,8 @@ export const syncTags = (hit: OutsideCompany): Tag[] =>
   isCustomer(hit) && same(hit.crmCustomerStatus, 2) ? [{ text: '已同步', tone: 'good' }] : []
 
 export const hitRows: FieldRow<OutsideCompany>[] = [
-  { label: '法人代表', value: ({ company }) => company.operName || '--' },
-  { label: '成立时间', value: ({ company }) => day(company.startDate) },
+  { label: '法人代表', value: ({ company }) => company?.operName || '--' },
+  { label: '成立时间', value: ({ company }) => day(company?.startDate) },
 ]
 
 export const browseRows: FieldRow<CompanyBrowseRecord>[] = [
@@ -27,7 +27,7 @@ export const browseRows: FieldRow<CompanyBrowseRecord>[] = [
 /** Opens a customer's 360-degree view, and of any other company its page outside, which is recorded. */
 export function openCompany(company: OutsideCompany): void {
   const { id, type, qichaCompanyId, qichaUrl = '' } = company
-  const { companyName, keyNo } = company.company
+  const { companyName, keyNo } = company.company ?? {}
   if (isCustomer(company) && id) {
     openPage(customerDetailNew, { custId: id, custName: companyName }, { fresh: true })
     return

@@ -35,7 +35,7 @@ test('counts that come as texts are added up, and "0" shows no tile', async () =
   const countInfo = { thirdReportCount: '1', investTimes: '0', inventoryTimes: '2', follow: 'false' }
   const proCstmrBasicInfo = { id: '501', customerName: '恒屹', qichaCompanyId: 'qcc-501' }
   await turn('getCstmrSubInfoById', 'answer', {
-    answer: JSON.stringify({ proCstmrBasicInfo, countInfo, classScoreList: [] }),
+    answer: JSON.stringify({ proCstmrBasicInfo, countInfo, classScoreList: null }),
   })
   const screen = await openAs('demo', customerDetailNew, { custId: 501 })
   await expect.element(screen.getByRole('button', { name: /^调查报告/ })).toHaveTextContent('4份')

@@ -44,7 +44,7 @@ export function useCustomer360(opened: CustomerRef) {
   /** Half an answer would look like a customer of whom nothing is known. */
   async function load() {
     const answer = await getCstmrSubInfoById(custId.value)
-    if (answer && !(tradePart(answer) && answer.classScoreList)) throw new RequestFailure('parsererror')
+    if (answer && !tradePart(answer)) throw new RequestFailure('parsererror')
     return answer
   }
   async function countPosts() {
