@@ -1,7 +1,7 @@
-/** A later day knows more than what was left on an earlier one. */
+/** How long (ms) unsaved input and photos are kept; after a day the record has probably changed. */
 export const DAY = 24 * 60 * 60 * 1000
 
-/** Files that wait to be sent lie in a store of the phone's, by the time at which they came. The phone may end the app. */
+/** Photos that aren't uploaded yet are kept in IndexedDB, in case the phone ends the app. Their keys are the time of adding. */
 let opened: Promise<IDBDatabase> | undefined
 
 function openStore(): Promise<IDBDatabase> {
@@ -13,7 +13,7 @@ function openStore(): Promise<IDBDatabase> {
   })
 }
 
-/** A phone without room, or without such a store, goes on without: the files are there as long as the app. */
+/** Where IndexedDB is full or missing, the files last only as long as the app runs. */
 async function inStore<Answer>(
   run: (files: IDBObjectStore) => IDBRequest<Answer>,
 ): Promise<Answer | undefined> {
@@ -29,7 +29,7 @@ async function inStore<Answer>(
   }
 }
 
-/** Keeps a file until it is dropped, or for a day. Answers its key. */
+/** Keeps a file until `dropFile`, or for a day. Returns its key. */
 export function keepFile(file: File): number {
   const key = Date.now() + Math.random()
   void inStore((files) => files.delete(IDBKeyRange.upperBound(Date.now() - DAY)))

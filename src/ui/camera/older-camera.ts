@@ -11,7 +11,7 @@ import { keepUnstamped } from './camera'
 import { addressText, factsOf } from './photo-facts'
 import { stampPhoto } from './stamp-photo'
 
-/** What a photo says where it was taken, as cameras leave it for each other. */
+/** The phone's position with its address. The cameras share the last one through the page storage. */
 interface Fix {
   coords: { latitude: number; longitude: number }
   address?: Address

@@ -238,7 +238,7 @@ describe('photos of a record', () => {
     void group.fromAlbum()
     await expect.poll(() => group.added.value).toHaveLength(10)
     expect(group.added.value.at(-1)).toMatchObject({ copy: '' })
-    expect((await group.ids())!.split(',')).toHaveLength(11)
+    expect(await group.ids()).toMatch(/^(\d+,){10}$/)
   })
 
   test('are not stored twice when only the answer was lost, also where the server lists no sizes', async () => {
@@ -259,6 +259,18 @@ describe('photos of a record', () => {
     await turn('sys/file', 'off')
     expect(await group.ids()).toMatch(/^\d+,$/)
     expect(uploads().map(({ path }) => path)).toEqual(['sys/file/batchUploadImgs', 'sys/file', 'sys/file'])
+  })
+
+  test('stay with a record that has got its id before a save has named them', async () => {
+    const owner = { busiType: 'pro_cstmr_steel', busiId: '' }
+    mount({}, owner)
+    await group.fromAlbum()
+    owner.busiId = '16001#2'
+    chosen = [new File([picture!, ' '], 'another.jpg')]
+    await turn('sys/file', 'fail')
+    await group.fromAlbum()
+    await turn('', 'off')
+    expect(await group.ids()).toMatch(/^(\d+,){3}$/)
   })
 
   test('are there when the user comes back to a new record while they upload', async () => {

@@ -22,35 +22,37 @@ import { isPicture } from './file-texts'
 import { pending } from './pending'
 
 export interface Photo extends Pick<AttachFile, 'id' | 'fileExt' | 'fileSize'> {
-  /** The phone's own small copy of what was added here. */
+  /** Its small picture, if the photo was added here. */
   copy?: string
+  /** Uploaded while the record had no id, so only a save tells the server where the photo belongs. */
+  isUnbound?: boolean
 }
 
 /** A photo that the server doesn't have yet. */
 export interface NewPhoto {
   file: File
-  /** Where the phone keeps it until it is stored. */
+  /** Under this key the phone keeps the file until the server has it, see `keepFile`. */
   key: number
   /** Its small picture; empty until the phone has made it. */
   copy: string
-  /** It could not be stored. */
+  /** The upload has failed; the user can try again. */
   failed: boolean
 }
 
 export interface PhotoGroupOptions {
   /** Runs when photos were added or deleted on the server, for instance to tell the record's detail. */
   onChanged?(): void
-  /** Photos of the camera go to the server without asking whether only to keep them. */
+  /** Uploads photos of the camera without asking whether they shall only go to the album. */
   alwaysUpload?: boolean
-  /** Where the server lists them, if not under their owner. */
+  /** Where the server lists the photos, if not under their owner. */
   listedAt?: FileOwner
-  /** What is said where the record is handed in without a photo; without it none is needed. */
+  /** Tells the user that a photo is missing when he hands in the record. Without this text photos are optional. */
   required?: string
   /** Stores the record first that the photos belong to. After a false, which has told why, they wait. */
   ready?(): Promise<boolean>
 }
 
-/** So many go up together. Where the connection breaks, those before them are stored. */
+/** Photos per request. When the connection breaks, only this many have to be sent again. */
 const TOGETHER = 5
 
 const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + file.size, 0)
@@ -67,13 +69,13 @@ export function usePhotoGroup(
   const window = currentWindow()
   const photos = shallowRef<Photo[]>([])
   const added = ref<NewPhoto[]>([])
-  /** How much of what is going up has arrived, from 0 to 1. */
+  /** How much is uploaded, from 0 to 1; `undefined` when nothing is. */
   const progress = ref<number>()
-  /** The other files that lie there. */
+  /** The record's files that aren't pictures. */
   const documents = shallowRef<AttachFile[]>([])
   /** The record's photos could not be loaded. */
   const failed = shallowRef(false)
-  /** It was looked for photos, and there were none. */
+  /** The user has tried to hand in the record without a photo. */
   const isMissing = ref(false)
   /** Photos that are being stamped, read or uploaded: a save waits for them. */
   const underWay = pending()
@@ -87,8 +89,8 @@ export function usePhotoGroup(
     const files = await run(() => getAttachFilesByBusi(listedAt ?? owner()), { window })
     failed.value = !files
     if (!files) return false
-    // What was added meanwhile may be missing in the answer.
-    const late = photos.value.filter((photo) => !before.includes(photo))
+    // The answer may lack photos that were added meanwhile, or that no save has named yet.
+    const late = photos.value.filter((photo) => photo.isUnbound || !before.includes(photo))
     const found = files.filter(isPicture)
     documents.value = files.filter((file) => !isPicture(file))
     photos.value = [...found, ...late.filter(({ id }) => !found.some((photo) => same(photo.id, id)))]
@@ -113,15 +115,15 @@ export function usePhotoGroup(
     await send()
   }
 
-  /** Photos that the server lacks, and those that no record names yet, since theirs is new. */
+  /** Photos that aren't uploaded yet, and for a new record also the uploaded ones, since no record lists them. */
   function unsaved() {
     const waiting = added.value.map(({ key }) => key)
     const arrived = owner().busiId ? [] : photos.value.map(({ id, fileExt }) => ({ id, fileExt }))
     return waiting.length || arrived.length ? { waiting, arrived } : undefined
   }
-  /** The phone has ended the app. What had not been stored by then waits for another try. */
+  /** Brings back the photos of a form that was open when the phone ended the app. The user uploads them by a tap or a save. */
   async function restore({ waiting, arrived }: NonNullable<ReturnType<typeof unsaved>>) {
-    photos.value = arrived
+    photos.value = arrived.map((photo) => ({ ...photo, isUnbound: true }))
     const files = await Promise.all(waiting.map(keptFile))
     const found = files.flatMap((file, index) =>
       file ? { file, key: waiting[index]!, copy: '', failed: true } : [],
@@ -130,15 +132,16 @@ export function usePhotoGroup(
     await show(found)
   }
 
-  /** Stores some photos. One without an id in the answer isn't stored. */
+  /** Uploads some photos. Those without an id in the answer aren't stored. */
   async function store(some: NewPhoto[], onProgress: (share: number) => void) {
     const files = some.map(({ file }) => file)
-    const stored = (await uploadFiles(files, owner(), onProgress)) ?? []
+    const place = owner()
+    const stored = (await uploadFiles(files, place, onProgress)) ?? []
     const arrived = some.flatMap(({ copy, key, file }, index) => {
       const id = stored[index]?.fileId
       if (!id) return []
       dropFile(key)
-      return { id, fileExt: 'jpg', fileSize: file.size, copy }
+      return { id, fileExt: 'jpg', fileSize: file.size, copy, isUnbound: !place.busiId }
     })
     some.forEach((photo, index) => (photo.failed = !stored[index]?.fileId))
     added.value = added.value.filter((photo) => photo.failed || !some.includes(photo))
@@ -237,9 +240,9 @@ export function usePhotoGroup(
     documents,
     added,
     isRequired: !!required,
-    /** Stands below the photos until there is one. */
+    /** Shown below the photos until there is one. */
     problem: computed(() => (isMissing.value && isEmpty() ? required : undefined)),
-    /** Looks whether a photo is missing, and says so. */
+    /** Returns what to tell the user if a required photo is missing. */
     check(): string | undefined {
       isMissing.value = !!required && isEmpty()
       return isMissing.value ? required : undefined
@@ -257,8 +260,7 @@ export function usePhotoGroup(
       await underWay.end()
       if (added.value.length) await retry()
       if (added.value.length) return undefined
-      const isNew = !owner().busiId
-      return photos.value.flatMap(({ id, copy }) => (isNew || copy ? `${id},` : [])).join('')
+      return photos.value.flatMap(({ id, copy, isUnbound }) => (copy || isUnbound ? `${id},` : [])).join('')
     },
 
     async fromCamera() {
