@@ -86,14 +86,13 @@ export const unitStock = (level: Level, reportDate?: string): Report<UnitStockRo
       categories: names,
       line: {
         name: '库存量(千吨)',
-        axis: '库存量',
         values: first.map(({ totalAvailableWeight }) => kiloTons(totalAvailableWeight)),
       },
       bars: {
         name: '总实物量(千吨)',
-        axis: '总实物量',
         values: first.map(({ totalActWeight }) => kiloTons(totalActWeight)),
       },
+      shared: '千吨',
     })
   },
 })

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page as browser } from 'vitest/browser'
 import { h, render } from 'vue'
 import Chart from './Chart.vue'
+import { fitLabels } from './category-labels'
 import type { ChartOption } from './echarts'
 import { lineBarChart, ringChart, toldBarChart } from './options'
 
@@ -39,6 +40,17 @@ test.each<[string, ChartOption, [x: number, y: number, shown: string]]>([
   render(null, place)
   expect(place.childElementCount).toBe(0)
   place.remove()
+})
+
+test.each([
+  ['whole where they have room', ['建材事业部', '物流事业部'], ['建材事业部', '物流事业部'], false],
+  ['in two lines', Array(7).fill('苏南建材部'), Array(7).fill('苏南\n建材部'), false],
+  ['leaning', Array(10).fill('运输调度部'), Array(10).fill('运输调度部'), true],
+  ['as months', ['202511', '202512', '202601'], ['11月\n2025年', '12月', '1月\n2026年'], false],
+  ['as months, the first year without room', ['2025-12', '2026-01'], ['12月', '1月\n2026年'], false],
+])('categories are written %s', (_, categories, texts, leans) => {
+  const labels = fitLabels(categories, 300)
+  expect([labels.texts, !!labels.leans]).toEqual([texts, leans])
 })
 
 test('values of bars that stand side by side don’t cover each other on a small phone', async () => {

@@ -29,6 +29,8 @@ charts.use([
   SVGRenderer,
 ])
 
-export type ChartOption = EChartsOption
+export type PlainOption = EChartsOption
+/** Charts whose labels have to fit are made for their width. */
+export type ChartOption = PlainOption | ((width: number) => PlainOption)
 export type Charts = typeof charts
 export { charts }

@@ -1,5 +1,6 @@
 import { plain } from '@/common/amounts'
-import type { ChartOption } from './echarts'
+import { fitLabels, isTime } from './category-labels'
+import type { ChartOption, PlainOption } from './echarts'
 
 /** A colour of the style file. */
 export const token = (name: string) =>
@@ -59,6 +60,8 @@ export interface LineAndBars {
   categories: string[]
   line: Series
   bars: Series
+  /** Both count the same, say "千吨", and share the scale of this title. Otherwise each has its own. */
+  shared?: string
 }
 
 /** What is counted in whole numbers has whole steps. */
@@ -73,8 +76,11 @@ const valueAxis = (name: string, align: 'center' | 'right', split: boolean, valu
   splitLine: { show: split, lineStyle: { color: token('chart-grid') } },
 })
 
-const lineAxis = ({ name, axis, values }: Series, align: 'center' | 'right') =>
-  valueAxis(axis ?? name, align, true, values)
+/** Over names a line begins at 0 like bars, or the least would look like none. Over time it shows how figures change. */
+const lineAxis = ({ name, axis, values }: Series, categories: string[], align: 'center' | 'right') => ({
+  ...valueAxis(axis ?? name, align, true, values),
+  scale: isTime(categories),
+})
 
 /** Bars begin at 0, since their length is the amount. */
 const barAxis = (bars: Series[], split: boolean, name = '') => ({
@@ -96,20 +102,47 @@ const barSeries = ({ name, values }: Series, color: string) => ({
   itemStyle: { borderRadius: [3, 3, 0, 0] },
 })
 
-/** What charts over categories have in common. */
-const overCategories = (categories: string[], names: string[]): ChartOption => ({
-  tooltip: { trigger: 'axis', axisPointer: { type: 'cross' }, confine: true },
-  legend: { ...legend(), top: 0, data: names },
-  grid: { left: 50, top: 30, right: 40, bottom: 60 },
-  xAxis: {
-    type: 'category',
-    data: categories,
-    axisTick: { show: false },
-    axisLine: { lineStyle: { color: token('chart-grid') } },
-    // Of many, say the days of a month, as many are named as have room.
-    axisLabel: { ...text(), rotate: 60, interval: categories.length > 15 ? 'auto' : 0 },
-  },
-})
+interface OverCategories extends Pick<PlainOption, 'color' | 'dataZoom' | 'series' | 'yAxis'> {
+  /** Room around the figures, in pixels: above them, for a second scale, and for what lies below the labels. */
+  top?: number
+  right?: number
+  below?: number
+  pointer?: 'cross' | 'shadow'
+  legend?: PlainOption['legend'] | false
+}
+
+/** A chart over categories, whose labels are fitted to its width. */
+const overCategories =
+  (
+    categories: string[],
+    series: Series[],
+    { top = 30, right = 16, below = 0, pointer = 'cross', legend: own, ...more }: OverCategories,
+  ): ChartOption =>
+  (width) => {
+    const left = 50
+    const { texts, leans, some, height } = fitLabels(categories, width - left - right)
+    return {
+      tooltip: { trigger: 'axis', axisPointer: { type: pointer }, confine: true },
+      legend:
+        own === false ? undefined : { ...legend(), top: 0, data: series.map(({ name }) => name), ...own },
+      grid: { left, top, right, bottom: height + 12 + below },
+      xAxis: {
+        type: 'category',
+        data: categories,
+        axisTick: { show: false },
+        axisLine: { lineStyle: { color: token('chart-grid') } },
+        axisLabel: {
+          ...text(),
+          fontSize: 11,
+          lineHeight: 16,
+          rotate: leans ? 60 : 0,
+          interval: some ? 'auto' : 0,
+          formatter: (_, place) => texts[place] ?? '',
+        },
+      },
+      ...more,
+    }
+  }
 
 const lineSeries = ({ name, values }: Series) => ({
   type: 'line' as const,
@@ -120,43 +153,42 @@ const lineSeries = ({ name, values }: Series) => ({
   showAllSymbol: true,
 })
 
-/** A line over bars, each with an axis of its own. */
-export const lineBarChart = ({ categories, line, bars }: LineAndBars): ChartOption => ({
-  ...overCategories(categories, [line.name, bars.name]),
-  yAxis: [lineAxis(line, 'right'), barAxis([bars], false, bars.axis ?? bars.name)],
-  series: [{ ...barSeries(bars, 'chart-2'), yAxisIndex: 1 }, lineSeries(line)],
-})
+/** A line over bars. */
+export const lineBarChart = ({ categories, line, bars, shared }: LineAndBars): ChartOption =>
+  overCategories(categories, [line, bars], {
+    right: shared ? undefined : 40,
+    yAxis: shared
+      ? barAxis([line, bars], true, shared)
+      : [lineAxis(line, categories, 'right'), barAxis([bars], false, bars.axis ?? bars.name)],
+    series: [{ ...barSeries(bars, 'chart-2'), yAxisIndex: shared ? 0 : 1 }, lineSeries(line)],
+  })
 
 /** A line alone. */
-export const lineChart = (categories: string[], line: Series): ChartOption => ({
-  ...overCategories(categories, [line.name]),
-  yAxis: lineAxis(line, 'center'),
-  series: lineSeries(line),
-})
+export const lineChart = (categories: string[], line: Series): ChartOption =>
+  overCategories(categories, [line], {
+    yAxis: lineAxis(line, categories, 'center'),
+    series: lineSeries(line),
+  })
 
 /** Bars alone. */
-export const barChart = (categories: string[], bars: Series): ChartOption => ({
-  ...overCategories(categories, [bars.name]),
-  yAxis: barAxis([bars], true, bars.axis ?? bars.name),
-  series: barSeries(bars, 'chart-1'),
-})
+export const barChart = (categories: string[], bars: Series): ChartOption =>
+  overCategories(categories, [bars], {
+    yAxis: barAxis([bars], true, bars.axis ?? bars.name),
+    series: barSeries(bars, 'chart-1'),
+  })
 
 /** Few bars, each of which says its value. Alone they differ in colour, several of a category stand side by side. */
 export function toldBarChart(categories: string[], bars: Series[]): ChartOption {
-  const around = overCategories(
-    categories,
-    bars.map(({ name }) => name),
-  )
   const isAlone = bars.length === 1
   const tell = (value: unknown) => (value ? plain(Number(value)) : '')
   const longest = Math.max(0, ...bars.flatMap(({ values }) => values.map((value) => tell(value).length)))
   // What is wider than its bar would cover its neighbours, so it stands upright. Between months several bars leave a gap.
   const isUpright = longest * categories.length * bars.length > (isAlone ? 40 : 30)
-  return {
-    ...around,
+  return overCategories(categories, bars, {
     color: seriesColors(),
-    legend: isAlone ? undefined : around.legend,
-    grid: { left: 44, top: (isAlone ? 24 : 48) + (isUpright ? longest * 5 : 0), right: 10, bottom: 60 },
+    legend: isAlone ? false : undefined,
+    top: (isAlone ? 24 : 48) + (isUpright ? longest * 5 : 0),
+    right: 10,
     yAxis: barAxis(bars, true),
     series: bars.map(({ name, values }) => ({
       type: 'bar',
@@ -173,46 +205,53 @@ export function toldBarChart(categories: string[], bars: Series[]): ChartOption 
         ...(isUpright && { rotate: 90, align: 'left', verticalAlign: 'middle' }),
       },
     })),
-  }
+  })
 }
 
 /** Bars on one another, whose heights are sums. */
-export const stackedBarChart = (categories: string[], bars: Series[]): ChartOption => ({
-  ...overCategories(
-    categories,
-    bars.map(({ name }) => name),
-  ),
-  yAxis: barAxis(bars, true),
-  series: bars.map((each, place) => ({
-    ...barSeries(each, `chart-${place + 1}`),
-    itemStyle: undefined,
-    stack: 'all',
-  })),
-})
+export const stackedBarChart = (categories: string[], bars: Series[]): ChartOption =>
+  overCategories(categories, bars, {
+    yAxis: barAxis(bars, true),
+    series: bars.map((each, place) => ({
+      ...barSeries(each, `chart-${place + 1}`),
+      itemStyle: undefined,
+      stack: 'all',
+    })),
+  })
 
-/** Any number of lines. `from` is the first category to show, where the user may choose how much of them he sees. */
-export function linesChart(categories: string[], lines: Series[], from?: string): ChartOption {
-  const around = overCategories(
-    categories,
-    lines.map(({ name }) => name),
-  )
-  return {
-    ...around,
+interface Lines {
+  /** Stands above the scale, where the page doesn't name it. */
+  unit?: string
+  /** The first category to show, where the user may choose how much of them he sees. */
+  from?: string
+}
+
+/** Any number of lines. */
+export const linesChart = (
+  categories: string[],
+  lines: Series[],
+  { unit = '', from }: Lines = {},
+): ChartOption =>
+  overCategories(categories, lines, {
     color: seriesColors(),
-    legend: { ...around.legend, type: 'scroll', pageButtonItemGap: 4, pageIconSize: 12 },
-    yAxis: valueAxis('', 'right', true),
+    legend: { type: 'scroll', pageButtonItemGap: 4, pageIconSize: 12 },
+    yAxis: valueAxis(unit, 'right', true),
     series: lines.map(({ name, values }) => ({ type: 'line', name, data: values, symbolSize: 5 })),
     ...(from !== undefined && {
-      grid: { left: 50, top: 30, right: 20, bottom: 100 },
+      below: 40,
       dataZoom: [
         { type: 'slider', startValue: from, height: 24, bottom: 8, brushSelect: false, showDetail: false },
       ],
     }),
-  }
-}
+  })
 
-/** Bars over one another: the whole as an outline, over what it holds. */
-export function filledBarChart(categories: string[], whole: Series, parts: [Series, Series]): ChartOption {
+/** Bars over one another: the whole as an outline, over what it holds. `unit` stands above the scale. */
+export function filledBarChart(
+  categories: string[],
+  whole: Series,
+  parts: [Series, Series],
+  unit: string,
+): ChartOption {
   const bar = ({ name, values }: Series, width: number, z: number, itemStyle: object) => ({
     type: 'bar' as const,
     name,
@@ -225,14 +264,9 @@ export function filledBarChart(categories: string[], whole: Series, parts: [Seri
     itemStyle,
     emphasis: { disabled: true },
   })
-  const around = overCategories(
-    categories,
-    [whole, ...parts].map(({ name }) => name),
-  )
-  return {
-    ...around,
-    tooltip: { ...around.tooltip, axisPointer: { type: 'shadow' } },
-    yAxis: barAxis([whole, ...parts], true),
+  return overCategories(categories, [whole, ...parts], {
+    pointer: 'shadow',
+    yAxis: barAxis([whole, ...parts], true, unit),
     // The page scrolls on over the chart.
     dataZoom: [{ type: 'inside', preventDefaultMouseMove: false, zoomOnMouseWheel: false }],
     series: [
@@ -240,7 +274,7 @@ export function filledBarChart(categories: string[], whole: Series, parts: [Seri
       bar(parts[0], 36, 2, { color: token('chart-2') }),
       bar(parts[1], 33, 3, { color: token('chart-5') }),
     ],
-  }
+  })
 }
 
 /** The parts of a whole. Many are named beside the ring, where they scroll. */

@@ -77,10 +77,10 @@ export interface Report<Row, Query extends object = object> {
   turn?(query: Query, turned: Turned): void
 }
 
-/** The first ten rows, with names short enough to stand below a chart. */
-export function firstTen<Row>(rows: readonly Row[], name: keyof Row, letters = 4) {
+/** The first ten rows and their names, for a chart. */
+export function firstTen<Row>(rows: readonly Row[], name: keyof Row) {
   const first = rows.slice(0, 10)
-  return { first, names: first.map((row) => String(row[name] ?? '').slice(0, letters) || ' ') }
+  return { first, names: first.map((row) => String(row[name] ?? '')) }
 }
 
 /** This year and the four before it, after "近一年" where a report offers it. */

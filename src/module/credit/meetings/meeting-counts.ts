@@ -100,12 +100,14 @@ export const monthReport: Report<MonthMeetings> = {
       open: ({ month }) => openMeetings({ tabIndex: 1, month: String(month) }),
     },
   ],
-  chart: (rows) =>
-    stackedBarChart(
-      rows.map(({ month }) => String(month)),
+  chart(rows) {
+    const inTime = [...rows].reverse()
+    return stackedBarChart(
+      inTime.map(({ month }) => String(month)),
       [
-        { name: '进行中', values: rows.map(({ ing }) => ing ?? 0) },
-        { name: '已完成', values: rows.map(({ ed }) => ed ?? 0) },
+        { name: '进行中', values: inTime.map(({ ing }) => ing ?? 0) },
+        { name: '已完成', values: inTime.map(({ ed }) => ed ?? 0) },
       ],
-    ),
+    )
+  },
 }

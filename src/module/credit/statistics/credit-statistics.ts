@@ -115,7 +115,11 @@ export const ledgerReport = (level: Level): Report<CreditUnit, Parent> => ({
     const { first, names } = firstTen(rows, level.name)
     return lineBarChart({
       categories: names,
-      line: { name: '授信额度', values: first.map(({ approveMoneySum }) => toNumber(approveMoneySum)) },
+      line: {
+        name: '授信额度(万)',
+        axis: '授信额度',
+        values: first.map(({ approveMoneySum }) => toNumber(approveMoneySum)),
+      },
       bars: { name: '笔数', values: first.map(({ creditPendingCount }) => creditPendingCount ?? 0) },
     })
   },

@@ -34,8 +34,9 @@ function tradeAndLogistics(rows: (CustomerCountRow & { name: string })[], prefix
   const values = (count: Count) => rows.map((row) => row[count] ?? 0)
   return lineBarChart({
     categories: rows.map(({ name }) => name),
-    line: { name: `${prefix}贸易客户`, axis: '贸易客户', values: values('tradeCusCount') },
-    bars: { name: `${prefix}物流客户`, axis: '物流客户', values: values('logisticsCusCount') },
+    line: { name: `${prefix}贸易客户`, values: values('tradeCusCount') },
+    bars: { name: `${prefix}物流客户`, values: values('logisticsCusCount') },
+    shared: '客户数',
   })
 }
 
@@ -107,8 +108,7 @@ export const customerCounts: Report<CustomerCountRow>[] = [
     title: '按部门',
     load: getCstmrListByCompanyForMb,
     chartHeight: 250,
-    chart: (rows) =>
-      tradeAndLogistics(firstOf(rows, 10, ({ createCompanyName }) => createCompanyName?.slice(0, 4) || ' ')),
+    chart: (rows) => tradeAndLogistics(firstOf(rows, 10, ({ createCompanyName }) => createCompanyName ?? '')),
     columns: (shown) => [
       nameColumn('一级部门', 'createCompanyName'),
       countColumn('总客户数', 'customerCount'),
@@ -125,7 +125,7 @@ export const customerCounts: Report<CustomerCountRow>[] = [
         rows
           .slice(0, 10)
           .reverse()
-          .map((row) => ({ ...row, name: row.yearMonth || ' ' })),
+          .map((row) => ({ ...row, name: row.yearMonth ?? '' })),
         '新增',
       ),
     columns: (shown) => [

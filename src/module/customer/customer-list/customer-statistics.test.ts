@@ -74,7 +74,7 @@ test('each tab stands for itself, also when its answer is none', async () => {
   await screen.getByRole('tab', { name: '按部门' }).click()
   await turn('', 'off')
   await screen.getByRole('button', { name: '重新加载' }).click()
-  await expect.element(screen.getByText('苏南建材部')).toBeVisible()
+  await expect.element(screen.getByRole('cell', { name: '苏南建材部' })).toBeVisible()
 })
 
 test.each([
@@ -96,6 +96,9 @@ test.each([
 
 test('the months of the chart run from the oldest of the last ten to the newest', () => {
   const rows = Array.from({ length: 12 }, (_, index) => month(`2025-${12 - index}`, 1, 1))
-  const { xAxis } = customerCounts[3]!.chart!(rows, {} as never) as { xAxis: { data: string[] } }
+  const chart = customerCounts[3]!.chart!(rows, {} as never) as (width: number) => {
+    xAxis: { data: string[] }
+  }
+  const { xAxis } = chart(390)
   expect([xAxis.data[0], xAxis.data[9], xAxis.data.length]).toEqual(['2025-3', '2025-12', 10])
 })

@@ -166,7 +166,7 @@ export const visitorReport = (level: Level): Report<VisitorCount, Query> => ({
     { label: '走访次数', value: 'interviewNum', sum: true, sort: 'descending' },
   ],
   chart(rows) {
-    const { first, names } = firstTen(rows, 'interviewer', 5)
+    const { first, names } = firstTen(rows, 'interviewer')
     return lineChart(names, {
       name: '走访次数',
       values: first.map(({ interviewNum }) => interviewNum ?? 0),

@@ -51,6 +51,7 @@ export const creditLines = (
           { name: '占用额', values: values[1]! },
           { name: '逾期金额', values: values[2]! },
         ],
+        '万元',
       ),
       columns: [
         { label: orgType === '1' ? '事业部' : '二级部门', value: unit, text: true },

@@ -42,20 +42,23 @@ const queryOf = (customerName: string, chosen: Chosen): TrendFilter => ({
   grade: app.getUser().grade ?? '',
 })
 
+/** Amounts are counted in money unless the user asks for weights. */
+const unitOf = (source: Code) => (source === '2' ? '吨' : '万元')
+
 /** At first the last months show, after a choice all of them. */
-function chartOf({ dataX = [], dataY = [] }: Trend, isFirst: boolean) {
+function chartOf({ dataX = [], dataY = [] }: Trend, source: Code, isFirst: boolean) {
   const lines = dataY.map(({ name = '', total = [] }) => ({ name, values: total.map(Number) }))
   const none = { name: '暂无数据', values: dataX.map(() => 0) }
-  return linesChart(dataX, lines.length ? lines : [none], dataX[isFirst ? Math.max(0, dataX.length - 13) : 0])
+  const from = dataX[isFirst ? Math.max(0, dataX.length - 13) : 0]
+  return linesChart(dataX, lines.length ? lines : [none], { unit: unitOf(source), from })
 }
 
 function columnsOf(source: Code): ValueColumn<TrendRow>[] {
-  const inTons = source === '2'
-  const unit = inTons ? '(吨)' : '(万元)'
+  const unit = `(${unitOf(source)})`
   return [
     { label: `采购${unit}`, value: ({ totalPurchase }) => fixed(totalPurchase) },
     { label: `销售${unit}`, value: ({ totalSale }) => fixed(totalSale) },
-    { label: `${inTons ? '总量' : '总计'}${unit}`, value: ({ total }) => fixed(total) },
+    { label: `${unitOf(source) === '吨' ? '总量' : '总计'}${unit}`, value: ({ total }) => fixed(total) },
   ]
 }
 const office: ValueColumn<TrendRow> = { label: '事业部', value: 'officeName', text: true }
@@ -77,7 +80,7 @@ export const cooperationTrend = (
     const query = { ...queryOf(customerName, chosen), searchType }
     const trend = await getCooperationTrendSummaryByCondition(query)
     return {
-      chart: chartOf(trend, isFirst),
+      chart: chartOf(trend, query.searchSource, isFirst),
       columns: [
         office,
         ...(searchType === '2' ? [department] : []),
@@ -134,7 +137,7 @@ export function productTrend(customerName: string): ChartTable<TrendRow> {
 
       const trend = await getProductTypeSummaryByCondition({ ...query, officeId, depId })
       return {
-        chart: chartOf(trend, isFirst),
+        chart: chartOf(trend, query.searchSource, isFirst),
         columns: [
           office,
           ...(depId ? [department] : []),
