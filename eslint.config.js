@@ -101,6 +101,12 @@ export default defineConfig(
         },
         {
           selector:
+            'CallExpression[callee.name="Number"] > :matches([name=/Money|Weight/], [property.name=/Money|Weight/], [left.name=/Money|Weight/], [left.property.name=/Money|Weight/])',
+          message:
+            'The server may send "1,000.00": read amounts by `toNumber` or `readAmount` of common/amounts',
+        },
+        {
+          selector:
             'ObjectExpression:has(> Property[key.name="label"][value.value=/^(当前|授信|合同)?状态$/]):has(> Property[key.name="value"]):not(:has(> Property[key.name="open"])):not(:has(> Property[key.name="tone"]:matches([value.value="state"], [value.type!="Literal"])))',
           message: "How a record stands gives its state the colour: `tone: 'state'`",
         },

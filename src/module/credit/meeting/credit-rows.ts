@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import type { MeetingCreditItem, RiskMeeting } from '@/api/risk-meeting'
-import { kept, wanTons, wanYuan, type Amount } from '@/common/amounts'
+import { kept, toNumber, wanTons, wanYuan, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same, type Id } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
@@ -65,13 +65,13 @@ export function creditRows(meeting: RiskMeeting, credit: MeetingCreditItem): Fie
     {
       label: '云仓额度',
       value: ({ cloudWarehouseLimit }) => money(cloudWarehouseLimit),
-      when: ({ cloudWarehouseLimit }) => !!Number(cloudWarehouseLimit),
+      when: ({ cloudWarehouseLimit }) => !!toNumber(cloudWarehouseLimit),
     },
     {
       label: '临额/有效期',
       value: temporary,
       when: ({ creditVariety, temporaryMoney, temporaryWeight }) =>
-        !financed && same(creditVariety, 1) && !!Number(temporaryMoney) && !!Number(temporaryWeight),
+        !financed && same(creditVariety, 1) && !!toNumber(temporaryMoney) && !!toNumber(temporaryWeight),
     },
     { label: '业务抬头', value: 'businessup', as: orDashes, when: () => financed },
     { label: '授信部门', value: 'depName' },
