@@ -241,6 +241,20 @@ describe('photos of a record', () => {
     expect(await group.ids()).toMatch(/^(\d+,){10}$/)
   })
 
+  test('are waited for by a save while they are stamped', async () => {
+    mount({ alwaysUpload: true })
+    vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
+    let tellPosition!: () => void
+    vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation((found) => {
+      tellPosition = () => found({ coords: { latitude: 31, longitude: 120 } } as GeolocationPosition)
+    })
+    void group.fromCamera()
+    await expect.poll(() => tellPosition).toBeDefined()
+    const ids = group.ids()
+    tellPosition()
+    expect(await ids).toMatch(/^\d+,$/)
+  })
+
   test('are not stored twice when only the answer was lost, also where the server lists no sizes', async () => {
     const owner = { busiType: 'pro_cstmr_steel', busiId: '16001#2' }
     mount({}, owner)
