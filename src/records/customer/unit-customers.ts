@@ -30,7 +30,7 @@ export const unitCustomers = listKind({
   load: ({ officeId, companyId, depId, ...query }: UnitCustomerFilter & Added & UnitRef & PageQuery) =>
     getCustomersOfUnit(query, { officeId, companyId, depId }),
   wait: '加载中...',
-  head: (count) => `全部 客户共${count}家`,
+  head: (count, _sums, _rows, { queryDate }) => `${queryDate ? '新增' : '全部'} 客户共${count}家`,
   name: ({ customerName }) => customerName,
   tags: creditTags,
   rows: [classRow],

@@ -15,7 +15,7 @@ import { same, type PageQuery } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
 import { creditLogisticsStatusList, lgRiskCtrlLevelList } from './codes'
 import { dictOptions, hiddenField, optionText, type QueryField } from '@/ui/input/fields'
-import { unitFields } from '@/records/unit/unit-fields'
+import { unitFields, withNames } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText } from '@/records/credit/texts'
 
@@ -92,9 +92,11 @@ export const unitLogisticsCredits = listKind({
   filter: {
     title: '物流授信查询',
     fields: [
-      ...unitFields(
-        { 二级部门: 'depId' },
-        { departments: (companyId = '', officeId) => getAllDepsByCompanyId(companyId, officeId) },
+      ...withNames(
+        unitFields(
+          { 二级部门: 'depId' },
+          { departments: (companyId = '', officeId) => getAllDepsByCompanyId(companyId, officeId) },
+        ),
       ),
       {
         label: '客户名称',

@@ -6,16 +6,18 @@ import {
   creditInvestigateDetails,
   logisticsInterviewDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
-import { unitFields } from '@/records/unit/unit-fields'
+import { unitFields, withNames } from '@/records/unit/unit-fields'
 import { logisticsVisitTypeList } from '@/records/visit/codes'
 import { codeOptions } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
 // What the people of a unit have written about companies that store and transport.
 
-const departments = unitFields(
-  { 二级部门: 'createDepId' },
-  { departments: (companyId = '', officeId) => getAllDepsByCompanyId(companyId, officeId) },
+const departments = withNames(
+  unitFields(
+    { 二级部门: 'createDepId' },
+    { departments: (companyId = '', officeId) => getAllDepsByCompanyId(companyId, officeId) },
+  ),
 )
 const customerName = {
   label: '客户名称',

@@ -21,8 +21,16 @@ interface Asking<Row, Query extends object, Sums> {
   filter?: { title?: string; fields: QueryField<NoInfer<Query>>[] }
   /** What all records of a query come to. */
   sums?(query: NoInfer<Query>): Promise<Sums>
-  /** What stands above the list; it may have several lines. Sums over `rows` hold for lists that come whole. */
-  head?(count: number, sums: NoInfer<Sums> | undefined, rows: readonly NoInfer<Row>[]): string
+  /**
+   * What stands above the list; it may have several lines. Sums over `rows` hold for lists that come whole. `query` is the
+   * filter that the rows belong to.
+   */
+  head?(
+    count: number,
+    sums: NoInfer<Sums> | undefined,
+    rows: readonly NoInfer<Row>[],
+    query: Partial<NoInfer<Query>>,
+  ): string
   /** What an empty list says. */
   empty?: string
   /** Keeps its rows when its tab is shown again. Other lists then load what is new. */
