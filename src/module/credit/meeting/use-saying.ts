@@ -27,6 +27,8 @@ export const sendingNotes: Record<Underway['state'], string | undefined> = {
 
 /** So long an answer may take until the phone looks whether the line still holds. */
 const PATIENCE = 8000
+/** After a break the server may still be busy with what came over the earlier line, so the phone waits for it a little. */
+const AFTERMATH = 2000
 
 const flat = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
 const parts = ['type', 'status', 'result', 'content', 'picJson'] as const
@@ -124,7 +126,12 @@ export function useSaying({ records, standing, channel }: Room, said: (name: Act
         said(name)
       } else if (isFirst && state !== 'missing') {
         if (!opType) standing.opType = underway.value.opType
-        setState('missing')
+        const awaited = underway.value
+        clearTimeout(timer)
+        timer = setTimeout(
+          () => underway.value === awaited && channel.isOpen.value && setState('missing'),
+          AFTERMATH,
+        )
       }
     },
   }
