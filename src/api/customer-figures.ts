@@ -78,8 +78,8 @@ export const findCstmrTradeDetailList = (customerId: Id, statisticDate: string) 
 export interface QualityQuarterRow {
   /** 1 trade, 2 logistics. */
   customerType?: Code
-  reportYear: Code
-  reportQuarterMonth: Code
+  reportYear?: Code
+  reportQuarterMonth?: Code
   businessType?: string
   /** In ten thousand yuan. */
   creditMoney?: number | string

@@ -70,7 +70,7 @@ export const getMeetingsByDivision = () => listOf<DivisionMeetings>(ask('statist
 
 export interface MonthMeetings {
   /** "202603" */
-  month: Code
+  month?: Code
   ing?: number
   ed?: number
 }

@@ -182,7 +182,7 @@ export async function findStockByClass(query: {
 
 /** What all warehouses held at the end of a day. */
 export interface StockDay {
-  reportDate: string
+  reportDate?: string
   /** How many departments had stock, in how many warehouses. */
   depQuantity?: number
   warehouseQuantity?: number

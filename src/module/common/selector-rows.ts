@@ -1,8 +1,8 @@
 import { FromPageEnum, ListTypeEnum } from '@/common/global-enumerate'
-import { same } from '@/common/types'
+import { same, type Code } from '@/common/types'
 
 export interface SelectorRow {
-  sValue?: unknown
+  sValue: Code
   sText?: string
 }
 
@@ -41,8 +41,8 @@ export function selectorRows(
           ? department
           : undefined
   const filled = (rows ?? []).filter((row) => row !== null)
-  if (!fields) return filled
+  if (!fields) return filled as SelectorRow[]
   const [value, text] = fields
-  const own = [{ [value]: '', [text]: '全部' }, ...filled] as Record<string, unknown>[]
-  return own.map((row) => ({ sValue: row[value], sText: row[text] as string }))
+  const own = [{ [value]: '', [text]: '全部' }, ...filled] as Record<string, Code>[]
+  return own.map((row) => ({ sValue: row[value]!, sText: row[text] as string }))
 }

@@ -120,7 +120,9 @@ const overCategories =
   ): ChartOption =>
   (width) => {
     const left = 50
-    const { texts, leans, some, height } = fitLabels(categories, width - left - right)
+    // The server may leave out a name among others.
+    const names = categories.map((name) => name ?? '--')
+    const { texts, leans, some, height } = fitLabels(names, width - left - right)
     return {
       tooltip: { trigger: 'axis', axisPointer: { type: pointer }, confine: true },
       legend:
@@ -128,7 +130,7 @@ const overCategories =
       grid: { left, top, right, bottom: height + 12 + below },
       xAxis: {
         type: 'category',
-        data: categories,
+        data: names,
         axisTick: { show: false },
         axisLine: { lineStyle: { color: token('chart-grid') } },
         axisLabel: {

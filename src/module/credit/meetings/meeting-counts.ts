@@ -103,7 +103,7 @@ export const monthReport: Report<MonthMeetings> = {
   chart(rows) {
     const inTime = [...rows].reverse()
     return stackedBarChart(
-      inTime.map(({ month }) => String(month)),
+      inTime.map(({ month }) => String(month ?? '--')),
       [
         { name: '进行中', values: inTime.map(({ ing }) => ing ?? 0) },
         { name: '已完成', values: inTime.map(({ ed }) => ed ?? 0) },

@@ -66,7 +66,7 @@ export const customerOtherBasicInfo = page<
 >('customer/customer-detail/customer-other-basic-info', { key: ['custId', 'qichaCompanyId'] })
 /** A company that was found outside and is no customer. */
 export const viewCustomerDetail = page<{
-  companyInfo: { company: { companyName: string; companyId?: string; keyNo?: string } }
+  companyInfo: { company: { companyName?: string; companyId?: string; keyNo?: string } }
 }>('customer/customer-detail/view-customer-detail')
 export const customerSteelList = records('customer-steel-list', 'steelMills')
 /** A steel mill, as its customer's investigations know it. */

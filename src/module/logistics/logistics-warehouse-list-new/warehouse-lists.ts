@@ -126,7 +126,7 @@ export const stockDays = listKind({
   title: '库存日报',
   load: findStockDays,
   head: () => '重量单位：吨',
-  name: ({ reportDate }) => `${reportDate}库存日报`,
+  name: ({ reportDate }) => reportDate && `${reportDate}库存日报`,
   rows: [
     { label: '二级部门', value: 'depQuantity' },
     { label: '涉及仓库', value: ({ warehouseQuantity }) => `${warehouseQuantity ?? 0}家` },
