@@ -3,6 +3,7 @@ import type { Locator } from 'vitest/browser'
 import { frontWindow } from '@/host/windows'
 import { yesterday } from '@/common/dates'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
+import { credit } from '@/module/main/pages'
 import { openAs, topWindow, toastSays, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 
@@ -57,4 +58,22 @@ test('a table turned on its side begins with its rows, their order and what they
   expect(names(turned)).toEqual(['部门2', '部门3', '部门1'])
   expect([sentTo(PATH).length, frontWindow()!.turned]).toEqual([1, true])
   await vi.waitFor(() => head.getByRole('button').element())
+})
+
+test('the head of a table that the server sorts shows the order of its rows, not one that was refused', async () => {
+  const screen = await openAs('boss', credit)
+  const head = (name: string) => screen.getByRole('columnheader', { name })
+  const money = head('授信总金额')
+  const customers = head('授信客户数')
+  await expect.element(money).toHaveAttribute('aria-sort', 'descending')
+  await turn('getCreditList', 'refuse')
+  await customers.getByRole('button').click()
+  await toastSays('服务器拒绝了这次操作')
+  await expect.element(money).toHaveAttribute('aria-sort', 'descending')
+  await expect.element(customers).not.toHaveAttribute('aria-sort')
+
+  await turn('getCreditList', 'off')
+  await customers.getByRole('button').click()
+  await expect.element(customers).toHaveAttribute('aria-sort', 'descending')
+  expect(sentTo('crm/credit/getCreditList').map((sent) => sent.creditCustomerSort)).toEqual(['', '1', '1'])
 })

@@ -52,6 +52,8 @@ test('the table on its side goes on from the rows, the filter and the order that
   const turned = await topWindow()
   await expect.element(turned.getByText(count.element().textContent)).toBeVisible()
   expect(frontWindow()!.turned).toBe(true)
+  const tracks = turned.getByRole('columnheader', { name: '跟进数' })
+  await expect.element(tracks).toHaveAttribute('aria-sort', 'ascending')
   expect(sentTo(LIST)).toHaveLength(asked)
   await turned.getByRole('button', { name: '创建时间' }).click()
   await expect
