@@ -6,7 +6,7 @@ import {
   type TradeStatRow,
   type TradeYearRow,
 } from '@/api/trade-report'
-import { fixed, sum } from '@/common/amounts'
+import { fixed, sum, toNumber, type Amount } from '@/common/amounts'
 import { getMonth, yesterday } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import {
@@ -52,7 +52,8 @@ const parents = ({ flag }: TradeLevel) =>
     ? []
     : levelFirst({ 事业部: 'officeId', 一级部门: 'companyId' }, shortCompanies)) as QueryField<Period>[]
 
-const tenth = (amount = 0, by: number, decimals: number) => Number((amount / by).toFixed(decimals))
+const tenth = (amount: Amount, by: number, decimals: number) =>
+  Number((toNumber(amount) / by).toFixed(decimals))
 
 const trade = (
   level: TradeLevel,

@@ -1,9 +1,9 @@
 import type { CustomerCounts } from '@/api/customer'
-import { wan } from '@/common/amounts'
+import { toNumber, wan, type Amount } from '@/common/amounts'
 
 /** A stock in tons beside the credit for it, in ten thousand tons: above it, or within. */
-export const stockTone = (stock = 0, credit = 0) =>
-  stock > credit * 10_000 ? 'bad' : stock > 0 ? 'within' : undefined
+export const stockTone = (stock: Amount, credit: Amount) =>
+  toNumber(stock) > toNumber(credit) * 10_000 ? 'bad' : toNumber(stock) > 0 ? 'within' : undefined
 
 interface Counted {
   counts: CustomerCounts
