@@ -127,6 +127,32 @@ test('a count leads to its visits, whatever narrowed the list before, until the 
   expect(sentTo(path).at(-1)).not.toHaveProperty('officeName')
 })
 
+test('the panel changes list and counts, and the title names whose figures are in front', async () => {
+  const screen = await openAs('boss', summaryInterviewList, { officeId: 1, officeName: '建材事业部' })
+  const counts = screen.getByRole('tab', { name: '走访统计' })
+  const title = (unit: string) => screen.getByRole('heading', { name: `${unit}走访表`, exact: true })
+  const total = screen.getByRole('row', { name: /^合计/ }).first()
+  await counts.click()
+  await expect.element(total).toBeVisible()
+  await listTab(screen).click()
+
+  // Counts that fail out of sight keep their own title, and load again when the user comes to them.
+  const path = 'getCustomerInterview4Company360'
+  await turn(path, 'fail')
+  await screen.getByRole('button', { name: '查询' }).first().click()
+  await screen.getByRole('button', { name: '事业部：' }).click()
+  await screen.getByRole('button', { name: '板材事业部' }).click()
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await expect.element(title('板材事业部')).toBeVisible()
+  await expect.poll(() => sentTo(`crm/company/${path}`)).toHaveLength(2)
+  await turn(path, 'slow', { ms: '500' })
+  await counts.click()
+  await expect.element(title('建材事业部')).toBeVisible()
+  await expect.element(title('板材事业部')).toBeVisible()
+  const count = /\d+/.exec(listTab(screen).element().textContent)![0]
+  await expect.element(total).toHaveTextContent(new RegExp(`^合计\\s*${count}$`))
+})
+
 test('a division leads to its companies in its month, and another month to all companies', async () => {
   const screen = await openAs('boss', interviewSummary)
   await screen.getByRole('button', { name: '建材事业部' }).click()
