@@ -36,6 +36,8 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
   const isTrying = ref(false)
   /** The room wants a line: it has opened one and hasn't closed it. */
   let isWanted = false
+  /** A frame has come. An ended meeting needs no more than the first one, which brings what was said. */
+  let hasHeard = false
   let socket: WebSocket | undefined
   let began = 0
   let tries = 0
@@ -74,6 +76,7 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
       endRun()
       const frame = readFrame(data)
       if (!frame) return
+      hasHeard = true
       hear(frame, isFirst)
       isFirst = false
     })
@@ -115,7 +118,7 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
     open,
     /** Opens it anew where the phone can't know whether it still holds, say after a sleep. */
     renew(): void {
-      if (!isLive() || !isWanted) return
+      if (!isWanted || (hasHeard && !isLive())) return
       endRun()
       open()
     },

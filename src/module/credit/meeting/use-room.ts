@@ -104,9 +104,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
   /** Brings the room up to date: by a new line, or by the record while there is none. */
   function catchUp(): void {
     if (!meeting.record.value || isConvening.value) void meeting.reload({ silent: true })
-    else if (isHeard.value) channel.renew()
-    // An ended meeting needs a line once, for what was said.
-    else channel.open()
+    else channel.renew()
   }
 
   // Nobody tells the phone that the meeting has been convened.
