@@ -77,7 +77,7 @@ export function columnNeeds<Row>(
     const textOf = (row: Row) => fieldText(column, row)
     const cells = (isMixed ? rows.filter((row) => !isText(column, row)) : rows).map(textOf)
     const sums = totals.map((line) => line[place]!)
-    const decimals = column.text === true || column.mixed ? 0 : missingDecimals([...cells, ...sums])
+    const decimals = column.text === true || column.ownDecimals ? 0 : missingDecimals([...cells, ...sums])
     const longestOf = (texts: string[]) =>
       longest(decimals ? texts.map((text) => fillDecimals(text, decimals)) : texts)
     return {

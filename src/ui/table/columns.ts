@@ -18,7 +18,7 @@ export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   /** Its total is the sum of its values. */
   sum?: boolean
   /** Each row is another kind of figure, such as a count below an amount: their decimals stay as they are. */
-  mixed?: boolean
+  ownDecimals?: boolean
   /** Warns by its ground, more than a colour of its text does. */
   mark?(row: Row): Mark | undefined
   /** Opens the same as a link beside it, and looks like any other value. */
@@ -140,11 +140,17 @@ export function across<Row>(
     { label: corner, value: 'label', text: true },
     ...(total === undefined
       ? []
-      : [{ label: total, value: (figure: ValueColumn<Row>) => filled(figure, sumOf(figure)), mixed: true }]),
+      : [
+          {
+            label: total,
+            value: (figure: ValueColumn<Row>) => filled(figure, sumOf(figure)),
+            ownDecimals: true,
+          },
+        ]),
     ...records.map((record): ValueColumn<ValueColumn<Row>> => ({
       label: name(record),
       value: (figure) => filled(figure, fieldText(figure, record)),
-      mixed: true,
+      ownDecimals: true,
       text: (figure) => isText(figure, record),
       tone: (figure) => fieldTone(figure, record),
       mark: (figure) => figure.mark?.(record),
