@@ -34,7 +34,7 @@ test('units stand by their visits, with means of what is known, and sort by the 
   ])
   const screen = await openAs('boss', interviewSummaryCollect)
   await expect.element(screen.getByRole('row', { name: '合计/平均 15 4 31.67% 30.03' })).toBeVisible()
-  expect(rowsOf(screen).slice(1)).toEqual(['板材 10 4 85.5% 90.1', '物流 3 _ -- _', '建材 2 _ 9.5% _'])
+  expect(rowsOf(screen).slice(1)).toEqual(['板材 10 4 85.50% 90.10', '物流 3 _ -- _', '建材 2 _ 9.50% _'])
 
   const head = (name: string) => screen.getByRole('columnheader', { name }).getByRole('button')
   await head('完成率').click()
