@@ -212,7 +212,7 @@ export interface SupervisionStatistics {
   superviseCstmrsStatistics?: (Count & { customerId?: Id; customerName?: string })[]
   /** By months, "202503". */
   superviseTimesStatistics?: {
-    superviseDateStr?: string
+    superviseDateStr?: string | number
     monthAddNums?: number
     monthFinishedNums?: number
   }[]

@@ -44,7 +44,8 @@ export function getCustomersOfUnit({ queryDate, ...query }: UnitCustomerFilter, 
 
 /** How many customers and suppliers have come in a month: "202503". */
 export interface CustomerGrowth {
-  date: string
+  /** "202503" */
+  date: string | number
   cstmrCount: number
   lgstCount: number
 }

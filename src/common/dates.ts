@@ -36,6 +36,9 @@ export function monthBefore(month: string): string {
 /** "2025-03" as some operations take it: "202503". */
 export const sixDigits = (month: string) => month.replace('-', '')
 
+/** "2025-03" for a month that the server names by six digits, 202503, as a text or as a number. */
+export const dashedMonth = (month: string | number = '') => String(month).replace(/^(\d{4})(\d\d)$/, '$1-$2')
+
 /** The first and the last day of a month, or of none, as the fields of a query take them. */
 export function daysOfMonth(month: string): [first: string, last: string] {
   const [year, number] = month.split('-').map(Number)

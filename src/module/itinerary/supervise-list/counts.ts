@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import type { SpecialVisitStatistics } from '@/api/special-visit'
 import type { SupervisionStatistics } from '@/api/supervision'
 import { app } from '@/common/app'
-import { daysOfMonth } from '@/common/dates'
+import { dashedMonth, daysOfMonth } from '@/common/dates'
 import { IconCheck, IconClipboardCheck, IconClipboardList } from '@/ui/icons'
 import { countTable, type CountColumn, type CountTable } from '@/ui/list/count-table'
 
@@ -56,8 +56,8 @@ type Month = NonNullable<SupervisionStatistics['superviseTimesStatistics']>[numb
 /** What was raised in a month, or finished. Only the first are narrowed by the days that the panel shows. */
 const inMonth =
   (timeStatisticsType: string, words: string) =>
-  ({ superviseDateStr = '' }: Month) => {
-    const month = `${superviseDateStr.slice(0, 4)}-${superviseDateStr.slice(4)}`
+  ({ superviseDateStr }: Month) => {
+    const month = dashedMonth(superviseDateStr)
     const [startDate, endDate] = daysOfMonth(month)
     return {
       ...{ timeStatisticsType, superviseDate: month, counted: `${month} ${words}` },
