@@ -23,7 +23,7 @@ test('the ledger adds up, sorts by each column for itself, and leads to the cred
     { officeId: 3, officeName: '物流事业部', creditPendingCount: 0, approveMoneySum: 0 },
   ])
   const screen = await openAs('demo', creditStatisticsReport)
-  await expect.element(screen.getByRole('row', { name: '合计 7 1,234.30 100%' })).toBeVisible()
+  await expect.element(screen.getByRole('row', { name: '合计 7 1,234.30 100.00%' })).toBeVisible()
 
   const money = screen.getByRole('columnheader', { name: '总额度(万)' })
   await money.getByRole('button').click()
@@ -60,7 +60,7 @@ test('each choice above the rejections of departments asks once, and a failure l
   await screen.getByRole('tab', { name: '二级部门' }).click()
   await screen.getByRole('tab', { name: '授信统计' }).click()
   await expect.element(screen.getByRole('row', { name: '合计 3 1 33.33%' })).toBeVisible()
-  expect(rowsOf(screen).slice(2)).toEqual(['线材部 3 1 33.3%', '螺纹部 0 0 --'])
+  expect(rowsOf(screen).slice(2)).toEqual(['线材部 3 1 33.30%', '螺纹部 0 0 --'])
 
   const choose = async (unit: string) => {
     await screen.getByRole('button', { name: /^(事业部|一级部门)：/ }).click()
