@@ -14,3 +14,6 @@ export function daysAgo(days: number, hour = 10, minute = 24): string {
 /** The number under which people know a record: "SX20260315001". */
 export const codeOf = (letters: string, id: number, createDate: string) =>
   `${letters}${createDate.slice(0, 10).replace(/-/g, '')}${String(id).slice(-3)}`
+
+/** The risk meeting about a credit. */
+export const meetingIdOf = (creditId: number) => 100_000 + creditId

@@ -4,9 +4,8 @@ import type {
   FinanceCreditGuarantee,
 } from '@/api/finance-credit'
 import type { Credit } from './credits'
-import { codeOf, daysAgo } from './days'
+import { codeOf, daysAgo, meetingIdOf } from './days'
 import type { createLogisticsRecords } from './logistics-records'
-import { meetingIdOf } from './meetings'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
 import { moveTo, step, type Kept, type Step, type Way } from './ways'

@@ -314,9 +314,6 @@ interface Sources {
   supplyChainCredits: SupplyChainCredit[]
 }
 
-/** The id of the meeting that has decided about a credit. */
-export const meetingIdOf = (creditId: number) => 100_000 + creditId
-
 /** One in every state, the first of them for whoever tries it alone; then those that have decided about credits. */
 export function createMeetings(
   people: Person[],

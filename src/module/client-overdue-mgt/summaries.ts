@@ -19,8 +19,8 @@ import { same, type Code, type Id } from '@/common/types'
 import { anyUnitFields, levelOptions, type AnyUnit } from '@/records/unit/any-unit'
 import { optionText, type QueryField } from '@/ui/input/fields'
 import type { Report } from '@/ui/reports/report'
+import { rowsOf } from '@/ui/row-parts'
 import type { ValueColumn } from '@/ui/table/columns'
-import { figures } from './figures'
 import { advancePaymentDetails, receivablesDetails, type OverdueScope } from './pages'
 
 export interface Query extends AnyUnit {
@@ -88,26 +88,38 @@ const receivables: Summary<ReceivablesSummary> = {
   across: besideEachOther,
   columns: ({ query }) => [
     ...head(receivablesDetails, () => query.reportDate),
-    ...figures<ReceivablesSummary>(yuanInWan, {
-      逾期总金额: 'overdueTotal',
-      '逾期0-60天': 'overdue060day',
-      '逾期61-90天': 'overdue6190day',
-      逾期90天以上: 'overdue90day',
-    }),
-    ...figures<ReceivablesSummary>(kept, {
-      预算应收款额度: 'budgetReceivable',
-      月末应收款总额: 'monthEndReceivable',
-    }),
-    ...figures<ReceivablesSummary>(percent, {
-      逾期应收占比: 'receivaProp',
-      逾期60天以上占比: 'o60dayUpProp',
-      逾期90天以上占比: 'o90dayUpProp',
-    }),
-    ...figures<ReceivablesSummary>(yuanInWan, {
-      本月计划回收金额: 'planReturnMoney',
-      本月已回金额: 'haveReturnMoney',
-      本月未回金额: 'noReturnMoney',
-    }),
+    ...rowsOf<ReceivablesSummary>(
+      {
+        逾期总金额: 'overdueTotal',
+        '逾期0-60天': 'overdue060day',
+        '逾期61-90天': 'overdue6190day',
+        逾期90天以上: 'overdue90day',
+      },
+      yuanInWan,
+    ),
+    ...rowsOf<ReceivablesSummary>(
+      {
+        预算应收款额度: 'budgetReceivable',
+        月末应收款总额: 'monthEndReceivable',
+      },
+      kept,
+    ),
+    ...rowsOf<ReceivablesSummary>(
+      {
+        逾期应收占比: 'receivaProp',
+        逾期60天以上占比: 'o60dayUpProp',
+        逾期90天以上占比: 'o90dayUpProp',
+      },
+      percent,
+    ),
+    ...rowsOf<ReceivablesSummary>(
+      {
+        本月计划回收金额: 'planReturnMoney',
+        本月已回金额: 'haveReturnMoney',
+        本月未回金额: 'noReturnMoney',
+      },
+      yuanInWan,
+    ),
     rate('计划清收率', 'planYieldCoef'),
     rate('实际清收率', 'haveYieldCoef'),
     rate('完成进度', 'haveProgress'),
@@ -120,11 +132,14 @@ const advancePayments: Summary<AdvancePaymentSummary> = {
   across: besideEachOther,
   columns: ({ query }) => [
     ...head(advancePaymentDetails, () => query.reportDate),
-    ...figures<AdvancePaymentSummary>(yuanInWan, {
-      逾期总金额: 'overdueMoney',
-      本月已回金额: 'haveReturnMoney',
-      本月未回金额: 'noReturnMoney',
-    }),
+    ...rowsOf<AdvancePaymentSummary>(
+      {
+        逾期总金额: 'overdueMoney',
+        本月已回金额: 'haveReturnMoney',
+        本月未回金额: 'noReturnMoney',
+      },
+      yuanInWan,
+    ),
   ],
 }
 

@@ -5,8 +5,9 @@ import { sum, tons, weight } from '@/common/amounts'
 import type { Code, Id } from '@/common/types'
 import { monthColumns, yearColumn } from '@/records/trade/month-columns'
 import { unitFields, withNames } from '@/records/unit/unit-fields'
+import { yearOptions } from '@/ui/input/fields'
 import type { QueryField } from '@/ui/input/fields'
-import { yearOptions, type Report } from '@/ui/reports/report'
+import type { Report } from '@/ui/reports/report'
 import { clientTradeMgt2, clientTradeMgt3, clientTradeMgtH } from './pages'
 
 interface Query {

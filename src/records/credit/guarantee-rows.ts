@@ -3,7 +3,8 @@ import { kept, wanYuan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
-import { evidenceRows, openCustomer } from './links'
+import { openCustomer } from '../customer/open-customer'
+import { evidenceRows } from './links'
 
 // Who stands in for a credit.
 

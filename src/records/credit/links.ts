@@ -1,13 +1,12 @@
-import { openPage, type OpenOptions } from '@/host/windows'
+import { openPage } from '@/host/windows'
 import type { CustomerEvidence } from '@/api/credit'
 import type { Id } from '@/common/types'
-import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+import { creditDetailNew } from '@/module/credit/pages'
 import { customerZoufangHistoryDetail } from '@/module/customer/customer-zoufang-history-detail/pages'
 import { customerZoufangList } from '@/module/customer/customer-zoufang-list/pages'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { steelDetail } from '@/module/steel/steel-detail/pages'
 import type { FieldRow } from '@/ui/field-rows'
-import { creditDetailNew } from '@/module/credit/pages'
 
 /** Whoever an application rests on, with the records that speak for them. */
 interface Backed extends CustomerEvidence {
@@ -18,12 +17,6 @@ interface Backed extends CustomerEvidence {
 export const openCredit = ({ id }: { id?: Id }) => {
   if (id) openPage(creditDetailNew, { creditId: id })
 }
-
-export const openCustomer = ({ customerId, customerName }: Backed, options?: OpenOptions) => {
-  if (customerId) openPage(customerDetailNew, { custId: customerId, custName: customerName }, options)
-}
-/** Leaves a view of the customer that led here in its place beneath. */
-export const openCustomerAnew = (backed: Backed) => openCustomer(backed, { fresh: true })
 
 /** The records of a customer; those written before there were templates for visits open a page of their own. */
 export const evidenceRows = (isOldVisit: (backed: Backed) => boolean): FieldRow<Backed>[] => [

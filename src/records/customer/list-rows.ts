@@ -1,10 +1,10 @@
-import { openPage, type OpenOptions } from '@/host/windows'
+import type { OpenOptions } from '@/host/windows'
 import type { CustomerListRow } from '@/api/customer-lists'
 import { app } from '@/common/app'
-import { customerDetailNew } from '@/module/customer/customer-detail/pages'
-import { optionText } from '@/ui/input/fields'
 import type { FieldRow } from '@/ui/field-rows'
+import { optionText } from '@/ui/input/fields'
 import { customerTypeList } from './codes'
+import { openCustomer } from './open-customer'
 
 /** "客户-终端用户"; what isn't known leaves its place empty. */
 export const typeAndClass = ({ customerType, classifyFirst }: CustomerListRow, separator = '-') =>
@@ -32,10 +32,6 @@ export const overviewRows: FieldRow<CustomerListRow>[] = [
 export const creditTags = ({ creditCount }: { creditCount?: number | string }) =>
   Number(creditCount) > 0 ? ['授信'] : []
 
-export const openCustomer = (
-  { id, customerName, customerType, classifyFirst }: CustomerListRow,
-  options?: OpenOptions,
-) => openPage(customerDetailNew, { custId: id, custName: customerName, customerType, classifyFirst }, options)
-
-/** In a new window each time. */
-export const openCustomerAnew = (row: CustomerListRow) => openCustomer(row, { fresh: true })
+/** Lists of customers name them by `id`. */
+export const openListedCustomer = (row: CustomerListRow, options?: OpenOptions) =>
+  openCustomer({ ...row, customerId: row.id }, options)

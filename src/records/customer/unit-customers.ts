@@ -4,7 +4,7 @@ import { hiddenField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { classByTypeAndUnit } from './class-fields'
 import { customerTypeList } from './codes'
-import { classRow, creditTags, openCustomer } from './list-rows'
+import { classRow, creditTags, openListedCustomer } from './list-rows'
 
 /** The server narrows the list by a month, not by a year: what a year's figure opens says that it holds those of all years. */
 interface Added {
@@ -35,5 +35,5 @@ export const unitCustomers = listKind({
   tags: creditTags,
   rows: [classRow],
   // Suppliers open on the same side.
-  open: (row) => openCustomer({ ...row, customerType: 1 }),
+  open: (row) => openListedCustomer({ ...row, customerType: 1 }),
 })

@@ -12,18 +12,19 @@ import { fixed, given, known, percent, plain, wanYuan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { creditRiskMeeting } from '@/module/credit/pages'
-import { warehouseDetail } from '@/module/logistics/logistics-warehouse-list-new/pages'
 import {
   investigateReportDetails,
   warehouseInfoCollectDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
+import { warehouseDetail } from '@/module/logistics/logistics-warehouse-list-new/pages'
 import { termRows } from '@/records/credit/guarantee-rows'
-import { evidenceRows, openCustomerAnew } from '@/records/credit/links'
+import { evidenceRows } from '@/records/credit/links'
 import { cooperationModeList } from '@/records/logistics-credit/codes'
 import { levelText } from '@/records/meeting/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import type { ValueColumn } from '@/ui/table/columns'
+import { openCustomerAnew } from '../customer/open-customer'
 import { totalsOf } from './finance-subject'
 
 type Credit = FinanceCreditApplication

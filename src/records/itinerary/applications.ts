@@ -16,7 +16,7 @@ import { leaderInterviewEdit, leaderInterviewList } from '@/module/itinerary/lea
 import type { RecordAction } from '@/ui/actions/record-action'
 import type { FieldRow } from '@/ui/field-rows'
 import { listKind, type CardList } from '@/ui/list/list-kind'
-import { openCustomer } from '../customer/customer-row'
+import { openCustomer } from '../customer/open-customer'
 import { openPlan } from './plans'
 
 const AWAITING = 10

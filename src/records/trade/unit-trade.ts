@@ -16,8 +16,9 @@ import {
   tradeYearTurned,
 } from '@/module/client-trade-mgt/pages'
 import { lineBarChart, lineChart } from '@/ui/charts/options'
+import { yearOptions } from '@/ui/input/fields'
 import type { QueryField } from '@/ui/input/fields'
-import { firstTen, yearOptions, type Report } from '@/ui/reports/report'
+import { firstTen, type Report } from '@/ui/reports/report'
 import type { ValueColumn } from '@/ui/table/columns'
 import { levelFirst, shortCompanies } from '../unit/unit-fields'
 import { monthColumns, monthsOf, soldIn, yearColumn } from './month-columns'

@@ -234,3 +234,13 @@ export const dictOptions = (type: string, parentId?: Id): Option[] =>
 /** What a filter offers, and the code that it holds although it isn't on offer: a count may have led to the list. */
 export const withHeld = (offered: Option[], type: string, code: Code): Option[] =>
   withChosen(offered, String(code), app.getCrmDictDataLabel(type, code))
+
+/** This year and the four before it, after `all` (say "近一年") where a page offers it. */
+export function yearOptions(all?: string) {
+  const thisYear = new Date().getFullYear()
+  const years = Array.from({ length: 5 }, (_, index) => String(thisYear - index))
+  return [
+    ...(all ? [{ value: '', text: all }] : []),
+    ...years.map((value) => ({ value, text: `${value}年` })),
+  ]
+}

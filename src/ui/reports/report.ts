@@ -82,13 +82,3 @@ export function firstTen<Row>(rows: readonly Row[], name: keyof Row) {
   const first = rows.slice(0, 10)
   return { first, names: first.map((row) => String(row[name] ?? '')) }
 }
-
-/** This year and the four before it, after "近一年" where a report offers it. */
-export function yearOptions(recent?: string) {
-  const thisYear = new Date().getFullYear()
-  const years = Array.from({ length: 5 }, (_, index) => String(thisYear - index))
-  return [
-    ...(recent ? [{ value: '', text: recent }] : []),
-    ...years.map((value) => ({ value, text: `${value}年` })),
-  ]
-}

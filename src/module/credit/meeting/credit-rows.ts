@@ -2,9 +2,9 @@ import { openPage } from '@/host/windows'
 import type { MeetingCreditItem, RiskMeeting } from '@/api/risk-meeting'
 import { kept, toNumber, wanTons, wanYuan, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
-import { same, type Id } from '@/common/types'
-import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+import { same } from '@/common/types'
 import { logisticsFinanceDetail } from '@/module/logistics-finance/pages'
+import { openCustomerAnew } from '@/records/customer/open-customer'
 import { isAdmitted } from '@/records/finance-credit/finance-subject'
 import { openCredit } from '@/records/meeting/open-credit'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
@@ -35,10 +35,6 @@ export function aboutText(meeting: RiskMeeting): string {
   return name + others
 }
 
-export const openCustomer = (custId?: Id, custName = '') => {
-  if (custId) openPage(customerDetailNew, { custId, custName }, { fresh: true })
-}
-
 const temporary = ({ temporaryMoney, temporaryWeight, expiryDate }: MeetingCreditItem) =>
   `${money(temporaryMoney)}/${wanTons(temporaryWeight, kept)}--${day(expiryDate) || '--'}`
 
@@ -50,7 +46,7 @@ export function creditRows(meeting: RiskMeeting, credit: MeetingCreditItem): Fie
     ...(financed ? [] : customers).map(({ customerId, customerName }): FieldRow<MeetingCreditItem> => ({
       label: '授信客户',
       value: () => customerName,
-      open: () => openCustomer(customerId, customerName),
+      open: () => openCustomerAnew({ customerId, customerName }),
     })),
     {
       label: '授信单号',

@@ -5,7 +5,7 @@ import { day } from '@/common/dates'
 import type { OfPerson, PageQuery } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { postsAnywhere } from '@/records/comment/posts'
-import { creditTags, openCustomerAnew, overviewRows } from '@/records/customer/list-rows'
+import { creditTags, openListedCustomer, overviewRows } from '@/records/customer/list-rows'
 import { monitoredCompanies } from '@/records/monitor/monitored-companies'
 import { listKind } from '@/ui/list/list-kind'
 
@@ -17,7 +17,7 @@ const customers = (title: string, commentType: CommentType) =>
     name: ({ customerName }) => customerName,
     tags: creditTags,
     rows: overviewRows,
-    open: openCustomerAnew,
+    open: (row) => openListedCustomer(row, { fresh: true }),
   })
 
 const labels = listKind({

@@ -20,7 +20,7 @@ import {
   investigateReportDetails,
   warehouseInfoCollectDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
-import { openCustomer } from '@/records/credit/links'
+import { openCustomer } from '@/records/customer/open-customer'
 import { riskLevels } from '@/records/logistics-credit/codes'
 import { orDashes, type FieldRow, type Tone } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'

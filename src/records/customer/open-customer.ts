@@ -1,0 +1,23 @@
+import { openPage, type OpenOptions } from '@/host/windows'
+import type { Code, Id } from '@/common/types'
+import { customerDetailNew } from '@/module/customer/customer-detail/pages'
+
+export interface NamedCustomer {
+  customerId?: Id
+  customerName?: string
+  customerType?: Code
+  classifyFirst?: Code
+}
+
+/** Opens a customer's 360-degree view. Without an id there is none. */
+export function openCustomer(
+  { customerId = '', customerName, customerType, classifyFirst }: NamedCustomer,
+  options?: OpenOptions,
+): void {
+  if (customerId === '') return
+  const customer = { custId: customerId, custName: customerName, customerType, classifyFirst }
+  openPage(customerDetailNew, customer, options)
+}
+
+/** In a new window, also where one of this customer is open beneath. */
+export const openCustomerAnew = (customer: NamedCustomer) => openCustomer(customer, { fresh: true })
