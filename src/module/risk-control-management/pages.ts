@@ -11,8 +11,10 @@ export const riskControlMeetingDetails = page<OfRecord & MessageRef, { memoRefre
   'risk-control-management/risk-control-meeting-details',
   { key: ['creditRiskId'] },
 )
-/** Takes a memo on such a meeting. */
-export const memo = page<OfRecord>('risk-control-management/memo', { key: ['creditRiskId'] })
+/** Takes a memo on such a meeting; `about` is its subject. */
+export const memo = page<OfRecord & { about?: string }>('risk-control-management/memo', {
+  key: ['creditRiskId'],
+})
 
 /** A summary with its confirmation. */
 export const meetingSummaryDetails = page<OfRecord & MessageRef>(

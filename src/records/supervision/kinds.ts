@@ -52,7 +52,7 @@ export interface SupervisionKind<Found extends { detail: Supervision }> {
     }): Promise<OperationResult>
   }
   detail: Page<{ superviseId: Id }, { 'refresh-detail': { id: Id } }>
-  update: Page<{ superviseId: Id }>
+  update: Page<{ superviseId: Id; about?: string }>
   /** Other lists that show it. */
   changed?(): void
   chargers(found: Found): Charger[]

@@ -26,7 +26,7 @@ const report: RecordAction<SupervisionRecord> = {
   primary: true,
   when: isOwnTurn,
   record: ({ id }) => `supervision ${id}`,
-  open: ({ id }) => openPage(interviewSuperviseUpdate, { superviseId: id }),
+  open: ({ id, theme }) => openPage(interviewSuperviseUpdate, { superviseId: id, about: theme }),
 }
 
 const rows: FieldRow<SupervisionRecord>[] = [

@@ -6,7 +6,8 @@ export const interviewSuperviseDetail = page<{ superviseId: Id }, { 'refresh-det
   'itinerary/interview-supervise-detail/interview-supervise-detail',
   { key: ['superviseId'] },
 )
-export const interviewSuperviseUpdate = page<{ superviseId: Id }>(
+/** Reports on it; `about` is its subject. */
+export const interviewSuperviseUpdate = page<{ superviseId: Id; about?: string }>(
   'itinerary/interview-supervise-detail/interview-supervise-update',
   { key: ['superviseId'] },
 )

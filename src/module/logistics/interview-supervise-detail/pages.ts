@@ -6,7 +6,8 @@ export const logisticsSuperviseDetail = page<{ superviseId: Id }, { 'refresh-det
   'logistics/interview-supervise-detail/interview-supervise-detail',
   { id: 'logistics-supervise-detail', key: ['superviseId'] },
 )
-export const logisticsSuperviseUpdate = page<{ superviseId: Id }>(
+/** Reports on it; `about` is its subject. */
+export const logisticsSuperviseUpdate = page<{ superviseId: Id; about?: string }>(
   'logistics/interview-supervise-detail/interview-supervise-update',
   { id: 'logistics-supervise-update', key: ['superviseId'] },
 )
