@@ -124,7 +124,7 @@ export const allSupervisions = listKind<SupervisionRecord, Filter>({
   columns: [
     { label: '查看', value: () => '明细', text: true, open: openSupervision },
     { label: '督办客户', value: 'customerName', text: true },
-    { label: '主题', value: ({ theme = '' }) => theme.slice(0, 6), text: true },
+    { label: '主题', value: 'theme', text: true },
     { label: '跟进数', value: 'trackCount', sort: 'ascending' },
     { label: '督办领导', value: 'contactLeaderNames', text: true, width: 76 },
     { label: '督办责任人', value: 'chargePersonNames', text: true, width: 76 },
