@@ -127,17 +127,15 @@ export const sheets: Record<'reports' | 'operations', { title: string; entries: 
     entries: [
       {
         title: '岚衡客商列表',
-        subtitle: '岚衡客商列表',
         shown: merchant,
         open: () => openPage(customerCollectList, { isGetCurrMonth: false, currIndex: 0 }),
       },
       {
         title: '客商结构分析',
-        subtitle: '客商结构分析',
         shown: merchant,
         open: () => openPage(customerStructuralAnalysis),
       },
-      { title: '关联交易额度一览表', subtitle: '关联交易额度一览表', open: () => openPage(relateTransList) },
+      { title: '关联交易额度一览表', open: () => openPage(relateTransList) },
       { title: '白名单额度一览表', subtitle: '额度及使用情况汇总', open: () => openPage(whiteList) },
       {
         title: '客户统计报表',

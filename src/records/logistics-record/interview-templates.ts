@@ -84,7 +84,7 @@ export const interviewTemplates: InterviewTemplate[] = [
     items: [
       item('field1', '重大异常情况说明'),
       item('field2', '风险评估'),
-      { ...item('field3', '对策'), shown: '对测' },
+      item('field3', '对策'),
       { field: 'field4', label: '其他', shown: '其它', hint: '了解到的其他关键信息' },
     ],
     sample:

@@ -94,9 +94,9 @@ export const meetingActions = {
   },
   veto: {
     title: '一票否决',
-    label: '尊重的董事长，一票否决后，风控会将结束，同时授信将直接作废，请谨慎操作哦：）',
+    label: '尊敬的董事长，一票否决后，风控会将结束，同时授信将直接作废，请谨慎操作哦：）',
     required: true,
-    noText: '尊重的董事长，请输入您的一票否决的原因',
+    noText: '尊敬的董事长，请输入您的一票否决的原因',
     send: '确认',
     record: ({ text }) => ({ type: 4, status: 7, content: text }),
   },

@@ -117,13 +117,13 @@ export const carrierFindings = (table: Table): RowPart[] => [
   part(
     table,
     rows({
-      运营船泊数量: 'operationShipNum',
-      自有船泊数量: 'privateShipNum',
-      租赁船泊数量: 'rentShipNum',
-      船泊类型: 'rentType',
-      船泊类型配比: 'rentTypePercent',
+      运营船舶数量: 'operationShipNum',
+      自有船舶数量: 'privateShipNum',
+      租赁船舶数量: 'rentShipNum',
+      船舶类型: 'rentType',
+      船舶类型配比: 'rentTypePercent',
     }),
-    { title: '船泊情况' },
+    { title: '船舶情况' },
   ),
   part(
     table,
