@@ -1,8 +1,11 @@
 import { onScopeDispose } from 'vue'
 import { frontWindow } from './windows'
 
-/** What takes a tap. A touch anywhere else, say on a list that is still scrolling, asks for nothing. */
-const controls = 'a, button, input, label, textarea, [tabindex="0"]'
+/**
+ * What takes a tap. A touch anywhere else, say on a list that is still scrolling, asks for nothing; a region has the focus
+ * only so that keys can scroll it.
+ */
+const controls = 'a, button, input, label, textarea, [tabindex="0"]:not([role="region"])'
 
 /** How often the user has tapped or typed something. */
 let deeds = 0
