@@ -4,7 +4,7 @@ import { same } from '@/common/types'
 import { creditsOfUnit, unitsOf } from './credit-lists'
 import { customerOf } from './customer'
 import type { Data } from './data'
-import { logisticsCreditWay, type LogisticsCredit } from './data/logistics-credits'
+import { logisticsCreditWay, SCRAP, type LogisticsCredit } from './data/logistics-credits'
 import { moveTo, stepOf } from './data/ways'
 import { log } from './decide'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
@@ -37,7 +37,10 @@ const sumUp =
       approveMoneySum: total(effective, 'approveMoney'),
       approveWeightSum: total(effective, 'approveWeight') * 10_000,
       customerCount: new Set(effective.map(({ customerId }) => customerId)).size,
-      creditPendingCount: credits.filter((credit) => stepOf(logisticsCreditWay, credit)).length,
+      // The list that this number opens doesn't ask for applications of scrap bases.
+      creditPendingCount: credits.filter(
+        (credit) => credit.riskCtrlLevel !== SCRAP && stepOf(logisticsCreditWay, credit),
+      ).length,
     }
   }
 

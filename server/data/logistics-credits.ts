@@ -30,7 +30,7 @@ const steps = [
   step<LogisticsCredit>(14, '风控小组长审核', undefined, 'first-risk-leader-auditing'),
   step<LogisticsCredit>(17, '总经理审核', undefined, 'logistics-general-manager-auditing'),
 ]
-const SCRAP = '7'
+export const SCRAP = '7'
 const scrapSteps = [
   step<LogisticsCredit>(25, '业务经办确认', undefined, 'logistics-toInside-auditing'),
   step<LogisticsCredit>(20, '岚衡物流责任人审核', undefined, 'logistics-lhLgst-auditing'),
