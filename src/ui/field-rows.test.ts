@@ -13,6 +13,20 @@ test.each([
   for (const state of states.split(' ')) expect([state, stateTone(state)]).toEqual([state, tone])
 })
 
+test('a link without a value leads nowhere', () => {
+  const place = document.createElement('div')
+  const open = () => {}
+  const rows = [
+    { label: '客户', value: 'name' as const, open },
+    { label: '部门', value: 'unit' as const, open },
+    { label: '备注', value: 'unit' as const },
+  ]
+  render(h(FieldRows<{ name: string; unit?: string }>, { rows, record: { name: '恒屹' } }), place)
+  expect([...place.querySelectorAll('dd')].map((each) => each.textContent.trim())).toEqual(['恒屹', '--', ''])
+  expect(place.querySelectorAll('dd button')).toHaveLength(1)
+  render(null, place)
+})
+
 test('a range stays on one line, and a number that is too long for its line breaks', () => {
   const place = document.body.appendChild(document.createElement('div'))
   place.style.width = '240px'

@@ -92,12 +92,12 @@ export const monthReport: Report<MonthMeetings> = {
     {
       label: '进行中',
       value: 'ing',
-      open: ({ month }) => openMeetings({ tabIndex: 0, month: String(month) }),
+      open: ({ month }) => openMeetings({ tabIndex: 0, month: String(month ?? '') }),
     },
     {
       label: '已完成',
       value: 'ed',
-      open: ({ month }) => openMeetings({ tabIndex: 1, month: String(month) }),
+      open: ({ month }) => openMeetings({ tabIndex: 1, month: String(month ?? '') }),
     },
   ],
   chart(rows) {

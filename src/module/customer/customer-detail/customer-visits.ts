@@ -68,6 +68,6 @@ export const visitCounts = ({ typeList = [], depList = [], yearList = [] }: Visi
   countsBy(
     '走访时间',
     '走访次数',
-    yearList.map(({ year, num }) => ({ name: String(year), num, by: { year: String(year) } })),
+    yearList.map(({ year = '', num }) => ({ name: String(year), num, by: { year: String(year) } })),
   ),
 ]

@@ -140,7 +140,7 @@ const site = (report: Report): RowPart[] => [
       ...hall({ 装卸设备: 'loadEquipment' }, equipment),
       ...hall({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, knownOrDashes),
     ],
-    ({ warehouseName }) => String(warehouseName),
+    ({ warehouseName }) => String(warehouseName || '--'),
   ),
   ...listed(
     '加工设备',

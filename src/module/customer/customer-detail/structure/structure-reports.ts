@@ -72,7 +72,7 @@ export const counts = (): Report<MerchantCounts, Query> => ({
       addMerchant1: answer.addTotal1,
       addMerchant2: answer.addTotal2,
     }
-    const rows = highestFirst(given(answer.merchantMonthList), ({ merchantCount1, merchantCount2 }) =>
+    const rows = highestFirst(answer.merchantMonthList ?? [], ({ merchantCount1, merchantCount2 }) =>
       sum([merchantCount1, merchantCount2]),
     )
     return { rows, totals: [total] }
