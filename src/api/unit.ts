@@ -45,7 +45,7 @@ export function getCustomersOfUnit({ queryDate, ...query }: UnitCustomerFilter, 
 /** How many customers and suppliers have come in a month: "202503". */
 export interface CustomerGrowth {
   /** "202503" */
-  date: string | number
+  date?: string | number
   cstmrCount: number
   lgstCount: number
 }
