@@ -7,6 +7,7 @@ import { saveVisitTexts } from '@/api/visit'
 import { app } from '@/common/app'
 import { beginSession, endSession } from '@/common/session'
 import { createInterviewNew, createInterviewParent } from '@/module/interview/create-interview/pages'
+import { createInvestRecord } from '@/module/invest/create-invest-record/pages'
 import { createUpdateTask } from '@/module/interview/create-update-task/pages'
 import { creditInvestigateCreate } from '@/module/logistics-investigate/logistics-investigate-create/pages'
 import { memo } from '@/module/risk-control-management/pages'
@@ -85,6 +86,22 @@ test('the user hears that a save may have gone out right before the app ended', 
   endApp()
   openPage(memo, { creditRiskId: 73_001 })
   await toastSays('上次的内容可能已提交，请核对')
+})
+
+test('a record whose first save went out right before the app ended is stored once', async () => {
+  const SAVE = 'crm/invest/saveInvestInfo'
+  await openAs('demo', createInvestRecord, customer)
+  await (await button(/^考察对象类型/)).click()
+  await (await button('钢铁生产类')).click()
+  const letGo = hold('saveInvestInfo')
+  await (await button('保存')).click()
+  await expect.poll(() => sentTo(SAVE)).toHaveLength(1)
+  endApp()
+  letGo()
+  openPage(createInvestRecord, customer)
+  await (await button('保存')).click()
+  await expect.poll(() => sentTo(SAVE)).toHaveLength(2)
+  expect(Number(sentTo(SAVE)[1]!.id)).toBeGreaterThan(15_000)
 })
 
 test('it is there for the same user after an expired session, and for nobody else', async () => {

@@ -55,7 +55,7 @@ export const createMonitorTask = page<
   },
   object,
   { refreshLog: object }
->('customer-monitor/create-monitor-task', { fresh: true })
+>('customer-monitor/create-monitor-task', { key: ({ data }) => `${data.id} ${data.monitorType}` })
 
 /** What the press writes about a company. */
 export const newDetail = page<{ data: object }>('customer-monitor/new-detail', {

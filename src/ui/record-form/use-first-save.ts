@@ -4,7 +4,7 @@ import { networkType } from '@/host/network'
 import { currentWindow, inWindow } from '@/host/windows'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
-import { useAutosave } from '../use-autosave'
+import { autosaveNow, useAutosave } from '../use-autosave'
 
 /** A first save that went out and got no answer. */
 interface LostSave<Entry> {
@@ -78,7 +78,11 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     if (id.value === '') {
       const before = await ownRecords(customer)
       // An offline phone sends nothing.
-      if (networkType() !== 'none') lost.value = { customer, before, entry: { ...entry } }
+      if (networkType() !== 'none') {
+        lost.value = { customer, before, entry: { ...entry } }
+        // The phone may end the app before the answer comes.
+        if (window) autosaveNow(window)
+      }
     }
     try {
       const answer = await save(id.value)

@@ -1,6 +1,7 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import { tell, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
+import { currentWindow, isOpen } from '@/host/windows'
 import type { FileOwner } from '@/api/file'
 import { recordIn } from '@/common/http'
 import type { Id, OperationResult } from '@/common/types'
@@ -21,12 +22,17 @@ export interface SaveButton<Stored, Answer> {
   when?(found: Stored | undefined): boolean
   /** Hands the record on to this state. Without one it stays a draft, which may leave out what its fields say. */
   status?: number
-  /** What the user reads after it. */
-  done?: string
+  /**
+   * What the user reads after it. Empty where the next page shows it: then only who has left is told. False where `next`
+   * tells it.
+   */
+  done?: string | false
   /** What comes next, while the user is still here. */
   next?(answer: Answer & { id: Id }): unknown
   /** The form stays open. */
   stays?: boolean
+  /** Opens the second step of the form, which stays open below it. */
+  step?(answer: Answer & { id: Id }): unknown
 }
 
 /** What the record's save sends beside the entries. */
@@ -84,6 +90,8 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   alerts?: boolean
 }
 
+const SAVED = '保存成功'
+
 /** The text of a value without white space, which servers trim. */
 const flat = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
 
@@ -97,6 +105,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const { record, start, load, begin, closed, stepFor, ready, onChange, changed, alerts } = options
   const { wait = '保存中...', loading = '' } = options
   const { extras, shows, close, onReturn } = useWindow<Record<string, Id | undefined>>()
+  const window = currentWindow()!
   const { idName } = 'idName' in options ? options : {}
   const id = ref(idName ? (extras[idName] ?? '') : 'id' in options ? (options.id ?? '') : '') as Ref<Id>
   // A form that has stored its record stands for that record.
@@ -193,13 +202,16 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
         wait: isRising ? '图片上传中...' : wait,
         changed: () => changed(button.status),
         then(answer) {
+          const { done = SAVED, step, next = step, stays = !!step } = button
           id.value = answer.id ?? id.value
-          form.saved()
-          toast(button.done ?? '保存成功')
-          const next = button.next?.({ ...answer, id: id.value })
-          if (button.stays) void loaded.reload({ silent: true })
+          const isHere = isOpen(window)
+          // Who has left before the second step could open isn't done: he finds the form as it was, with its record.
+          if (isHere || !step) form.saved()
+          if (done !== false) toast(done || (isHere ? '' : SAVED))
+          const following = next?.({ ...answer, id: id.value })
+          if (stays) void loaded.reload({ silent: true })
           else close()
-          return next
+          return following
         },
       })
     },

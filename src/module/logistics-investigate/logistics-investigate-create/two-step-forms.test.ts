@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { openPage, pressBack } from '@/host/windows'
 import { getLogisticsInvestReportDetials, reportReview } from '@/api/logistics-invest-report'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { hold, sentTo, turn } from '@tests/server'
 import {
   investigateReportCreateFirst,
   logisticsInterviewCreate,
@@ -50,6 +51,23 @@ test('a report is begun once, however often its first step is left, and handed i
   expect(sentTo(FINDINGS)).toMatchObject([
     { id: again!.id, reportStatus: '1', investUserName: '韩立群', address: '地址' },
   ])
+})
+
+test('who leaves before the second step has opened goes on with the record that was begun', async () => {
+  const first = await openAs('logistics', investigateReportCreateFirst, hall)
+  await first.getByRole('button', { name: /^客户类型/ }).click()
+  await first.getByText('仓储类').click()
+  const letGo = hold('addLogisticsInvestReportForWarehouse')
+  await tap(first, '下一步')
+  pressBack()
+  letGo()
+  await toastSays('保存成功')
+  openPage(investigateReportCreateFirst, hall)
+  await tap(await topWindow(), '下一步')
+  await windowsAre(2)
+  const [begun, again] = sentTo(HEAD)
+  expect(begun!.id).toBe('')
+  expect(Number(again!.id)).toBeGreaterThan(23_000)
 })
 
 test('a visit that is changed keeps its date and its visitors, and a refusal keeps what was written', async () => {
