@@ -46,9 +46,9 @@ export function useCountedList(
 
 interface CountsOptions<By> extends Omit<RecordOptions, 'fail'> {
   /**
-   * All that the server counts by, as in the filter of the list: `{ depId: 7, depName: '废钢部' }`. A tapped count hands it on to
-   * the list, and the title of the page takes the name from it. What the
-   * user asks for in the panel is `list.asked`; don't read `list.filter` here, since a tapped count changes that.
+   * All that the server counts by, named as in the filter of the list: `{ depId: 7, depName: '废钢部' }`. A tapped count hands
+   * it on to the list, and the title of the page takes the name from it. Read what the user has asked for from `list.asked`,
+   * not from `list.filter`, which a tapped count changes.
    */
   by?(): By
 }
