@@ -44,8 +44,10 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
       const before = frames
       const found = await findMeetingInfo(id)
       // A frame that came meanwhile is newer.
-      if (found && before === frames)
-        Object.assign(standing, { node: found.node ?? 0, status: found.status ?? 0 })
+      if (found && before === frames) {
+        standing.node = found.node ?? standing.node
+        standing.status = found.status ?? standing.status
+      }
       return found
     },
     // A meeting that waits to be convened loads again by itself, also after a failure.
