@@ -77,12 +77,14 @@ export interface InvestigationApplication {
   updateDate?: string
 }
 
-export const getInvestApplication = (id: Id) =>
-  http.post<InvestigationApplication | null>(
+export async function getInvestApplication(id: Id) {
+  const found = await http.post<InvestigationApplication | null>(
     'api/crm/logistics/proLogisticsInvestApply/detail',
     { id },
     stamped,
   )
+  return found?.apply ? found : null
+}
 
 /** `oType` "1" passes it, "0" sends it back. */
 export const auditInvestApplication = (decision: {

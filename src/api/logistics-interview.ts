@@ -50,6 +50,12 @@ export const pageWithForms = (page: PagedAnswer<LogisticsInterview>) => ({
   list: withForm(page.list),
 })
 
+/** Takes a visit that has lost its form for none. */
+const whole = async (request: Promise<LogisticsInterview | null>) => {
+  const visit = await request
+  return visit?.proLogisticsInterviewDetail ? visit : null
+}
+
 const getParentPage = pageAt<LogisticsInterview>('interview/getLogisticsInterviewParentPage')
 export const getLogisticsInterviewParentPage = (query: LogisticsPageQuery) =>
   getParentPage(query).then(pageWithForms)
@@ -97,18 +103,16 @@ export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
   )
 
 export const getLogisticsInterviewDetails = (id: Id) =>
-  http.post<LogisticsInterview | null>(
-    'api/crm/logistics/interview/getLogisticsInterviewDetails',
-    { id },
-    stamped,
-  )
+  whole(http.post('api/crm/logistics/interview/getLogisticsInterviewDetails', { id }, stamped))
 
 /** The same for its forms, which ask elsewhere. */
 export const getStoredInterview = (interviewId: Id) =>
-  http.get<LogisticsInterview | null>(
-    'api/crm/logisticsInvestigateDetails/getLogisticsInterviewDetails',
-    { interviewId },
-    { ...stamped, needs: 'interviewId' },
+  whole(
+    http.get(
+      'api/crm/logisticsInvestigateDetails/getLogisticsInterviewDetails',
+      { interviewId },
+      { ...stamped, needs: 'interviewId' },
+    ),
   )
 
 interface InterviewHead {
