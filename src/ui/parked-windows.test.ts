@@ -26,7 +26,7 @@ test('the very window comes back after an accidental "back", for five minutes', 
   openPage(memo, of)
   expect(frontWindow()!.number).toBe(number)
   await expect.element(await text()).toHaveValue('客户要求改期')
-  await toastSays('已恢复上次未保存的内容')
+  await toastSays('已恢复上次填写的内容')
 
   pressBack()
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 6 * 60 * 1000)

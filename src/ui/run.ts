@@ -1,5 +1,5 @@
 import { computed, shallowReactive, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
-import { showWaiting, toast } from '@/host/dialogs'
+import { ask, showWaiting, toast } from '@/host/dialogs'
 import { PAGE_FAILED, reportLater } from '@/host/errors'
 import { networkType } from '@/host/network'
 import {
@@ -77,6 +77,8 @@ export async function run<Answer>(
 export interface WriteOptions<Answer> {
   /** The text of the waiting dialog; it keeps the form as it was sent. */
   wait?: string
+  /** Sent twice, it would be there twice, say a memo: where an answer was lost, the next tap asks before it sends again. */
+  adds?: boolean
   /** Tells those who show the record: after success, and where no answer came, since it may be stored. */
   changed?(): void
   /**
@@ -98,6 +100,15 @@ function refusalIn<Answer extends OperationResult>(error: unknown): Answer {
 function noteUnanswered(window: AppWindow, unanswered: boolean): void {
   window.unanswered = unanswered
   autosaveNow(window)
+}
+
+/** Asks where nobody can tell whether the server has what was sent last. */
+export async function mayRepeat(window?: AppWindow): Promise<boolean> {
+  const question = {
+    text: '上次提交没有收到答复，内容可能已经保存。再次提交可能会重复，建议先核对。',
+    buttons: ['取消', '再次提交'],
+  }
+  return (await inWindow(window, () => ask(question))) === 1
 }
 
 /** The changes that are on their way, each with the window that makes it. */
@@ -131,13 +142,20 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
 
   async function write<Answer extends OperationResult>(
     request: () => Promise<Answer | undefined>,
-    { wait = '', changed, then, refused = ({ msg }) => toast(msg ?? NETWORK_FAILED) }: WriteOptions<Answer>,
+    {
+      wait = '',
+      adds,
+      changed,
+      then,
+      refused = ({ msg }) => toast(msg ?? NETWORK_FAILED),
+    }: WriteOptions<Answer>,
   ) {
     const key = keyNow()
     if (underWay.has(key)) {
       if (underWay.get(key) !== window) toast('上一步操作还没有完成，请稍候')
       return
     }
+    if (adds && window?.unanswered && !(await mayRepeat(window))) return
     underWay.set(key, window)
     const done = showWaiting(wait, { window, blocks: true })
     const goesOut = networkType() !== 'none'
@@ -161,7 +179,10 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
       }
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error
-      if (error.kind === 'expired') return toast(error.msg ?? '')
+      if (error.kind === 'expired') {
+        if (window) noteUnanswered(window, false)
+        return toast(error.msg ?? '')
+      }
       toast(goesOut && changed ? MAY_BE_STORED : NETWORK_FAILED + error.number)
       if (goesOut) changed?.()
     } finally {

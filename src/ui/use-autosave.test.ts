@@ -46,7 +46,7 @@ test('input is there again, once, after the phone has ended the app', async () =
   await windowsAre(2)
   end()
   openPage(createUpdateTask)
-  await toastSays('已恢复上次未保存的内容')
+  await toastSays('已恢复上次填写的内容')
   await expect.element(await purpose()).toHaveValue('了解用钢计划')
 
   // An app that breaks in front has stored it, too.
@@ -86,6 +86,13 @@ test('the user hears that a save may have gone out right before the app ended', 
   endApp()
   openPage(memo, { creditRiskId: 73_001 })
   await toastSays('上次的内容可能已提交，请核对')
+  // Nobody can tell whether it is there, so nothing goes out a second time unasked.
+  await (await button('提交')).click()
+  await (await button('取消')).click()
+  expect(sentTo('crm/creditRisk/saveCreditMemo')).toHaveLength(1)
+  await (await button('提交')).click()
+  await (await button('再次提交')).click()
+  await expect.poll(() => sentTo('crm/creditRisk/saveCreditMemo')).toHaveLength(2)
 })
 
 test('a record whose first save went out right before the app ended is stored once', async () => {

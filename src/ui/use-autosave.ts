@@ -63,7 +63,7 @@ onLife((event) => {
 })
 
 function tellRestored({ restored, unanswered }: AppWindow): void {
-  if (restored) toast(unanswered ? '上次的内容可能已提交，请核对' : '已恢复上次未保存的内容')
+  if (restored) toast(unanswered ? '上次的内容可能已提交，请核对' : '已恢复上次填写的内容')
 }
 
 /** Gives up what a form has restored, and opens it again as it was opened first. */

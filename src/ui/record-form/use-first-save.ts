@@ -1,9 +1,9 @@
 import { shallowRef, type Ref } from 'vue'
-import { ask } from '@/host/dialogs'
 import { networkType } from '@/host/network'
-import { currentWindow, inWindow } from '@/host/windows'
+import { currentWindow } from '@/host/windows'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
+import { mayRepeat } from '../run'
 import { autosaveNow, useAutosave } from '../use-autosave'
 
 /** A first save that went out and got no answer. */
@@ -59,21 +59,12 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     return ''
   }
 
-  /** Asks where nobody can tell whether the record is there. */
-  async function mayRepeat(): Promise<boolean> {
-    const question = {
-      text: '上次保存没有收到答复，记录可能已经保存。再次提交可能会重复，建议先到列表中核对。',
-      buttons: ['取消', '再次提交'],
-    }
-    return (await inWindow(window, () => ask(question))) === 1
-  }
-
   /** Returns `undefined` if the user doesn't want to send it again. */
   return async <Answer>(save: (id: Id) => Promise<Answer>): Promise<Answer | undefined> => {
     const customer = entry.customerId ?? ''
     if (id.value === '' && lost.value && String(lost.value.customer) === String(customer)) {
       if (lost.value.before) id.value = await findLost(lost.value)
-      else if (!(await mayRepeat())) return undefined
+      else if (!(await mayRepeat(window))) return undefined
     }
     if (id.value === '') {
       const before = await ownRecords(customer)

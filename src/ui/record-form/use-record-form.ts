@@ -80,6 +80,8 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   /** Runs after each change of the user's. */
   onChange?(field: string, entry: Entry): void
   save(entry: Entry, sent: Sent<NoInfer<Stored>>): Promise<Answer | undefined>
+  /** Each save adds something to the record, see `WriteOptions`. */
+  adds?: boolean
   /** Tells those who show the record. */
   changed(status?: number): void
   buttons: SaveButton<NoInfer<Stored>, NoInfer<Answer>>[]
@@ -102,7 +104,7 @@ const flat = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
 export function useRecordForm<Entry extends object, Stored extends object, Answer extends Saved>(
   options: RecordFormOptions<Entry, Stored, Answer>,
 ) {
-  const { record, start, load, begin, closed, stepFor, ready, onChange, changed, alerts } = options
+  const { record, start, load, begin, closed, stepFor, ready, onChange, adds, changed, alerts } = options
   const { wait = '保存中...', loading = '' } = options
   const { extras, shows, close, onReturn } = useWindow<Record<string, Id | undefined>>()
   const window = currentWindow()!
@@ -200,6 +202,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       const isRising = inUse().some(({ added }) => added.value.length)
       void write(() => send(button), {
         wait: isRising ? '图片上传中...' : wait,
+        adds,
         changed: () => changed(button.status),
         then(answer) {
           const { done = SAVED, step, next = step, stays = !!step } = button

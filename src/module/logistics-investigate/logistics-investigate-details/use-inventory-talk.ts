@@ -17,6 +17,7 @@ export function useInventoryTalk() {
     say: (wait: string, request: Parameters<Write>[0]) =>
       void write(request, {
         wait,
+        adds: true,
         changed: () => logisticsRecordChanged(logisticsKinds.inventory),
         then() {
           answer('back')
