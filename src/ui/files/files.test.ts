@@ -15,7 +15,7 @@ import {
 import { fileUrl, getAttachFilesByBusi, uploadFiles, type AttachFile } from '@/api/file'
 import { message } from '@/module/message/pages'
 import { readDocument } from '@/module/readDocument/pages'
-import { signInAs, toastSays, topWindow } from '@tests/app'
+import { endApp, signInAs, toastSays, topWindow } from '@tests/app'
 import { hold, sent, sentTo, turn } from '@tests/server'
 import { pdf } from '@server/pdf'
 import { shortName, showFileSize, sizeText } from './file-texts'
@@ -323,6 +323,16 @@ describe('photos of a record', () => {
     await toastSays('1 张照片没有上传，请重新添加')
     await expect.poll(() => group.added.value).toMatchObject([{ failed: true }])
     expect(await group.ids()).toMatch(/^907,\d+,$/)
+  })
+
+  test('are all there again when the phone ends the app right after an upload', async () => {
+    onChanged.mockImplementationOnce(endApp)
+    await group.fromAlbum()
+    const ids = group.photos.value.map(({ id }) => `${id},`).join('')
+    openPage(message)
+    mount()
+    expect(await group.ids()).toBe(ids)
+    expect(uploads()).toHaveLength(1)
   })
 
   test('wait until their record is stored', async () => {

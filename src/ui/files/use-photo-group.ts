@@ -17,7 +17,7 @@ import { same, type Id } from '@/common/types'
 import { shoot, stamp } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
 import { run } from '../run'
-import { useAutosave } from '../use-autosave'
+import { autosaveNow, useAutosave } from '../use-autosave'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
 
@@ -101,6 +101,8 @@ export function usePhotoGroup(
   async function show(chosen: NewPhoto[]) {
     const start = added.value.length
     added.value.push(...chosen)
+    // Phones end apps above all when the camera has taken their memory.
+    if (window) autosaveNow(window)
     let broken = 0
     for (const photo of added.value.slice(start)) {
       photo.copy = await smallPicture(photo.file).catch(() => '')
@@ -137,15 +139,17 @@ export function usePhotoGroup(
     const files = some.map(({ file }) => file)
     const place = owner()
     const stored = (await uploadFiles(files, place, onProgress)) ?? []
-    const arrived = some.flatMap(({ copy, key, file }, index) => {
+    const arrived = some.flatMap(({ copy, file }, index) => {
       const id = stored[index]?.fileId
       if (!id) return []
-      dropFile(key)
       return { id, fileExt: 'jpg', fileSize: file.size, copy, isUnbound: !place.busiId }
     })
     some.forEach((photo, index) => (photo.failed = !stored[index]?.fileId))
     added.value = added.value.filter((photo) => photo.failed || !some.includes(photo))
     photos.value = [...photos.value, ...arrived]
+    // In this order: the phone may end the app in between.
+    if (window) autosaveNow(window)
+    for (const { key, failed } of some) if (!failed) dropFile(key)
     if (arrived.length) onChanged?.()
     if (arrived.length < some.length) throw new RequestFailure('refused')
   }

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { openWindows } from '@/host/windows'
+import { app } from '@/common/app'
 import { RequestFailure } from '@/common/http'
 import type { Id } from '@/common/types'
 import { createUpdateTask } from '@/module/interview/create-update-task/pages'
@@ -17,13 +18,19 @@ interface Post {
 
 /** A server with one older record, and a form about customer 7 whose saves lose their answers while `isBroken`. */
 function setUp(customerId: Id = 7) {
-  const server = { posts: [{ id: 1, customerId, text: '旧' }] as Post[], isBroken: true, hasList: true }
+  const server = {
+    posts: [{ id: 1, customerId, text: '旧' }] as Post[],
+    isBroken: true,
+    hasList: true,
+    list: Promise.resolve(),
+  }
   const id = ref<Id>('')
   const entry = { customerId, text: '新' }
   const store = useFirstSave({
     id,
     entry,
     async findOwn(customer) {
+      await server.list
       if (!server.hasList) throw new RequestFailure('error')
       return server.posts.filter((post) => post.customerId === customer).map((post) => post.id)
     },
@@ -72,6 +79,21 @@ test('an offline phone has sent nothing, so nothing is looked for', async () => 
   server.isBroken = false
   await save()
   expect(texts()).toEqual(['旧', '新', '新'])
+})
+
+test.each([
+  ['the list of own records is slow', 'session', ['旧', '新']],
+  ['the session has expired, so that the list waits for the user', '', ['旧']],
+])('%s', async (_, token, stored) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  vi.spyOn(app, 'getToken').mockReturnValue(token)
+  const { server, save, texts } = setUp()
+  server.isBroken = false
+  server.list = new Promise(() => {})
+  void save()
+  await vi.advanceTimersByTimeAsync(4000)
+  vi.useRealTimers()
+  expect(texts()).toEqual(stored)
 })
 
 test('where nobody knows which records there were, the user decides whether to send it again', async () => {

@@ -1,6 +1,7 @@
 import { shallowRef, type Ref } from 'vue'
 import { networkType } from '@/host/network'
 import { currentWindow } from '@/host/windows'
+import { app } from '@/common/app'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { mayRepeat } from '../run'
@@ -43,7 +44,10 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
   lost.value = useAutosave('first save', () => lost.value)
 
   async function ownRecords(customer: Id): Promise<Id[] | undefined> {
-    const late = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))
+    const late = new Promise<undefined>((resolve) => {
+      // Once the session has expired, the list comes when the user is back, and nothing can be saved before.
+      setTimeout(() => app.getToken() && resolve(undefined), PATIENCE)
+    })
     const own = findOwn(customer).catch((error) => {
       // An expired session ends the save, too.
       if (error instanceof RequestFailure && error.kind === 'expired') throw error
@@ -80,7 +84,8 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
       lost.value = undefined
       return answer
     } catch (error) {
-      if (error instanceof RequestFailure && error.kind === 'refused') lost.value = undefined
+      if (error instanceof RequestFailure && ['refused', 'expired'].includes(error.kind))
+        lost.value = undefined
       throw error
     }
   }
