@@ -62,7 +62,8 @@ export function useForm<Entry extends object>(
     return hadChanged
   }
 
-  const isAlike = (one: unknown, other: unknown) => String(one ?? '') === String(other ?? '')
+  // Servers trim what they store, so a save whose answer was lost must not count as somebody else's change.
+  const isAlike = (one: unknown, other: unknown) => String(one ?? '').trim() === String(other ?? '').trim()
 
   /** Somebody else has changed a field that the user has changed, too: he chooses which of both stays. */
   async function choose({ field, label, ...more }: FormField<Entry>, record: Values): Promise<void> {
