@@ -30,9 +30,9 @@ beforeEach(() => {
     return { success: true, msg: `${++level}` }
   })
   const setup = () => {
-    const of = useRecord(load)
-    const props = { title: '报告', of, actions: [review] as RecordAction<unknown>[] }
-    return () => h(RecordPage, props, { default: () => `第${of.record.value?.level}级` })
+    const loaded = useRecord(load)
+    const props = { title: '报告', loaded, actions: [review] as RecordAction<unknown>[] }
+    return () => h(RecordPage, props, { default: () => `第${loaded.record.value?.level}级` })
   }
   providePages({ 'test/report': async () => ({ default: defineComponent({ setup }) }) })
 })

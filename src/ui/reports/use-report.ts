@@ -97,7 +97,8 @@ export function useReport<Row, Query extends object>(
   }
 
   return {
-    report,
+    /** What the report is made of. */
+    definition: report,
     query,
     choices,
     loaded,
