@@ -29,7 +29,7 @@ export interface OfPerson {
 }
 
 /** What a table hands on when it is turned on its side: its rows in their order. */
-export interface Turned {
+export interface TableState {
   rows: object[]
   totals?: object[]
   /** The place of the column that they are sorted by. */

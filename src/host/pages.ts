@@ -26,7 +26,7 @@ export interface Page<
   /** Always opened new: pages that answer their opener. */
   readonly fresh: boolean
   /** Opens on its side, for what is wider than high. */
-  readonly turned: boolean
+  readonly landscape: boolean
   readonly types?: { extras: Extras; events: Events; answers: Answers }
 }
 
@@ -36,7 +36,7 @@ export interface PageOptions<Extras> {
   file?: string
   setting?: string
   fresh?: boolean
-  turned?: boolean
+  landscape?: boolean
 }
 
 /**
@@ -49,7 +49,7 @@ export function page<
   Answers extends object = object,
 >(
   address: string,
-  { key, id, file, setting, fresh = false, turned = false }: PageOptions<Extras> = {},
+  { key, id, file, setting, fresh = false, landscape = false }: PageOptions<Extras> = {},
 ): Page<Extras, Events, Answers> {
   return {
     address,
@@ -58,7 +58,7 @@ export function page<
     file: file ?? address,
     setting,
     fresh,
-    turned,
+    landscape,
   }
 }
 

@@ -35,7 +35,7 @@ export function useWindow<
     /** The page is a tab of a frame, not a window by itself. */
     isTab: !!window.frame,
     /** The page was opened on its side. */
-    isTurned: window.page.turned,
+    isLandscape: window.page.landscape,
     close: () => closeWindow(window),
 
     /** What the header's arrow does: the same as the back key. */
@@ -93,7 +93,7 @@ export function useWindow<
     },
 
     /** Turns the window on its side, and back again. */
-    rotate: () => (window.turned = !window.turned),
+    rotate: () => (window.landscape = !window.landscape),
 
     /** For frames: shows a page in the frame's `<TabWindows>`. */
     showTab: (tab: Page, id: string) => showTab(window, tab, id),

@@ -38,7 +38,7 @@ export interface AppWindow {
   /** The tab that this frame shows. */
   tab?: AppWindow
   /** Drawn turned by 90 degrees, for what is wider than high. */
-  turned: boolean
+  landscape: boolean
   /** Opens without an animation. */
   readonly still: boolean
   /** Its opening animation has ended, so what lies beneath may be hidden. */
@@ -227,7 +227,7 @@ function newWindow(
     ...place,
     tab: undefined,
     still,
-    turned: page.turned,
+    landscape: page.landscape,
     settled: false,
     preview: undefined,
     waits: shallowReactive([]),
@@ -249,9 +249,9 @@ export const autosaveKeys = ({ page, openedWith, showing }: AppWindow) => [
   keyOf(page, showing),
 ]
 
-function keyOf({ address, key, turned }: Page, showing: Record<string, unknown>): string {
+function keyOf({ address, key, landscape }: Page, showing: Record<string, unknown>): string {
   // Landscape pages have no input to restore, and their extras hold whole tables: the address is enough.
-  if (turned) return address
+  if (landscape) return address
   try {
     const values =
       typeof key === 'function'

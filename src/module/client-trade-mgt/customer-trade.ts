@@ -102,7 +102,7 @@ export const ofYear = (of: CustomersOf): Report<TradeYearRow, Query> => ({
   columns: () => yearColumns,
   further: (rows) => monthColumns(rows, weight),
   unit: '吨',
-  turn: (query, yearList) =>
+  openLandscape: (query, yearList) =>
     openPage(showYearHp, {
       name: unitName(units, query),
       yearShow: query.statisticDate ? `${query.statisticDate}年` : '近一年',

@@ -11,7 +11,7 @@ import {
   clientTradeYear,
   showYearHp,
   tradeNavigation,
-  tradeYearTurned,
+  tradeYearLandscape,
 } from './pages'
 
 const company = { companyId: 101, name: '苏南建材部' }
@@ -24,7 +24,7 @@ export default examples(
   [clientTradeMgt2, { companyId: 101, companyName: '苏南建材部' }, 'boss'],
   [clientTradeMgt3, { depId: 1001, depName: '钢结构一部' }, 'boss'],
   [clientTradeMgtCollect, {}, 'boss'],
-  [tradeYearTurned, {}, 'boss'],
+  [tradeYearLandscape, {}, 'boss'],
   [clientTradeDay, company, 'boss'],
   [clientTradeMonth, company, 'boss'],
   [clientTradeYear, company, 'boss'],

@@ -90,6 +90,7 @@ export function monthlySales(level: string, of: Partial<Query>): Report<TradeYea
     head: ({ rows, query }) =>
       `${query.officeName || query.companyName || query.depName || ''}${query.year}交易统计\n` +
       `总成交量合计：${tons(sum(rows.map(({ ladingWeightDepSum }) => ladingWeightDepSum)))}`,
-    turn: level === 'office' ? (query, turned) => openPage(clientTradeMgtH, { ...query, turned }) : undefined,
+    openLandscape:
+      level === 'office' ? (query, table) => openPage(clientTradeMgtH, { ...query, table }) : undefined,
   }
 }

@@ -1,5 +1,5 @@
 import { page } from '@/host/pages'
-import type { Code, Id, Turned } from '@/common/types'
+import type { Code, Id, TableState } from '@/common/types'
 
 export const tradeNavigation = page('client-trade-mgt/trade-navigation')
 
@@ -11,7 +11,7 @@ interface OfOffice {
   willShow?: boolean
 }
 const ofOffice = (address: string, more = {}) =>
-  page<OfOffice & { turned?: Turned }>(`client-trade-mgt/${address}`, {
+  page<OfOffice & { table?: TableState }>(`client-trade-mgt/${address}`, {
     key: ['officeId', 'year'],
     file: 'client-trade-mgt/client-trade-mgt',
     setting: 'office',
@@ -19,7 +19,7 @@ const ofOffice = (address: string, more = {}) =>
   })
 export const clientTradeMgt = ofOffice('client-trade-mgt')
 export const clientTradeMgt1 = ofOffice('client-trade-mgt-1', { setting: 'companies' })
-export const clientTradeMgtH = ofOffice('client-trade-mgt-h', { turned: true, fresh: true })
+export const clientTradeMgtH = ofOffice('client-trade-mgt-h', { landscape: true, fresh: true })
 
 const file = 'client-trade-mgt/client-trade-mgt'
 export const clientTradeMgt2 = page<{ companyId: Id; companyName?: string; year?: Code }>(
@@ -50,22 +50,22 @@ export const clientTradeDay = customers('client-trade-day')
 export const clientTradeMonth = customers('client-trade-month')
 export const clientTradeYear = customers('client-trade-year')
 /** A year's customers on their side, as they stood upright. */
-export const showYearHp = page<{ name?: string; yearShow?: string; yearList?: Turned }>(
+export const showYearHp = page<{ name?: string; yearShow?: string; yearList?: TableState }>(
   'client-trade-mgt/show-year-hp',
-  { key: ['yearList'], turned: true },
+  { key: ['yearList'], landscape: true },
 )
 /** A year's sales by the units of a level, on their side. */
-export const tradeYearTurned = page<{
+export const tradeYearLandscape = page<{
   flag?: Code
   name?: string
   year?: Code
   officeId?: Id
   companyId?: Id
   depId?: Id
-  turned?: Turned
+  table?: TableState
 }>('client-trade-mgt/showYearList-hp', {
   key: ['flag', 'year', 'officeId', 'companyId', 'depId'],
-  turned: true,
+  landscape: true,
   fresh: true,
 })
 

@@ -15,9 +15,9 @@ test('the table on its side goes on from the rows and the filter that it had upr
   await upright.getByRole('button', { name: '横屏' }).click()
   await windowsAre(2)
 
-  const turned = await topWindow()
+  const landscape = await topWindow()
   // The titles, the totals and a page of rows
-  const rows = () => turned.getByRole('row').elements()
+  const rows = () => landscape.getByRole('row').elements()
   await expect.poll(() => rows()).toHaveLength(22)
   expect(sent()).toHaveLength(2)
   rows().at(-1)!.scrollIntoView()

@@ -31,7 +31,7 @@ export const financeList = page<Scope>('logistics-finance/finance-list')
 /** The same table on its side. It goes on from the filter and the rows that it had upright. */
 export const financeListH = page<Scope & { financePage?: object }>('logistics-finance/finance-list-h', {
   file: 'logistics-finance/finance-list',
-  turned: true,
+  landscape: true,
   fresh: true,
 })
 

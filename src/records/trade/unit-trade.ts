@@ -13,7 +13,7 @@ import {
   clientTradeDay,
   clientTradeMonth,
   clientTradeYear,
-  tradeYearTurned,
+  tradeYearLandscape,
 } from '@/module/client-trade-mgt/pages'
 import { lineBarChart, lineChart } from '@/ui/charts/options'
 import { yearOptions } from '@/ui/input/fields'
@@ -150,5 +150,6 @@ export const yearTrade = (
       values: months.map((month) => tenth(sum(rows.map((row) => soldIn(row, month))), 10_000, 3)),
     })
   },
-  turn: ({ year }, turned) => openPage(tradeYearTurned, { flag: level.flag, name: level.unit, year, turned }),
+  openLandscape: ({ year }, table) =>
+    openPage(tradeYearLandscape, { flag: level.flag, name: level.unit, year, table }),
 })

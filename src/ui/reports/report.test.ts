@@ -44,19 +44,21 @@ test('title, sums and rows change together, and not when nothing comes', async (
   expect(new Date(sentTo(PATH)[0]!.reportDate!).toISOString().slice(0, 10)).toBe(yesterday())
 })
 
-test('a table turned on its side begins with its rows, their order and what they were asked for with', async () => {
+test('a landscape table begins with its rows, their order and what they were asked for with', async () => {
   await answer(3, 1, 2)
   const screen = await openAs('boss', dailyReportList, { reportDate: '2026-03-05' })
   await screen.getByRole('columnheader', { name: '总实物量' }).getByRole('button').click()
   expect(names(screen)).toEqual(['部门2', '部门3', '部门1'])
   await screen.getByRole('button', { name: '横屏' }).click()
   await windowsAre(2)
-  const turned = await topWindow()
-  await expect.element(turned.getByRole('heading', { name: '2026-03-05 库存日报明细' })).toBeInTheDocument()
-  const head = turned.getByRole('columnheader', { name: '总实物量' })
+  const landscape = await topWindow()
+  await expect
+    .element(landscape.getByRole('heading', { name: '2026-03-05 库存日报明细' }))
+    .toBeInTheDocument()
+  const head = landscape.getByRole('columnheader', { name: '总实物量' })
   await expect.element(head).toHaveAttribute('aria-sort', 'ascending')
-  expect(names(turned)).toEqual(['部门2', '部门3', '部门1'])
-  expect([sentTo(PATH).length, frontWindow()!.turned]).toEqual([1, true])
+  expect(names(landscape)).toEqual(['部门2', '部门3', '部门1'])
+  expect([sentTo(PATH).length, frontWindow()!.landscape]).toEqual([1, true])
   await vi.waitFor(() => head.getByRole('button').element())
 })
 

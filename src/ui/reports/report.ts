@@ -1,4 +1,4 @@
-import type { Turned } from '@/common/types'
+import type { TableState } from '@/common/types'
 import type { ChartOption } from '../charts/echarts'
 import type { QueryField } from '../input/fields'
 import type { TableColumn } from '../table/columns'
@@ -74,7 +74,7 @@ export interface Report<Row, Query extends object = object> {
   /** What stands in place of a table without rows. Without it the titles stand there, and the sums. */
   empty?: string
   /** Opens the same report on its side. */
-  turn?(query: Query, turned: Turned): void
+  openLandscape?(query: Query, table: TableState): void
 }
 
 /** The first ten rows and their names, for a chart. */

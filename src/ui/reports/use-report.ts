@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { useWindow } from '@/host/use-window'
 import { sum } from '@/common/amounts'
-import type { Code, Turned } from '@/common/types'
+import type { Code, TableState } from '@/common/types'
 import { emptyEntry, optionText, sentOf } from '../input/fields'
 import { useEntry } from '../input/use-entry'
 import { leaves } from '../table/columns'
@@ -13,7 +13,7 @@ interface ReportOptions {
   /** The first answer comes without the waiting dialog, as where other reports of the page load too. */
   quiet?: boolean
   /** The table as it stood before it was turned; nothing is asked for then. */
-  given?: Turned
+  given?: TableState
 }
 
 /**
@@ -24,7 +24,7 @@ export function useReport<Row, Query extends object>(
   report: Report<Row, Query>,
   { quiet, given }: ReportOptions = {},
 ) {
-  const { isTurned } = useWindow()
+  const { isLandscape } = useWindow()
   const fields = [...(report.choices ?? []), ...(report.filter?.fields ?? [])]
   const choices = useEntry(report.choices ?? [], emptyEntry(fields, report.start), { lazy: true })
   const query = choices.entry
@@ -109,7 +109,7 @@ export function useReport<Row, Query extends object>(
     sort,
     title: computed(() => (typeof report.title === 'function' ? report.title(shown.query) : report.title)),
     chart: computed(() =>
-      !isTurned && unsorted.value.length ? report.chart?.(unsorted.value, shown.query) : undefined,
+      !isLandscape && unsorted.value.length ? report.chart?.(unsorted.value, shown.query) : undefined,
     ),
 
     /** Takes a choice of the user's. */
@@ -127,10 +127,10 @@ export function useReport<Row, Query extends object>(
       askForTexts()
       await loaded.reload()
     },
-    turn(): void {
+    openLandscape(): void {
       const place = leaves(columns.value).findIndex((column) => column === sort.column)
       const direction = sort.column && sort.directionOf(sort.column)
-      report.turn?.(shown.query, {
+      report.openLandscape?.(shown.query, {
         rows: [...sorted.value] as object[],
         totals: answer.value?.totals as object[] | undefined,
         order: direction && { place, direction },

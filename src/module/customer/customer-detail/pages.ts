@@ -115,7 +115,7 @@ export const customerInventoryDetails = section<{ detailList?: object[] }>('cust
 /** The same table on its side. */
 export const customerInventoryHp = page<CustomerRef & { detailList?: object[] }>(
   'customer/customer-detail/customer-inventory-hp',
-  { file: 'customer/customer-detail/customer-inventory-details', turned: true },
+  { file: 'customer/customer-detail/customer-inventory-details', landscape: true },
 )
 /** `currIndex` 0 shows the posts, 1 the labels. */
 export const customerLabel = section<{ currIndex?: number }, { refreshCommentList: object }>('customer-label')
@@ -159,7 +159,7 @@ export const earlierPreviews = [
 /** What first-level units may use at the customer's bank, on its side. */
 export const bankAmountListH = page<{ bankUnitList: object[] }>(
   'customer/customer-detail/bank-amount-list-h',
-  { fresh: true, turned: true },
+  { fresh: true, landscape: true },
 )
 /** `index` from 1: facts, company, bank accounts, contacts. */
 export const customerBasicInfoOld = section<{ index?: number }, { refresh: object }>(

@@ -24,20 +24,20 @@ export const relateTransList = page('customer/customer-list/relate-trans-list')
 export const whiteList = page('customer/customer-list/white-list', { id: 'customer-whitelist' })
 
 /** A table on its side. */
-const turned = (address: string, setting?: string, file = 'customer/customer-list/white-list') =>
-  page(address, { file, setting, turned: true })
-export const whiteListH = turned('customer/customer-list/white-list-h')
-export const relateTransListH = turned(
+const landscape = (address: string, setting?: string, file = 'customer/customer-list/white-list') =>
+  page(address, { file, setting, landscape: true })
+export const whiteListH = landscape('customer/customer-list/white-list-h')
+export const relateTransListH = landscape(
   'customer/customer-list/relate-trans-list-h',
   'landscape',
   'customer/customer-list/relate-trans-list',
 )
 /** The white list again, under other names. */
-export const customerStructuralTable1H = turned(
+export const customerStructuralTable1H = landscape(
   'customer/customer-detail/customer-structural-table1-h',
   'industries',
 )
-export const customerStructuralTable2H = turned(
+export const customerStructuralTable2H = landscape(
   'customer/customer-detail/customer-structural-table2-h',
   'volumes',
 )

@@ -22,4 +22,4 @@ export const superviseListBak1 = supervisions('supervise-list-bak1')
 export const dubanAllH = page<
   { allDbPage?: object; filter?: object; order?: Code },
   { 'refresh-list': object }
->('itinerary/supervise-list/duban-all-h', { turned: true, fresh: true })
+>('itinerary/supervise-list/duban-all-h', { landscape: true, fresh: true })

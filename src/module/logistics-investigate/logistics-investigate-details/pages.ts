@@ -20,7 +20,7 @@ export const logisticsInventoryDetails = page<InvestigationRecord, { inventoryDe
 /** The lines counted of one category, on its side; the others of the report can be chosen there. */
 export const inventoryCategoryTable = page<{ data: Record<string, object[]>; index: number; name: string }>(
   'logistics-investigate/logistics-investigate-details/cchz-hp',
-  { fresh: true, turned: true },
+  { fresh: true, landscape: true },
 )
 
 /** `communicateRole` is the level of the review that asks: 1 the operator's, 2 the manager's. */

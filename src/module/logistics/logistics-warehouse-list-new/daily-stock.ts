@@ -105,7 +105,7 @@ export function dailyStock({
     columns: () => columns,
     stays: 2,
     unit: '吨',
-    turn: (query, turned) => openPage(showYearListHp, { ...query, turned }),
+    openLandscape: (query, table) => openPage(showYearListHp, { ...query, table }),
   }
 }
 

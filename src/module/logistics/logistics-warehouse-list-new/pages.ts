@@ -1,6 +1,6 @@
 import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
-import type { Code, Id, Turned } from '@/common/types'
+import type { Code, Id, TableState } from '@/common/types'
 
 export const logisticsWarehouseList = page<
   { customerId?: Id; customerName?: string },
@@ -44,10 +44,16 @@ export const dailyReportList = stock('daily-report-list')
 export const dailyReportTwoList = stock('daily-report-two-list')
 /** The stock of a day on its side; it goes on from the rows that it had upright. */
 export const showYearListHp = page<
-  StockOf & { warehouseType?: string; tradeType?: string; bigArea?: string; orgType?: Code; turned?: Turned }
+  StockOf & {
+    warehouseType?: string
+    tradeType?: string
+    bigArea?: string
+    orgType?: Code
+    table?: TableState
+  }
 >('logistics/logistics-warehouse-list-new/showYearList-hp', {
   file: 'logistics/logistics-warehouse-list-new/daily-report-list',
-  turned: true,
+  landscape: true,
   fresh: true,
 })
 
