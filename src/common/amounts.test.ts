@@ -2,16 +2,16 @@ import { expect, test } from 'vitest'
 import {
   fillDecimals,
   fixed,
-  given,
+  dashIfZero,
   isAmount,
   isPositiveInteger,
-  kept,
-  known,
+  ownDecimals,
+  blankIfMissing,
   missingDecimals,
   percent,
   plain,
   readAmount,
-  share,
+  percentOf,
   sum,
   tons,
   tonsInWan,
@@ -51,11 +51,11 @@ test.each([
   [null, '0', '0.00', '0.00'],
   ['面议', '面议', '面议', '0.00'],
 ])('%o is plainly %s, with its own decimals %s, with two %s', (amount, asIs, own, two) => {
-  expect([plain(amount), kept(amount), fixed(amount)]).toEqual([asIs, own, two])
+  expect([plain(amount), ownDecimals(amount), fixed(amount)]).toEqual([asIs, own, two])
 })
 
 test('amounts carry their units, and say what is missing', () => {
-  expect([wan(1234.5), wan(1234.5, kept), wanYuan('500', plain)]).toEqual([
+  expect([wan(1234.5), wan(1234.5, ownDecimals), wanYuan('500', plain)]).toEqual([
     '1,234.50万',
     '1,234.5万',
     '500万元',
@@ -65,11 +65,11 @@ test('amounts carry their units, and say what is missing', () => {
     '0.050万吨',
     '1.23万',
   ])
-  expect([undefined, 0, 5].map(known(wan))).toEqual(['', '0.00万', '5.00万'])
-  expect([undefined, 0, 5].map(given(wan))).toEqual(['--', '--', '5.00万'])
-  expect(wan(0, given(plain))).toBe('--万')
-  expect(['0.00', '1,000.00'].map(given(wan))).toEqual(['--', '1,000.00万'])
-  expect([percent(12.5), share(1, 8), share('1,000.00', '8,000'), share(1, '0.00')]).toEqual([
+  expect([undefined, 0, 5].map(blankIfMissing(wan))).toEqual(['', '0.00万', '5.00万'])
+  expect([undefined, 0, 5].map(dashIfZero(wan))).toEqual(['--', '--', '5.00万'])
+  expect(wan(0, dashIfZero(plain))).toBe('--万')
+  expect(['0.00', '1,000.00'].map(dashIfZero(wan))).toEqual(['--', '1,000.00万'])
+  expect([percent(12.5), percentOf(1, 8), percentOf('1,000.00', '8,000'), percentOf(1, '0.00')]).toEqual([
     ...['12.5%', '12.50%', '12.50%', '--'],
   ])
 })

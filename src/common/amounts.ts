@@ -50,7 +50,7 @@ export function plain(amount: Amount): string {
 }
 
 /** Its own decimals, where it has some: 1234.5 is 1,234.5, yet 1234 is 1,234.00. */
-export function kept(amount: Amount, decimals = 2): string {
+export function ownDecimals(amount: Amount, decimals = 2): string {
   const text = plain(amount)
   return /^-?[\d,]+$/.test(text) ? fixed(text, decimals) : text
 }
@@ -82,19 +82,19 @@ export const wanTons = unit('万吨', weight)
 export const percent = unit('%', plain)
 
 /** `known(fixed)` leaves a missing amount empty. */
-export const known =
+export const blankIfMissing =
   (write: Write, none = ''): Write =>
   (amount) =>
     isMissing(amount) ? none : write(amount)
 
 /** `given(wan)` is "--" for 0 too, where nobody has asked for anything, or granted it. */
-export const given =
+export const dashIfZero =
   (write: Write, none = '--'): Write =>
   (amount) =>
     toNumber(amount) ? write(amount) : none
 
 /** The share of a part in a whole: "12.50%", or "--" where the whole is 0. */
-export function share(part: Amount, whole: Amount): string {
+export function percentOf(part: Amount, whole: Amount): string {
   const all = toNumber(whole)
   return all ? percent((toNumber(part) / all) * 100, fixed) : '--'
 }

@@ -1,4 +1,4 @@
-import { fixed, kept, plain, sum, type Amount } from '@/common/amounts'
+import { fixed, ownDecimals, plain, sum, type Amount } from '@/common/amounts'
 import type { ValueColumn } from '@/ui/table/columns'
 
 /** Nothing is left to pay where customers have paid too much. */
@@ -17,7 +17,7 @@ export const summedUp = <Row>(of: Record<string, keyof Row & string>): ValueColu
   Object.entries(of).map(([label, value]) => ({
     label,
     value,
-    as: kept,
+    as: ownDecimals,
     sum: true,
     total: (rows) => total(sum(rows.map((row) => row[value] as Amount))),
   }))

@@ -13,7 +13,7 @@ import {
   type OverdueSummary,
   type ReceivablesSummary,
 } from '@/api/overdue'
-import { kept, percent, tonsInWan, yuanInWan } from '@/common/amounts'
+import { ownDecimals, percent, tonsInWan, yuanInWan } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { anyUnitFields, levelOptions, type AnyUnit } from '@/records/unit/any-unit'
@@ -102,7 +102,7 @@ const receivables: Summary<ReceivablesSummary> = {
         预算应收款额度: 'budgetReceivable',
         月末应收款总额: 'monthEndReceivable',
       },
-      kept,
+      ownDecimals,
     ),
     ...rowsOf<ReceivablesSummary>(
       {

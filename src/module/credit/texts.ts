@@ -1,10 +1,10 @@
 import type { CreditApplication } from '@/api/credit'
-import { differs, kept, plain, wanYuan, type Amount } from '@/common/amounts'
+import { differs, ownDecimals, plain, wanYuan, type Amount } from '@/common/amounts'
 import { app } from '@/common/app'
 import type { Code } from '@/common/types'
 import type { Subject } from '@/ui/decision/step'
 
-export const money = (amount: Amount) => wanYuan(amount, kept)
+export const money = (amount: Amount) => wanYuan(amount, ownDecimals)
 
 /** The steps after the review of the customer management department, which first advises an amount. */
 const ADVISED = [5, 14, 16, 19]

@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import type { ScoreSheet, ScoreSheetItem } from '@/api/grade'
-import { given, plain, wanYuan, type Amount } from '@/common/amounts'
+import { dashIfZero, plain, wanYuan, type Amount } from '@/common/amounts'
 import type { User } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
@@ -49,7 +49,7 @@ const sources = codeOptions('1 审计报告 2 盖章财务 3 未盖章财务 4 �
 const money = (label: string, value: keyof ScoreSheet): FieldRow<ScoreSheet> => ({
   label,
   value,
-  as: (amount: Amount) => wanYuan(amount, given(plain)),
+  as: (amount: Amount) => wanYuan(amount, dashIfZero(plain)),
 })
 export const financialRows: FieldRow<ScoreSheet>[] = [
   { label: '数据来源', value: ({ dataSource }) => optionText(sources, dataSource) },

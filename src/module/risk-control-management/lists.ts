@@ -9,7 +9,7 @@ import {
   type RiskMeetingRecord,
 } from '@/api/risk-control'
 import { findDepsForRisk } from '@/api/user'
-import { given, wan } from '@/common/amounts'
+import { dashIfZero, wan } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { BusiTypeEnum } from '@/common/global-enumerate'
@@ -99,7 +99,10 @@ export const riskControlLists = () => ({
         canOpen: (summary) => !!creditOf(summary),
         open: (summary) => openCredit(summary.creditVariety, creditOf(summary)!),
       },
-      { label: '审批额度', value: ({ proCreditBasicInfo }) => given(wan)(proCreditBasicInfo?.approveMoney) },
+      {
+        label: '审批额度',
+        value: ({ proCreditBasicInfo }) => dashIfZero(wan)(proCreditBasicInfo?.approveMoney),
+      },
       { label: '风控级别', value: ({ proCreditBasicInfo }) => levelText(proCreditBasicInfo?.riskCtrlLevel) },
       { label: '会议时间', value: ({ meetingDate }) => day(meetingDate) },
       {

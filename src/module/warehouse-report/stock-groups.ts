@@ -10,7 +10,7 @@ import { yesterday } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
 import { levelFirst, shortCompanies } from '@/records/unit/unit-fields'
-import { lyingBarChart, ringChart } from '@/ui/charts/options'
+import { horizontalBarChart, ringChart } from '@/ui/charts/options'
 import { toOptions, type Option, type QueryField } from '@/ui/input/fields'
 import type { Report, Shown } from '@/ui/reports/report'
 import { reportDay } from './unit-stock'
@@ -125,7 +125,7 @@ export const byArea = (groups: Groups, reportDate = yesterday()): Grouping<OfAre
   },
   columns: () => [],
   chart: (areas) =>
-    lyingBarChart(
+    horizontalBarChart(
       areas.map(({ name }) => name),
       [
         { name: '库存可用', values: areas.map(({ available }) => available) },

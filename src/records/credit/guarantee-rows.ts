@@ -1,5 +1,5 @@
 import type { Guarantee } from '@/api/credit'
-import { kept, wanYuan } from '@/common/amounts'
+import { ownDecimals, wanYuan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
@@ -17,7 +17,7 @@ const guaranteed: FieldRow<Guarantee>[] = [
   {
     label: '额度/类型',
     value: ({ guaranteeMoney, guaranteeType }) =>
-      `${wanYuan(guaranteeMoney, kept)} / ${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}`,
+      `${wanYuan(guaranteeMoney, ownDecimals)} / ${same(guaranteeType, 1) ? '无限责任担保' : '额度担保'}`,
   },
   ...termRows,
 ]

@@ -8,7 +8,7 @@ import type {
   FinanceCreditGuarantee,
   FinanceCreditWarehouse,
 } from '@/api/finance-credit'
-import { fixed, given, known, percent, plain, wanYuan } from '@/common/amounts'
+import { fixed, dashIfZero, blankIfMissing, percent, plain, wanYuan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { creditRiskMeeting } from '@/module/credit/pages'
@@ -64,7 +64,7 @@ export function amountsOf(credit: Credit) {
     { label: '申请总额', amount: fixed(applied), unit: '万元' },
     {
       label: '审批总额',
-      amount: given(fixed)(approved),
+      amount: dashIfZero(fixed)(approved),
       unit: Number(approved) ? '万元' : '',
       tone: 'key' as const,
     },
@@ -110,7 +110,7 @@ export const customerRows = ({ warehouseCreditCount }: Credit): FieldRow<Finance
       tone: 'good',
       when: (customer) => inParts && credited(customer).length > 0,
     },
-    { label: '服务费率（年化）', value: 'serivceRate', as: known(percent, '--') },
+    { label: '服务费率（年化）', value: 'serivceRate', as: blankIfMissing(percent, '--') },
     { label: '担保', value: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? '有' : '无') },
     {
       label: '客户部准入意见',
@@ -138,7 +138,7 @@ export const warehouseRows = (place: number): FieldRow<FinanceCreditWarehouse>[]
   { label: '区域', value: 'bigArea', as: orDashes },
 ]
 
-const asked = given((amount) => wanYuan(amount, plain))
+const asked = dashIfZero((amount) => wanYuan(amount, plain))
 const percentRow = (
   label: string,
   value: 'financingRatio' | 'closingLine' | 'warningLine',

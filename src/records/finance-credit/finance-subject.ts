@@ -1,5 +1,5 @@
 import type { FinanceCreditApplication } from '@/api/finance-credit'
-import { differs, fixed, kept, readAmount, sum, wanYuan } from '@/common/amounts'
+import { differs, fixed, ownDecimals, readAmount, sum, wanYuan } from '@/common/amounts'
 import { same, type Code } from '@/common/types'
 import type { Subject } from '@/ui/decision/step'
 
@@ -35,7 +35,7 @@ export function financeSubject(credit: FinanceCreditApplication): Subject {
     amount: fixed(applied),
     unit: '万元',
     facts: [
-      { label: '审批总额', value: () => wanYuan(approved, kept), tone: 'key', when: () => isGranted },
+      { label: '审批总额', value: () => wanYuan(approved, ownDecimals), tone: 'key', when: () => isGranted },
       { label: '审核事项', value: () => credit.statusDesc, tone: 'state' },
       { label: '申请部门', value: () => `${credit.depName ?? ''} / ${credit.createBy?.userName || '--'}` },
     ],

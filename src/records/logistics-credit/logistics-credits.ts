@@ -9,7 +9,7 @@ import {
   type UnitLogisticsCreditFilter,
 } from '@/api/logistics-credit'
 import { getAllDepsByCompanyId } from '@/api/user'
-import { firstGiven, kept, plain, sum, toNumber, wan, wanTons } from '@/common/amounts'
+import { firstGiven, ownDecimals, plain, sum, toNumber, wan, wanTons } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same, type PageQuery } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
@@ -20,7 +20,7 @@ import { listKind, type CardList } from '@/ui/list/list-kind'
 import { totalText } from '@/records/credit/texts'
 
 const moneyAndWeight = (money?: number | string, weight?: number | string) =>
-  `${wan(money, kept)} / ${wanTons(weight, plain)}`
+  `${wan(money, ownDecimals)} / ${wanTons(weight, plain)}`
 
 /** How long a credit holds, and how it stands. */
 const validity: QueryField<LogisticsCreditFilter>[] = [
@@ -34,7 +34,7 @@ function totalAndWeight(credit: LogisticsCreditRow) {
   const { approveMoney, applyMoney, temporaryMoney, approveWeight, applyWeight, temporaryWeight } = credit
   const money = firstGiven(approveMoney, sum([applyMoney, temporaryMoney]))
   const weight = firstGiven(approveWeight, sum([applyWeight, temporaryWeight]))
-  return `${wan(money, kept)} / ${wanTons(weight, kept)}`
+  return `${wan(money, ownDecimals)} / ${wanTons(weight, ownDecimals)}`
 }
 
 const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
@@ -122,7 +122,7 @@ export const unitLogisticsCredits = listKind({
     {
       label: '临额/有效期',
       value: ({ temporaryMoney, temporaryWeight, expiryDate }) =>
-        `${wan(temporaryMoney, kept)} / ${wanTons(temporaryWeight, kept)} -- ${day(expiryDate)}`,
+        `${wan(temporaryMoney, ownDecimals)} / ${wanTons(temporaryWeight, ownDecimals)} -- ${day(expiryDate)}`,
       when: ({ temporaryStatus }) => same(temporaryStatus, 0),
     },
     { label: '品种', value: 'variety' },

@@ -4,7 +4,7 @@ import {
   type OperationQualityFilter,
   type OperationQualityRow,
 } from '@/api/trade-report'
-import { kept, known } from '@/common/amounts'
+import { ownDecimals, blankIfMissing } from '@/common/amounts'
 import { findCustomers, TRADE } from '@/records/customer/customer-field'
 import { unitFields } from '@/records/unit/unit-fields'
 import type { Tone } from '@/ui/field-rows'
@@ -62,7 +62,7 @@ export const operationQualities = (size: number, tone?: (row: OperationQualityRo
     load: ({ customerName: _, ...query }) => findOperationQualityPage(query),
     columns: [
       { label: '客户/供应商名称', value: 'customerName', text: true },
-      { label: '授信额度(万元)', value: 'creditMoney', as: known(kept) },
+      { label: '授信额度(万元)', value: 'creditMoney', as: blankIfMissing(ownDecimals) },
       { label: '实际周转天数', value: 'realTurnoverDay', tone },
       { label: '实际月化资金回报率(%)', value: 'realReturnRate', tone },
     ],

@@ -1,5 +1,5 @@
 import type { WarehouseWarningRow } from '@/api/warehouse'
-import { kept, tonsInWan, wan, wanTons, type Amount } from '@/common/amounts'
+import { ownDecimals, tonsInWan, wan, wanTons, type Amount } from '@/common/amounts'
 import type { FieldRow } from '@/ui/field-rows'
 
 const stock = (tons: Amount) => wanTons(tons, tonsInWan)
@@ -13,7 +13,7 @@ export const excessRows: FieldRow<WarehouseWarningRow>[] = [
 
 /** The same below what the credits allow. */
 export const stockWarningRows: FieldRow<WarehouseWarningRow>[] = [
-  { label: '授信额度', value: ({ creditMoney }) => wan(creditMoney, kept) },
-  { label: '授信重量', value: ({ creditTon }) => wanTons(creditTon, kept) },
+  { label: '授信额度', value: ({ creditMoney }) => wan(creditMoney, ownDecimals) },
+  { label: '授信重量', value: ({ creditTon }) => wanTons(creditTon, ownDecimals) },
   ...excessRows,
 ]

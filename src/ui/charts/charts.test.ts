@@ -4,7 +4,7 @@ import { h, render } from 'vue'
 import Chart from './Chart.vue'
 import { fitLabels } from './category-labels'
 import type { ChartOption } from './echarts'
-import { lineBarChart, ringChart, toldBarChart } from './options'
+import { lineBarChart, ringChart, labelledBarChart } from './options'
 
 const evil = '<img src=x>'
 
@@ -58,7 +58,7 @@ test('values of bars that stand side by side don’t cover each other on a small
   place.style.cssText = 'position: fixed; top: 0; left: 0; width: 296px; height: 240px'
   const months = ['1月', '2月', '3月', '4月', '5月', '6月']
   const bars = ['客户', '供应商'].map((name) => ({ name, values: months.map(() => 117) }))
-  render(h(Chart, { option: toldBarChart(months, bars), label: '客户' }), place)
+  render(h(Chart, { option: labelledBarChart(months, bars), label: '客户' }), place)
   const told = () => [...place.querySelectorAll('text')].filter(({ textContent }) => textContent === '117')
   await expect.poll(() => told()).toHaveLength(12)
   const boxes = told().map((text) => text.getBoundingClientRect())

@@ -3,11 +3,11 @@ import { fitLabels, isTime } from './category-labels'
 import type { ChartOption, PlainOption } from './echarts'
 
 /** A colour of the style file. */
-export const token = (name: string) =>
+export const cssColor = (name: string) =>
   getComputedStyle(document.documentElement).getPropertyValue(`--${name}`).trim()
 
-const text = () => ({ color: token('ink-3'), fontSize: 12 })
-const legend = () => ({ itemWidth: 18, itemHeight: 10, textStyle: { ...text(), color: token('ink-2') } })
+const text = () => ({ color: cssColor('ink-3'), fontSize: 12 })
+const legend = () => ({ itemWidth: 18, itemHeight: 10, textStyle: { ...text(), color: cssColor('ink-2') } })
 
 export interface RadarAxis {
   name: string
@@ -25,18 +25,18 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
       radius: '68%',
       splitNumber: 4,
       axisNameGap: 5,
-      axisName: { ...text(), color: token('ink-2') },
+      axisName: { ...text(), color: cssColor('ink-2') },
       indicator: axes.map((axis) => ({ name: `${axis.name}(${axis.max.toFixed(2)})`, max: axis.max })),
       splitArea: { show: false },
-      splitLine: { lineStyle: { color: token('chart-grid') } },
-      axisLine: { lineStyle: { color: token('chart-grid') } },
+      splitLine: { lineStyle: { color: cssColor('chart-grid') } },
+      axisLine: { lineStyle: { color: cssColor('chart-grid') } },
     },
     series: [
       {
         type: 'radar',
         data: [{ value, name }],
         symbolSize: 5,
-        color: token('chart-1'),
+        color: cssColor('chart-1'),
         areaStyle: { opacity: 0.12 },
       },
     ],
@@ -46,7 +46,7 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
 /** For any number of series. Past the fifth come ever lighter tones of the colours that have none yet. */
 const seriesColors = () =>
   ['1', '2', '3', '4', '5', '380', '480', '580', '340', '440'].map(
-    (tone) => token(`chart-${tone.charAt(0)}`) + tone.slice(1),
+    (tone) => cssColor(`chart-${tone.charAt(0)}`) + tone.slice(1),
   )
 
 export interface Series {
@@ -73,7 +73,7 @@ const valueAxis = (name: string, align: 'center' | 'right', split: boolean, valu
   minInterval: values.length && values.every(Number.isInteger) ? 1 : undefined,
   nameTextStyle: { ...text(), align },
   axisLabel: text(),
-  splitLine: { show: split, lineStyle: { color: token('chart-grid') } },
+  splitLine: { show: split, lineStyle: { color: cssColor('chart-grid') } },
 })
 
 /** Over names a line begins at 0 like bars, or the least would look like none. Over time it shows how figures change. */
@@ -98,7 +98,7 @@ const barSeries = ({ name, values }: Series, color: string) => ({
   name,
   data: values,
   barMaxWidth: 20,
-  color: token(color),
+  color: cssColor(color),
   itemStyle: { borderRadius: [3, 3, 0, 0] },
 })
 
@@ -132,7 +132,7 @@ const overCategories =
         type: 'category',
         data: names,
         axisTick: { show: false },
-        axisLine: { lineStyle: { color: token('chart-grid') } },
+        axisLine: { lineStyle: { color: cssColor('chart-grid') } },
         axisLabel: {
           ...text(),
           fontSize: 11,
@@ -150,7 +150,7 @@ const lineSeries = ({ name, values }: Series) => ({
   type: 'line' as const,
   name,
   data: values,
-  color: token('chart-1'),
+  color: cssColor('chart-1'),
   symbolSize: 7,
   showAllSymbol: true,
 })
@@ -180,7 +180,7 @@ export const barChart = (categories: string[], bars: Series): ChartOption =>
   })
 
 /** Few bars, each of which says its value. Alone they differ in colour, several of a category stand side by side. */
-export function toldBarChart(categories: string[], bars: Series[]): ChartOption {
+export function labelledBarChart(categories: string[], bars: Series[]): ChartOption {
   const isAlone = bars.length === 1
   const tell = (value: unknown) => (value ? plain(Number(value)) : '')
   const longest = Math.max(0, ...bars.flatMap(({ values }) => values.map((value) => tell(value).length)))
@@ -272,9 +272,9 @@ export function filledBarChart(
     // The page scrolls on over the chart.
     dataZoom: [{ type: 'inside', preventDefaultMouseMove: false, zoomOnMouseWheel: false }],
     series: [
-      bar(whole, 42, 4, { color: 'transparent', borderColor: token('chart-1'), borderWidth: 1 }),
-      bar(parts[0], 36, 2, { color: token('chart-2') }),
-      bar(parts[1], 33, 3, { color: token('chart-5') }),
+      bar(whole, 42, 4, { color: 'transparent', borderColor: cssColor('chart-1'), borderWidth: 1 }),
+      bar(parts[0], 36, 2, { color: cssColor('chart-2') }),
+      bar(parts[1], 33, 3, { color: cssColor('chart-5') }),
     ],
   })
 }
@@ -303,7 +303,7 @@ export function ringChart(parts: { name: string; value: number }[], unit = ''): 
 }
 
 /** The parts of a whole, each with what `tell` says of it beside it. */
-export const toldPieChart = (
+export const labelledPieChart = (
   parts: { name: string; value: number }[],
   tell: (name: string, value: number, share: number) => string,
 ): ChartOption => {
@@ -334,7 +334,7 @@ interface LyingBars {
 }
 
 /** Bars that lie below each other, the first category at the top, for names that are long. */
-export const lyingBarChart = (
+export const horizontalBarChart = (
   categories: string[],
   bars: Series[],
   { stacked, labelled }: LyingBars = {},
@@ -349,7 +349,7 @@ export const lyingBarChart = (
     data: categories,
     inverse: true,
     axisTick: { show: false },
-    axisLine: { lineStyle: { color: token('chart-grid') } },
+    axisLine: { lineStyle: { color: cssColor('chart-grid') } },
     axisLabel: text(),
   },
   series: bars.map(({ name, values }) => ({
@@ -420,23 +420,23 @@ export const scatterChart = (
       largeThreshold: 100,
       data: points.map(({ name, x, y }) => ({ name, value: [x, y] })),
       symbolSize: 9,
-      color: token('chart-1'),
+      color: cssColor('chart-1'),
       markLine: {
         symbol: 'none',
         silent: true,
-        lineStyle: { color: token('chart-5'), type: 'solid' },
+        lineStyle: { color: cssColor('chart-5'), type: 'solid' },
         data: [
           ...(marks.x ?? []).map((xAxis) => ({ xAxis })),
           ...(marks.y ?? []).map(({ name, value }, place) => ({
             yAxis: value,
-            lineStyle: { type: 'dashed' as const, width: 2, color: token(`chart-${place + 2}`) },
+            lineStyle: { type: 'dashed' as const, width: 2, color: cssColor(`chart-${place + 2}`) },
             // At different places, since averages may lie close together.
             label: {
               position: (['insideMiddleTop', 'insideEndTop', 'insideStartTop'] as const)[place],
               formatter: `${name}:${value}`,
               fontWeight: 'bold' as const,
               // Keeps it readable among the points.
-              textBorderColor: token('surface'),
+              textBorderColor: cssColor('surface'),
               textBorderWidth: 3,
             },
           })),

@@ -1,5 +1,5 @@
 import type { CreditStanding } from '@/api/credit-lists'
-import { known, plain, wan, type Amount } from '@/common/amounts'
+import { blankIfMissing, plain, wan, type Amount } from '@/common/amounts'
 import type { User } from '@/common/app'
 import { same } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
@@ -21,13 +21,13 @@ export const effectiveRows: FieldRow<CreditStanding>[] = [
   ...head,
   {
     label: '审批额度',
-    value: ({ approveMoney }) => (same(approveMoney, 0) ? '--' : known(money, '--')(approveMoney)),
+    value: ({ approveMoney }) => (same(approveMoney, 0) ? '--' : blankIfMissing(money, '--')(approveMoney)),
   },
   type,
 ]
 export const pendingRows: FieldRow<CreditStanding>[] = [
   ...head,
-  { label: '申请额度', value: 'applyMoney', as: known(money) },
+  { label: '申请额度', value: 'applyMoney', as: blankIfMissing(money) },
   type,
   { label: '状态', value: statusText, tone: 'state' },
 ]

@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import type { MeetingCreditItem, RiskMeeting } from '@/api/risk-meeting'
-import { kept, toNumber, wanTons, wanYuan, type Amount } from '@/common/amounts'
+import { ownDecimals, toNumber, wanTons, wanYuan, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { logisticsFinanceDetail } from '@/module/logistics-finance/pages'
@@ -12,7 +12,7 @@ import { orDashes, type FieldRow } from '@/ui/field-rows'
 export const FINANCE = 2
 
 /** With its own decimals, where it has some. */
-export const money = (amount: Amount) => wanYuan(amount, kept)
+export const money = (amount: Amount) => wanYuan(amount, ownDecimals)
 const isFinanced = ({ creditType }: RiskMeeting) => same(creditType, FINANCE)
 const isCustomers = ({ creditVariety }: MeetingCreditItem) => same(creditVariety, 0)
 
@@ -20,7 +20,7 @@ const isCustomers = ({ creditVariety }: MeetingCreditItem) => same(creditVariety
 export const amountOf = (meeting: RiskMeeting, credit: MeetingCreditItem): string =>
   isFinanced(meeting)
     ? money(credit.jrsxApproveMoney)
-    : (isCustomers(credit) ? money : kept)(credit.creditNum)
+    : (isCustomers(credit) ? money : ownDecimals)(credit.creditNum)
 
 const customersOf = ({ creditList, jrsxCustomerList, customerName }: MeetingCreditItem) =>
   creditList ?? jrsxCustomerList?.filter(isAdmitted) ?? [{ customerName }]
@@ -36,7 +36,7 @@ export function aboutText(meeting: RiskMeeting): string {
 }
 
 const temporary = ({ temporaryMoney, temporaryWeight, expiryDate }: MeetingCreditItem) =>
-  `${money(temporaryMoney)}/${wanTons(temporaryWeight, kept)}--${day(expiryDate) || '--'}`
+  `${money(temporaryMoney)}/${wanTons(temporaryWeight, ownDecimals)}--${day(expiryDate) || '--'}`
 
 /** What a meeting tells of one of its credits. */
 export function creditRows(meeting: RiskMeeting, credit: MeetingCreditItem): FieldRow<MeetingCreditItem>[] {

@@ -10,7 +10,7 @@ import {
   type CreditUnit,
   type OrgUnit,
 } from '@/api/credit-lists'
-import { fixed, share, toNumber } from '@/common/amounts'
+import { fixed, percentOf, toNumber } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import { companyPages } from '@/module/company/company-detail/pages'
@@ -66,7 +66,7 @@ export const levels: Level[] = [
   },
 ]
 
-const shareOf = (part = 0, whole = 0) => (whole ? share(part, whole) : '0%')
+const shareOf = (part = 0, whole = 0) => (whole ? percentOf(part, whole) : '0%')
 
 /** Opens the credits behind a row: those in force, or with a month those of that month. */
 const openCredits = ({ name, queryType }: Level, row: OrgUnit, query: Parent & Partial<Month>) =>

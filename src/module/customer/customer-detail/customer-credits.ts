@@ -6,7 +6,16 @@ import {
   type CustomerCreditFilter,
 } from '@/api/customer-records'
 import type { CreditRow } from '@/api/credit-lists'
-import { firstGiven, kept, known, readAmount, sum, toNumber, wan, wanYuan } from '@/common/amounts'
+import {
+  firstGiven,
+  ownDecimals,
+  blankIfMissing,
+  readAmount,
+  sum,
+  toNumber,
+  wan,
+  wanYuan,
+} from '@/common/amounts'
 import { same, type Id, type PageQuery } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
@@ -42,7 +51,7 @@ export const customerCredits = listKind({
   rows: [
     {
       label: '金额/已使用',
-      value: (row) => `${wan(amountOf(row), known(kept, '--'))}/${wan(row.usedMoney)}`,
+      value: (row) => `${wan(amountOf(row), blankIfMissing(ownDecimals, '--'))}/${wan(row.usedMoney)}`,
       tone: (row) => (toNumber(row.usedMoney) >= (readAmount(amountOf(row)) ?? Infinity) ? 'bad' : undefined),
     },
     { label: '授信有效期', value: 'expiryDate', as: orDashes },
@@ -58,7 +67,7 @@ export const guaranteeRows: FieldRow<CreditGuaranteeRow>[] = [
   { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
   {
     label: '担保方式',
-    value: ({ guaranteeMoney }) => `额度担保 / ${wan(guaranteeMoney, kept)}`,
+    value: ({ guaranteeMoney }) => `额度担保 / ${wan(guaranteeMoney, ownDecimals)}`,
   },
   { label: '担保期限', value: ({ guaranteeExpiryDate }) => guaranteeExpiryDate?.slice(0, 7) || '--' },
 ]
@@ -72,7 +81,7 @@ export const guaranteeSums = (guarantees: readonly CreditGuaranteeRow[]) =>
   ].map((kind) => {
     const own = guarantees.filter(({ type }) => same(type, kind.name))
     const money = sum(own.map(({ guaranteeMoney }) => guaranteeMoney))
-    return { ...kind, count: `${own.length}笔/`, money: wan(money, kept) }
+    return { ...kind, count: `${own.length}笔/`, money: wan(money, ownDecimals) }
   })
 
 export function openGuaranteed({ type, creditId, proCreditBasicInfo: { creditCode } }: CreditGuaranteeRow) {

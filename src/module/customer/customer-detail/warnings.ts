@@ -1,7 +1,7 @@
 import { openPage } from '@/host/windows'
 import { getOverOccupyCount, type OverOccupyRow } from '@/api/credit-lists'
 import { getWarehouseDailyWarning } from '@/api/warehouse'
-import { kept, sum, toNumber, wan } from '@/common/amounts'
+import { ownDecimals, sum, toNumber, wan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import type { Id, PageQuery } from '@/common/types'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
@@ -29,11 +29,11 @@ export const overOccupied = listKind({
   rows: [
     { label: '客户类型', value: ({ customerType = '' }) => typeNames[customerType] ?? '供应商' },
     { label: '授信笔数', value: ({ creditPendingCount }) => `${creditPendingCount ?? 0}笔` },
-    { label: '授信总额', value: ({ approveMoneySum }) => wan(approveMoneySum, kept) },
+    { label: '授信总额', value: ({ approveMoneySum }) => wan(approveMoneySum, ownDecimals) },
     { label: '授信占用', value: ({ usedMoney }) => wan(usedMoney) },
     {
       label: '授信超额',
-      value: (row) => wan(excess(row), kept),
+      value: (row) => wan(excess(row), ownDecimals),
       tone: (row) => (excess(row) > 0 ? 'bad' : 'good'),
     },
   ],

@@ -5,7 +5,7 @@ import {
   getCstmrListByProvinceForMb,
   type CustomerCountRow,
 } from '@/api/customer-lists'
-import { share, sum } from '@/common/amounts'
+import { percentOf, sum } from '@/common/amounts'
 import { app } from '@/common/app'
 import { monthBefore } from '@/common/dates'
 import { lineBarChart, ringChart } from '@/ui/charts/options'
@@ -60,7 +60,7 @@ const bySide = [countColumn('贸易', 'tradeCusCount'), countColumn('物流', 'l
 type Around = Shown<CustomerCountRow, object>
 const shareColumn = (shown: Around): ValueColumn<CustomerCountRow> => ({
   label: '占比',
-  value: ({ customerCount }) => share(customerCount, shown.sumOf('customerCount')),
+  value: ({ customerCount }) => percentOf(customerCount, shown.sumOf('customerCount')),
   total: '100%',
 })
 
@@ -70,7 +70,7 @@ const changeColumn = (shown: Around): ValueColumn<CustomerCountRow> => {
     shown.rows.find((row) => row.yearMonth === monthBefore(yearMonth))?.customerCount ?? 0
   return {
     label: '环比',
-    value: (row) => share(row.customerCount - countBefore(row), countBefore(row)),
+    value: (row) => percentOf(row.customerCount - countBefore(row), countBefore(row)),
     tone(row) {
       const before = countBefore(row)
       if (!before) return undefined

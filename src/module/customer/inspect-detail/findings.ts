@@ -1,5 +1,5 @@
 import type { CreditInvestigationForm } from '@/api/invest'
-import { known, percent, plain } from '@/common/amounts'
+import { blankIfMissing, percent, plain } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { answered, type FieldRow } from '@/ui/field-rows'
@@ -27,7 +27,7 @@ const yesOrNo = (label: string, field: 'isOwnOre' | 'isFirstAngent'): Row => ({
   as: answered({ 0: '否' }, '是'),
 })
 
-const share = known(percent)
+const share = blankIfMissing(percent)
 const ownMoney: Row = { label: '资金自筹比例', value: ({ moneyPercent }) => share(moneyPercent) }
 
 /** What was found out, by the names of the kinds. */
@@ -150,7 +150,7 @@ const conclusion = rows({ 实地走访信息: 'interviewInfo', 信用水平综�
 
 const company: Row[] = [
   ...rows({ 成立时间: 'establishDate' }, day),
-  ...rows({ '注册资本(万)': 'registeredMoney' }, known(plain)),
+  ...rows({ '注册资本(万)': 'registeredMoney' }, blankIfMissing(plain)),
   ...rows({
     企业性质: 'firmNature',
     注册地址: 'registeredAddress',

@@ -6,7 +6,7 @@ import type {
   ScrapFinance,
   ScrapSupplier,
 } from '@/api/invest'
-import { kept, given, plain, wanTons } from '@/common/amounts'
+import { ownDecimals, dashIfZero, plain, wanTons } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
@@ -88,7 +88,7 @@ const personFindings = (form: CreditInvestigationForm): RowSection[] => [
         [
           {
             label: '前一年交易量',
-            value: ({ lastYearTrades }) => wanTons(lastYearTrades, given(plain, '0.00')),
+            value: ({ lastYearTrades }) => wanTons(lastYearTrades, dashIfZero(plain, '0.00')),
           },
           ...rowsOf<ScrapBusiness>(reputation, orDashes),
         ],
@@ -112,9 +112,9 @@ const lawsuits = (supplier: ScrapSupplier) =>
     `失信信息数量：${supplier.loseCreditAmount || 0}件`,
     `历史失信信息数量：${supplier.historyLoseCreditAmount || 0}件`,
     `在手被执行案件数量：${supplier.handEnforcedAmount || 0}件`,
-    `在手被执行案件涉及金额(元)：${kept(supplier.handEnforcedMoney)}`,
+    `在手被执行案件涉及金额(元)：${ownDecimals(supplier.handEnforcedMoney)}`,
     `历史在手被执行案件数量：${supplier.historyHandEnforcedAmount || 0}件`,
-    `历史在手被执行案件涉及金额(元)：${kept(supplier.historyHandEnforcedMoney)}`,
+    `历史在手被执行案件涉及金额(元)：${ownDecimals(supplier.historyHandEnforcedMoney)}`,
   ].join('\n')
 
 const companyRows = (form: CreditInvestigationForm): FieldRow<ScrapSupplier>[] => [
@@ -155,7 +155,7 @@ const financeRows: FieldRow<ScrapFinance>[] = [
       流动负债: 'flowLiabilitiesMoney',
       净资产: 'purePropertyMoney',
     },
-    kept,
+    ownDecimals,
   ),
   { label: '资产负债率（%）', value: 'propertyLiabilitiesPercent' },
   ...rowsOf<ScrapFinance>(
@@ -168,12 +168,12 @@ const financeRows: FieldRow<ScrapFinance>[] = [
       其他应付款: 'otherPayableMoney',
       无形资产: 'virtuallyPropertyMoney',
     },
-    kept,
+    ownDecimals,
   ),
   { label: '其他应付款说明', value: 'otherPayableMoneyRemark' },
   ...rowsOf<ScrapFinance>(
     { 主营业务收入: 'mainBusinessIncome', 净利润: 'netProfits', 净现金流: 'netCashFlow' },
-    kept,
+    ownDecimals,
   ),
 ]
 
@@ -251,7 +251,7 @@ const companyFindings = (form: CreditInvestigationForm, openSite: OpenSite): Row
           [
             {
               label: '前一年交易量（万吨）',
-              value: ({ lastYearTrades }) => kept(lastYearTrades, 3),
+              value: ({ lastYearTrades }) => ownDecimals(lastYearTrades, 3),
             },
             ...rowsOf<ScrapBusiness>(reputation),
           ],

@@ -7,7 +7,7 @@ import {
   type VisitQuality,
   type VisitTypeCount,
 } from '@/api/visit-statistics'
-import { fixed, percent, share } from '@/common/amounts'
+import { fixed, percent, percentOf } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import { levelFirst, shortCompanies, unitFields, withNames } from '@/records/unit/unit-fields'
@@ -144,7 +144,7 @@ export const typeReport = (level: Level): Report<VisitTypeCount, Query> => ({
           queryDate: shown.query.month,
         }),
     },
-    { label: '占比', value: ({ interviewNum = 0 }) => share(interviewNum, shown.sumOf('interviewNum')) },
+    { label: '占比', value: ({ interviewNum = 0 }) => percentOf(interviewNum, shown.sumOf('interviewNum')) },
   ],
   chart: (rows) =>
     ringChart(

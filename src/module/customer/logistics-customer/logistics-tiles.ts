@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import type { CustomerCounts, LogisticsCustomerRecord } from '@/api/customer'
-import { fixed, kept, wan, wanTons, weight } from '@/common/amounts'
+import { fixed, ownDecimals, wan, wanTons, weight } from '@/common/amounts'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
 import {
   IconActivity,
@@ -47,7 +47,7 @@ export const businessTiles: FigureTile<LogisticsCustomer>[] = [
     icon: IconCoinYuan,
     count: known('creditMoneys', ({ creditMoneys, creditWeights }) => [
       fixed(creditMoneys),
-      `万 / ${wanTons(creditWeights, kept)}`,
+      `万 / ${wanTons(creditWeights, ownDecimals)}`,
     ]),
     open: list(pages.logisticsCustomerCreditList),
   },

@@ -6,7 +6,7 @@ import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
 import { findLogisticsInvests } from '@/api/logistics-invest'
 import { findInvestReports } from '@/api/logistics-invest-report'
 import { findAllCompanys } from '@/api/user'
-import { given, plain, sum, wan, type Amount } from '@/common/amounts'
+import { dashIfZero, plain, sum, wan, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same, type Id, type PageQuery } from '@/common/types'
 import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-credit-details/pages'
@@ -52,7 +52,7 @@ export const olderLists: ListKind<Asked>[] = [
     tags: ({ hasGuarantee }) => (same(hasGuarantee, 1) ? ['担保'] : []),
     rows: [
       { label: '授信单位', value: 'depName' },
-      { label: '授信金额', value: ({ applyMoney }) => given(money, '')(applyMoney) },
+      { label: '授信金额', value: ({ applyMoney }) => dashIfZero(money, '')(applyMoney) },
       { label: '授信有效期', value: 'expiryDate', as: orDashes },
     ],
     open: ({ id }) => openPage(logisticsCreditDetailNew, { creditId: id }),

@@ -5,7 +5,7 @@ import { getInterviewDetailListByCustId, type LogisticsVisitFilter } from '@/api
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
 import { findLogisticsInvests } from '@/api/logistics-invest'
 import { findInvestReports } from '@/api/logistics-invest-report'
-import { firstGiven, kept, plain, sum, tons, wan, wanTons, type Amount } from '@/common/amounts'
+import { firstGiven, ownDecimals, plain, sum, tons, wan, wanTons, type Amount } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type PageQuery } from '@/common/types'
@@ -54,13 +54,13 @@ const credits = listKind({
     {
       label: '总额/重量',
       value: (row) =>
-        `${wan(amountOf(row.approveMoney, row.applyMoney, row.temporaryMoney), kept)} / ` +
-        wanTons(amountOf(row.approveWeight, row.applyWeight, row.temporaryWeight), kept),
+        `${wan(amountOf(row.approveMoney, row.applyMoney, row.temporaryMoney), ownDecimals)} / ` +
+        wanTons(amountOf(row.approveWeight, row.applyWeight, row.temporaryWeight), ownDecimals),
     },
     {
       label: '临额/有效期',
       value: ({ temporaryMoney, temporaryWeight, expiryDate }) =>
-        `${wan(temporaryMoney, kept)} / ${wanTons(temporaryWeight, kept)} -- ${day(expiryDate)}`,
+        `${wan(temporaryMoney, ownDecimals)} / ${wanTons(temporaryWeight, ownDecimals)} -- ${day(expiryDate)}`,
       when: ({ temporaryStatus }) => same(temporaryStatus, 0),
     },
     { label: '品种', value: 'variety' },

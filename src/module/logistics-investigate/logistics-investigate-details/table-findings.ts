@@ -1,6 +1,6 @@
 import { ask } from '@/host/dialogs'
 import type { CreditInvestigationTable } from '@/api/logistics-invest'
-import { known, plain, type Amount } from '@/common/amounts'
+import { blankIfMissing, plain, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { answered, inWords, orDashes, type FieldRow } from '@/ui/field-rows'
 import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-parts'
@@ -105,10 +105,13 @@ export const carrierFindings = (table: Table): RowPart[] => [
   part(
     table,
     [
-      ...rows({ 注册资本: 'registeredMoney' }, known(plain)),
+      ...rows({ 注册资本: 'registeredMoney' }, blankIfMissing(plain)),
       ...rows({ 企业性质: 'firmNature', 股东结构: 'shareholderInfo' }),
       ...rows({ 是否上市公司: 'isListedCompany' }, answered({ 0: '否' }, '是')),
-      ...rows({ 净资本: 'previousPropertyTotal', 上期利润总额: 'previousProfitTotal' }, known(plain)),
+      ...rows(
+        { 净资本: 'previousPropertyTotal', 上期利润总额: 'previousProfitTotal' },
+        blankIfMissing(plain),
+      ),
       ...guarantee,
       ...rows({ 所在地: 'businessAddress' }),
     ],

@@ -3,7 +3,7 @@ import { findInventoryReports } from '@/api/logistics-inventory'
 import { findStockDays } from '@/api/stock-report'
 import { getLogisticsSupervisions } from '@/api/supervision'
 import { findWarehouseForMb, type WarehouseQuery } from '@/api/warehouse'
-import { known, tons, weight } from '@/common/amounts'
+import { blankIfMissing, tons, weight } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { numbered } from '@/common/http'
@@ -120,7 +120,7 @@ export const warehouseTable = listKind({
   ],
 })
 
-const stored = known(weight)
+const stored = blankIfMissing(weight)
 export const stockDays = listKind({
   ...common,
   title: '库存日报',
@@ -155,7 +155,7 @@ export const inventoryReports = listKind({
     },
     {
       label: '差异吨数',
-      value: ({ totalDifferenceWeight }) => known(tons)(totalDifferenceWeight),
+      value: ({ totalDifferenceWeight }) => blankIfMissing(tons)(totalDifferenceWeight),
       tone: ({ totalDifferenceWeight }) => surplus(totalDifferenceWeight),
     },
   ],

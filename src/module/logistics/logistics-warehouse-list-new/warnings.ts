@@ -7,7 +7,7 @@ import {
   type GuaranteeWarning,
 } from '@/api/credit-report'
 import { getWarehouseDailyWarning, type WarehouseWarningRow } from '@/api/warehouse'
-import { firstGiven, fixed, given, kept, plain, tonsInWan, wan, wanTons } from '@/common/amounts'
+import { firstGiven, fixed, dashIfZero, ownDecimals, plain, tonsInWan, wan, wanTons } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 import { creditDetailNew } from '@/module/credit/pages'
@@ -41,9 +41,9 @@ const guarantees = (
       { label: '授信部门', value: (row) => creditOf(row).depName },
       {
         label: '授信额度',
-        value: (row) => wan(firstGiven(creditOf(row).approveMoney, creditOf(row).applyMoney), kept),
+        value: (row) => wan(firstGiven(creditOf(row).approveMoney, creditOf(row).applyMoney), ownDecimals),
       },
-      { label: '担保额度', value: ({ guaranteeMoney }) => wan(guaranteeMoney, given(fixed)) },
+      { label: '担保额度', value: ({ guaranteeMoney }) => wan(guaranteeMoney, dashIfZero(fixed)) },
       { label: '担保期限', value: ({ guaranteeExpiryDate }) => orDashes(day(guaranteeExpiryDate)) },
       {
         label: '超期天数',
@@ -77,11 +77,11 @@ export const stockExcess = listKind({
     { label: '授信重量', value: ({ creditTon }) => wanTons(creditTon, plain) },
     {
       label: '总实物量',
-      value: ({ actualWeight }) => given((tons) => wanTons(tons, tonsInWan), '')(actualWeight),
+      value: ({ actualWeight }) => dashIfZero((tons) => wanTons(tons, tonsInWan), '')(actualWeight),
     },
     {
       label: '占用金额',
-      value: ({ excessWeight }) => given((money) => wan(money, plain), '')(excessWeight),
+      value: ({ excessWeight }) => dashIfZero((money) => wan(money, plain), '')(excessWeight),
       tone: 'bad',
     },
     {

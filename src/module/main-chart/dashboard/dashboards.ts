@@ -20,7 +20,7 @@ import { logisticsCreditTab } from '@/module/logistics-credit/logistics-credit-t
 import { logisticsInvestigateList } from '@/module/logistics-investigate/logistics-investigate-list/pages'
 import { riskControlManagementList } from '@/module/risk-control-management/pages'
 import type { ChartOption } from '@/ui/charts/echarts'
-import { toldBarChart, toldPieChart } from '@/ui/charts/options'
+import { labelledBarChart, labelledPieChart } from '@/ui/charts/options'
 import {
   IconBuildingWarehouse,
   IconChartLine,
@@ -71,12 +71,12 @@ const openSales = () => openPage(clientTradeMgt, { willShow: true })
 const openGrowth = () => openCustomerList({ query: false })
 
 const salesChart = ({ statisticsList = [] }: MainPageInfo) =>
-  toldBarChart(
+  labelledBarChart(
     statisticsList.map(({ statisticDate }) => String(statisticDate)),
     [{ name: '交易量', values: statisticsList.map(({ ladingWeight }) => toNumber(ladingWeight)) }],
   )
 const unitsChart = (units: { name?: string; amount: Amount }[], decimals: number) =>
-  toldPieChart(firstNine(units), (name, _, share) => `${name} ${fixed(share * 100, decimals)}%`)
+  labelledPieChart(firstNine(units), (name, _, share) => `${name} ${fixed(share * 100, decimals)}%`)
 const overdueChart = ({ overdueList = [] }: MainPageInfo, decimals = 3) =>
   unitsChart(
     overdueList.map(({ sapGcdmCode, overdueTotal }) => ({ name: sapGcdmCode, amount: overdueTotal })),
@@ -92,7 +92,7 @@ function growthChart({ customerList }: MainPageInfo, names: string[]) {
     customerList,
     names.map((name, place) => ({ code: place + 1, name })),
   )
-  return toldBarChart(months, bars)
+  return labelledBarChart(months, bars)
 }
 
 export const dashboards: Record<'current' | 'test', Dashboard> = {
@@ -185,7 +185,7 @@ export const dashboards: Record<'current' | 'test', Dashboard> = {
           amount: suppliers && credit,
           may: ['logistics-credit'],
           open: openLogisticsCredits,
-          chart: toldPieChart(
+          chart: labelledPieChart(
             suppliersByClass(logisticsCreditList),
             (name, count, share) => `${name} ${count} (${fixed(share * 100, 3)}%)`,
           ),

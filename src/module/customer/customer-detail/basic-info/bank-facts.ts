@@ -1,5 +1,5 @@
 import type { BankCooperation, UnitQuotaRow } from '@/api/customer'
-import { known, percent, plain, wanYuan, type Amount } from '@/common/amounts'
+import { blankIfMissing, percent, plain, wanYuan, type Amount } from '@/common/amounts'
 import { same, type Code } from '@/common/types'
 import { cooperationModeList } from '@/records/logistics-credit/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
@@ -17,7 +17,11 @@ export const cooperationFacts: FieldRow<BankCooperation>[] = [
   { label: '物流金融合作银行', value: ({ isLogisticFinance }) => (same(isLogisticFinance, 1) ? '是' : '否') },
   { label: '综合授信额度', value: 'syntheticalQuota', as: wanYuan },
   { label: '服务费率', value: 'serivceRate', as: orDashes },
-  { label: '银行要求质押率', value: 'pledgeRate', as: (rate: Amount) => percent(rate, known(plain, '--')) },
+  {
+    label: '银行要求质押率',
+    value: 'pledgeRate',
+    as: (rate: Amount) => percent(rate, blankIfMissing(plain, '--')),
+  },
   { label: '物流金融授信额度', value: 'logisticFinanceQuota', as: wanYuan },
   { label: '单户限额', value: 'limitRule', as: oneOf('有限额', '可突破', '待定') },
   { label: '可用区域', value: 'area', as: orDashes },
@@ -36,7 +40,7 @@ const kinds = [
   ['保函', 'Backletter'],
   ['其他', 'Other'],
 ] as const
-const money = (label: string, value: Column['value']): Column => ({ label, value, as: known(plain) })
+const money = (label: string, value: Column['value']): Column => ({ label, value, as: blankIfMissing(plain) })
 const byKind = (prefix: Prefix) => kinds.map(([label, kind]) => money(label, `${prefix}${kind}`))
 const costs = kinds.flatMap(([label, kind]): Column[] =>
   kind === 'Loan' ? [] : [{ label, value: `cost${kind}`, text: true, width: 125 }],

@@ -1,5 +1,5 @@
 import type { CustomerBankAccount, CustomerPart } from '@/api/customer'
-import { known, plain, wan } from '@/common/amounts'
+import { blankIfMissing, plain, wan } from '@/common/amounts'
 import { app } from '@/common/app'
 import { same, type Code } from '@/common/types'
 import { enterpriseNatureList } from '@/records/customer/codes'
@@ -55,8 +55,8 @@ export const basicFacts: Row[] = [
   fact('开票电话', 'billingPhone'),
   changing('开票银行信息', 'billingBankInfo'),
   coded('行业', 'industry', 'industry'),
-  fact('注册资本', 'registeredMoney', { as: known((amount) => wan(amount, plain)) }),
-  fact('实缴资本', 'actualMoney', { as: known(plain) }),
+  fact('注册资本', 'registeredMoney', { as: blankIfMissing((amount) => wan(amount, plain)) }),
+  fact('实缴资本', 'actualMoney', { as: blankIfMissing(plain) }),
   coded('货币', 'currency', 'currency'),
   some('联行号', 'paymentlines'),
   some('授信主体', 'creditCstmrName'),

@@ -1,5 +1,5 @@
 import type { CustomerPart, CustomerRecord } from '@/api/customer'
-import { known, plain } from '@/common/amounts'
+import { blankIfMissing, plain } from '@/common/amounts'
 import { app } from '@/common/app'
 import { dayInWords } from '@/common/dates'
 import { same } from '@/common/types'
@@ -71,7 +71,7 @@ const joined =
     names.map((name) => part[name] ?? '').join('')
 
 export const companyFacts: Row[] = [
-  { label: '注册资本金', value: ({ part }) => `${known(plain)(part.registeredMoney)}(万)` },
+  { label: '注册资本金', value: ({ part }) => `${blankIfMissing(plain)(part.registeredMoney)}(万)` },
   { label: '成立时间', value: ({ part }) => dayInWords(part.companyEstablishDate) },
   { label: '地址', value: joined('countryName', 'provinceName', 'cityName', 'streetAddress') },
   fact('一级母公司名称', 'parentCompanyName'),

@@ -17,7 +17,7 @@ import {
   type Shareholder,
   type TopHolder,
 } from '@/api/company-data'
-import { given, known, plain, wan, wanYuan } from '@/common/amounts'
+import { dashIfZero, blankIfMissing, plain, wan, wanYuan } from '@/common/amounts'
 import type { PagedAnswer, PageQuery } from '@/common/types'
 import { orDashes } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
@@ -40,7 +40,7 @@ const subject = <Row = object>(kind: Parameters<typeof listKind<Row, CompanyRef>
 /** What a share in a company comes to: 51 percent of "1000万元人民币" are 510. */
 export function shareAmount(capital = '', ratio = ''): string {
   const amount = (parseInt(capital) * parseInt(ratio)) / 100
-  return `${wanYuan(amount, given(plain))}人民币`
+  return `${wanYuan(amount, dashIfZero(plain))}人民币`
 }
 
 /** What the page always offers. */
@@ -60,7 +60,10 @@ export const registration = [
     rows: [
       { label: '股东类型', value: 'stockType' },
       { label: '持股比例', value: 'stockPercent' },
-      { label: '认缴出资额', value: ({ shouldCapi }) => `${wan(shouldCapi, known(plain, '--'))}人民币` },
+      {
+        label: '认缴出资额',
+        value: ({ shouldCapi }) => `${wan(shouldCapi, blankIfMissing(plain, '--'))}人民币`,
+      },
     ],
   }),
   subject<TopHolder>({

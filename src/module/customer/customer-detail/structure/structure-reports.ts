@@ -14,7 +14,7 @@ import {
 import { sum, toNumber } from '@/common/amounts'
 import { app } from '@/common/app'
 import { RequestFailure } from '@/common/http'
-import { lyingBarChart, ringChart } from '@/ui/charts/options'
+import { horizontalBarChart, ringChart } from '@/ui/charts/options'
 import { inWords } from '@/ui/field-rows'
 import { toOptions, type QueryField } from '@/ui/input/fields'
 import type { Report } from '@/ui/reports/report'
@@ -79,7 +79,7 @@ export const counts = (): Report<MerchantCounts, Query> => ({
   },
   chartHeight: 300,
   chart: (rows, query) =>
-    lyingBarChart(
+    horizontalBarChart(
       rows.map((row) => nameOf(row, query)),
       [
         { name: '客户', values: rows.map(({ merchantCount1 = 0 }) => merchantCount1) },
@@ -235,7 +235,7 @@ export const overdue = (showAges: (row: OverdueRow) => void): Report<OverdueRow,
     const ages = Object.entries(overdueAges)
     const late = rows.filter((row) => sum(ages.map(([, field]) => row[field])))
     if (!late.length) return undefined
-    return lyingBarChart(
+    return horizontalBarChart(
       late.map((row) => nameOf(row, query)),
       ages.map(([name, field]) => ({ name, values: late.map((row) => toNumber(row[field])) })),
       { stacked: true },

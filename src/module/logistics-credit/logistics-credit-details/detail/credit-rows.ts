@@ -2,8 +2,8 @@ import { openPage } from '@/host/windows'
 import type { LogisticsContract, LogisticsCreditApplication } from '@/api/logistics-credit'
 import {
   firstGiven,
-  given,
-  kept,
+  dashIfZero,
+  ownDecimals,
   plain,
   sum,
   toNumber,
@@ -44,8 +44,8 @@ export function amountsOf(credit: Credit): { label: string; amount?: string; uni
   return [
     {
       label: '总额 / 重量',
-      amount: kept(inAll(approveMoney, applyMoney, temporaryMoney)),
-      unit: `万 / ${wanTons(inAll(approveWeight, applyWeight, temporaryWeight), kept)}`,
+      amount: ownDecimals(inAll(approveMoney, applyMoney, temporaryMoney)),
+      unit: `万 / ${wanTons(inAll(approveWeight, applyWeight, temporaryWeight), ownDecimals)}`,
     },
     ...(isNone(approveMoney) && isNone(approveWeight)
       ? []
@@ -122,7 +122,7 @@ export const useColumns: TableColumn<Item<'sysWarehouseList'>>[] = [
   },
   {
     label: '授信占用(万元/万吨)',
-    value: ({ creditMoney, creditTon }) => [creditMoney, creditTon].map(given(plain)).join(' / '),
+    value: ({ creditMoney, creditTon }) => [creditMoney, creditTon].map(dashIfZero(plain)).join(' / '),
   },
 ]
 

@@ -1,6 +1,6 @@
 import { ask } from '@/host/dialogs'
 import type { InventoryCategoryRow } from '@/api/logistics-inventory'
-import { known, weight } from '@/common/amounts'
+import { blankIfMissing, weight } from '@/common/amounts'
 import { difference } from '@/records/logistics-record/inventories'
 import type { ValueColumn } from '@/ui/table/columns'
 
@@ -12,12 +12,12 @@ export const countColumns = (booked: string): ValueColumn<InventoryCategoryRow>[
   { label: `${booked}件数`, value: 'accountsNumber' },
   { label: '实存件数', value: 'realNumber' },
   { label: '差异件数', value: 'differenceNumber', tone: (line) => difference(line.differenceNumber) },
-  { label: `${booked}吨数`, value: 'accountsWeight', as: known(weight) },
-  { label: '实存吨数', value: 'realWeight', as: known(weight) },
+  { label: `${booked}吨数`, value: 'accountsWeight', as: blankIfMissing(weight) },
+  { label: '实存吨数', value: 'realWeight', as: blankIfMissing(weight) },
   {
     label: '差异吨数',
     value: 'differenceWeight',
-    as: known(weight),
+    as: blankIfMissing(weight),
     tone: (line) => difference(line.differenceWeight),
   },
 ]

@@ -14,7 +14,7 @@ interface NearOptions {
  * Rows of a long list that are drawn only near the part that is seen. Elsewhere the height that they had stands for
  * them, so that the list keeps its place; `style` gives it to their element.
  */
-export function useNear(
+export function useVirtualRows(
   element: Readonly<ShallowRef<HTMLElement | null>>,
   { rows, scroller, height, first }: NearOptions,
 ): { near: Readonly<Ref<boolean>>; style: Readonly<Ref<string | undefined>> } {

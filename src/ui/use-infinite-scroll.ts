@@ -4,7 +4,7 @@ import { onBeforeUnmount, onMounted, watch, type Ref } from 'vue'
  * Runs a step whenever the end of a list is near and the list can go on. The browser tells, without laying it out anew.
  * `scroller` selects what the end scrolls in.
  */
-export function useEndNear(
+export function useInfiniteScroll(
   end: Readonly<Ref<HTMLElement | null>>,
   { scroller, when, run }: { scroller: string; when(): boolean; run(): void },
 ): void {

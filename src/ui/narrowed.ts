@@ -1,5 +1,5 @@
 import { computed, inject, onScopeDispose, provide, ref, watchEffect, type InjectionKey } from 'vue'
-import { emptyEntry, type QueryField } from './fields'
+import { emptyEntry, type QueryField } from './input/fields'
 
 const newPage = () => ({
   narrowed: ref(false),
