@@ -11,8 +11,8 @@ import SearchSheet from './input/SearchSheet.vue'
 import PageFrame from './PageFrame.vue'
 import CardTabs from './tabs/CardTabs.vue'
 import PageTabs from './tabs/PageTabs.vue'
-import { run } from './run'
-import { useRecord } from './use-record'
+import { askServer } from './data/requests'
+import { useRecord } from './data/use-record'
 
 /** A page that draws what the test gives it. */
 async function openWith(setup: () => () => unknown) {
@@ -179,7 +179,7 @@ test('nothing goes on in the name of a page that was left', async () => {
   let answer!: (value: number) => void
   let result: Promise<number | undefined>
   const window = await openWith(() => {
-    result = run(() => new Promise<number>((resolve) => (answer = resolve)))
+    result = askServer(() => new Promise<number>((resolve) => (answer = resolve)))
     return () => h('p')
   })
   closeWindow(window)

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { getSmsRandomCode } from '@/api/user'
-import { run } from './run'
+import { askServer } from './data/requests'
 
 /** Sends a code to a phone, one at a time. */
 export function useSmsCode() {
@@ -8,7 +8,7 @@ export function useSmsCode() {
 
   async function send(mobile: string) {
     busy.value = true
-    const answer = await run(() => getSmsRandomCode(mobile))
+    const answer = await askServer(() => getSmsRandomCode(mobile))
     busy.value = false
     return answer
   }

@@ -11,7 +11,7 @@ import { app } from '@/common/app'
 import { beginSession, resumeForms } from '@/common/session'
 import { installWaitingPackage, isNewer, mayGoOn, packageWaits, type UpdateAnswer } from '@/common/update'
 import { main } from '@/module/main/pages'
-import { NETWORK_FAILED, run, useWrite } from '@/ui/run'
+import { NETWORK_FAILED, askServer, useWrite } from '@/ui/data/requests'
 
 /** The sign-in: consent, update, credentials, in this order. One attempt at a time. */
 export function useSignIn() {
@@ -46,7 +46,7 @@ export function useSignIn() {
   }
 
   async function attempt(): Promise<boolean> {
-    const update = await run(checkOnlineUpdate)
+    const update = await askServer(checkOnlineUpdate)
     if (!update || !(mayGoOn(update) || (await declines(update)))) return false
 
     const fields = { userName: account.value, password: password.value, pushClientId: pushClientId() }

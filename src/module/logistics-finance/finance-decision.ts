@@ -14,7 +14,7 @@ import { financeSubject } from '@/records/finance-credit/finance-subject'
 import type { Decision, DecisionStep } from '@/ui/decision/step'
 import { useDecided } from '@/ui/decision/use-decided'
 import { toOptions } from '@/ui/input/fields'
-import { useRecord } from '@/ui/use-record'
+import { useRecord } from '@/ui/data/use-record'
 import { financeCollectList, logisticsFinanceDetail } from './pages'
 
 /** What all steps of a finance credit have in common. `more` are the fields of a step's own. */

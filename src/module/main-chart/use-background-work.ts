@@ -11,7 +11,7 @@ import { app } from '@/common/app'
 import { silent_sound } from '@/common/settings'
 import { cleanUpPackages, downloadPackage } from '@/common/update'
 import { processNotifyMessage } from '@/records/message/open-notification'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 
 const MINUTE = 60_000
 
@@ -25,7 +25,7 @@ export function useBackgroundWork(recount: () => void) {
   const every = (ms: number, step: () => void) => timers.push(window.setInterval(step, ms))
 
   async function checkUpdate() {
-    const update = await run(checkOnlineUpdate)
+    const update = await askServer(checkOnlineUpdate)
     if (!update) return
     if (update.isUpdate && Number(update.updateType) === 2) await downloadPackage(update)
     else await cleanUpPackages()

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { same, type Id, type PagedAnswer } from '@/common/types'
-import { attempt } from '@/ui/run'
+import { attempt } from '@/ui/data/requests'
 
 /** The first rows of a list on the card. A request that fails leaves the last ones, and one overtaken does nothing. */
 export function useCardRows<Row extends { id: Id }>(request: () => Promise<PagedAnswer<Row>>) {

@@ -1,7 +1,7 @@
 import { deleteComment, type CommentRow } from '@/api/comment'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
-import { useWrite } from '@/ui/run'
+import { useWrite } from '@/ui/data/requests'
 import { commentsChanged } from './comments-changed'
 
 /** Users take back only what they have written themselves. */

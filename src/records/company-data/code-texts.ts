@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { getQichaArea, qichaMap } from '@/api/company-records'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 
 /** Texts of codes that the service writes in its records. Until they have come, and without one, the code itself shows. */
 const codeTexts = (load: () => Promise<Record<string, string> | null>, wait?: string) => {
@@ -8,7 +8,7 @@ const codeTexts = (load: () => Promise<Record<string, string> | null>, wait?: st
   let asked = false
   async function ask() {
     asked = true
-    texts.value = (await run(load, { wait })) ?? texts.value
+    texts.value = (await askServer(load, { wait })) ?? texts.value
   }
   return {
     textOf(code: string) {

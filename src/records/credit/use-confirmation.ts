@@ -1,7 +1,7 @@
 import { ref, type Ref } from 'vue'
 import { getCreditRiskdetail } from '@/api/risk-control'
 import type { Id } from '@/common/types'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 
 /** Whether the user has still to confirm the summary of a risk-control meeting. */
 export function useConfirmation(summaryId: () => Id | undefined): {
@@ -12,7 +12,8 @@ export function useConfirmation(summaryId: () => Id | undefined): {
   const awaited = ref(false)
   async function look() {
     const id = summaryId()
-    const answer = id === undefined ? undefined : await run(() => getCreditRiskdetail(id), { fail: false })
+    const answer =
+      id === undefined ? undefined : await askServer(() => getCreditRiskdetail(id), { fail: false })
     if (answer || id === undefined) awaited.value = !!answer?.showConfirm
   }
   return { awaited, look }

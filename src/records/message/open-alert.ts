@@ -9,7 +9,7 @@ import { interviewSuperviseDetail } from '@/module/itinerary/interview-supervise
 import { superviseList } from '@/module/itinerary/supervise-list/pages'
 import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
 import { openRiskEvent } from '@/records/monitor/open-risk-event'
-import { lookUp } from '@/ui/look-up'
+import { lookUp } from '@/ui/data/look-up'
 import { stillThere, type MessageSource } from './record-routes'
 
 const reload = { reload: true }

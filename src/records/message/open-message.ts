@@ -2,7 +2,7 @@ import { updateReadMessageStatus, type MessageItem } from '@/api/message'
 import { FromSourceEnum } from '@/common/global-enumerate'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 import { openNothing, readByAsking, refreshBadge, routeOf, type MessageSource } from './record-routes'
 
 /** Opens what the user has dealt with: mostly items to do, and some that were only to be read. */
@@ -26,5 +26,5 @@ export async function openMessage(message: MessageItem, source: MessageSource, t
 }
 
 async function markRead(id: Id) {
-  if (await run(() => updateReadMessageStatus(id), { fail: false, window: null })) refreshBadge()
+  if (await askServer(() => updateReadMessageStatus(id), { fail: false, window: null })) refreshBadge()
 }

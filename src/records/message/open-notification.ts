@@ -8,8 +8,8 @@ import {
 } from '@/api/message'
 import { app } from '@/common/app'
 import { creditRiskMeeting } from '@/module/credit/pages'
-import { lookUp } from '@/ui/look-up'
-import { run } from '@/ui/run'
+import { lookUp } from '@/ui/data/look-up'
+import { askServer } from '@/ui/data/requests'
 import { openAlert } from './open-alert'
 import { openMessage } from './open-message'
 import { stillThere } from './record-routes'
@@ -33,7 +33,11 @@ export async function processNotifyMessage(payload?: { msgId?: unknown }, fromMe
   } else {
     const alert = await found(() => geTmonMonitorReportHistory(id, fromMenu))
     if (alert)
-      await openAlert(alert, 'push', () => void run(() => readRiskMsg(id), { fail: false, window: null }))
+      await openAlert(
+        alert,
+        'push',
+        () => void askServer(() => readRiskMsg(id), { fail: false, window: null }),
+      )
   }
 }
 

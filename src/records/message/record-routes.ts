@@ -47,7 +47,7 @@ import { creditRetrieveDetail } from '@/module/office/office-detail/pages'
 import { riskControlMeetingDetails } from '@/module/risk-control-management/pages'
 import { supplyChainDetail } from '@/module/supply-chain-credit/pages'
 import { visitPage } from '@/records/visit/open-visit'
-import { lookUp } from '@/ui/look-up'
+import { lookUp } from '@/ui/data/look-up'
 
 /** Where a message was tapped: as a notification, in the message centre, or on the home page's card. */
 export type MessageSource = 'push' | 'centre' | 'card'

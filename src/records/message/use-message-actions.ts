@@ -2,7 +2,7 @@ import { ask, toast } from '@/host/dialogs'
 import { editPendingStatus, urgeDeal, type MessageItem } from '@/api/message'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
-import { run, useWrite } from '@/ui/run'
+import { askServer, useWrite } from '@/ui/data/requests'
 import { countToDos } from './message-counts'
 
 /** What a user can do with a message besides opening it. */
@@ -27,7 +27,7 @@ export function useMessageActions() {
     const then = () => {
       gone = true
       toast('删除成功！')
-      void run(countToDos, { fail: false })
+      void askServer(countToDos, { fail: false })
     }
     await confirmed('确认删除该条待办？', () => write(() => editPendingStatus(id), { then }))
     return gone
@@ -37,7 +37,7 @@ export function useMessageActions() {
   async function urge({ id, createBy }: MessageItem): Promise<void> {
     if (!same(createBy?.id, app.getUser().crmUserId)) return toast('你不是创建人，无法催办！')
     await confirmed('是否催办？', async () => {
-      const answer = await run(() => urgeDeal(id), { wait: '' })
+      const answer = await askServer(() => urgeDeal(id), { wait: '' })
       if (answer !== undefined) toast(answer ? '催办成功！' : '催办失败！')
     })
   }

@@ -15,11 +15,11 @@ import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { newDetail } from '@/module/customer-monitor/pages'
 import type { FieldRow } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 import { isRead, openRiskEvent } from './open-risk-event'
 import { datesOf, periodField, typeFields } from './risk-types'
 
-const browse = ({ id }: RiskEvent) => void run(() => browseRiskEvent(id), { fail: false })
+const browse = ({ id }: RiskEvent) => void askServer(() => browseRiskEvent(id), { fail: false })
 
 const rows: FieldRow<RiskEvent>[] = [
   { label: '风险内容', value: ({ beforeValue, afterValue }) => beforeValue || afterValue || '--' },

@@ -10,7 +10,7 @@ import {
   createDynamicInterviewRecord1,
   createStaticInterviewRecord1,
 } from '@/module/interview/older-visit/pages'
-import { lookUp } from '@/ui/look-up'
+import { lookUp } from '@/ui/data/look-up'
 import type { RecordAction } from '@/ui/actions/record-action'
 import { visitChanged } from './visit-changed'
 

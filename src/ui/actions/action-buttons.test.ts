@@ -7,7 +7,7 @@ import { RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
 import { topWindow } from '@tests/app'
 import RecordPage from '../RecordPage.vue'
-import { useRecord } from '../use-record'
+import { useRecord } from '../data/use-record'
 import type { RecordAction } from './record-action'
 
 /** A report that one person may review at two levels. */

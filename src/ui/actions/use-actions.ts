@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { ask, askText, tell, toast } from '@/host/dialogs'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
-import { NETWORK_FAILED, useWrite } from '../run'
+import { NETWORK_FAILED, useWrite } from '../data/requests'
 import type { ActionChoice, RecordAction } from './record-action'
 
 /**

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { toast } from '@/host/dialogs'
 import { same, type Id, type OperationResult } from '@/common/types'
-import { attempt } from '../run'
+import { attempt } from '../data/requests'
 
 /**
  * The record that a page decides about, as it was handed over. `refresh` brings it up to date, and is true when it had

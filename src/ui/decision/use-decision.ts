@@ -3,8 +3,8 @@ import { ask, tell, toast } from '@/host/dialogs'
 import { closeWindow, currentWindow, inWindow, isOpen } from '@/host/windows'
 import type { Code } from '@/common/types'
 import type { Option } from '../input/fields'
-import { NETWORK_FAILED, run, useWrite } from '../run'
-import { useAutosave } from '../use-autosave'
+import { NETWORK_FAILED, askServer, useWrite } from '../data/requests'
+import { useAutosave } from '../data/use-autosave'
 import type { Choice, Decision, DecisionStep } from './step'
 
 /**
@@ -25,7 +25,7 @@ export function useDecision(step: () => DecisionStep) {
   useAutosave('decision', () => (hasInput() ? {} : undefined), { afterRestart: false })
   async function loadNodes(wait?: string) {
     const { nodes: load } = step()
-    const found = load && (await run(load, { wait, window }))
+    const found = load && (await askServer(load, { wait, window }))
     if (found) nodeOptions.value = found
     return !!found
   }

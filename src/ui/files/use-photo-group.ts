@@ -16,8 +16,8 @@ import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { shoot, stamp } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
-import { run } from '../run'
-import { autosaveNow, useAutosave } from '../use-autosave'
+import { askServer } from '../data/requests'
+import { autosaveNow, useAutosave } from '../data/use-autosave'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
 
@@ -86,7 +86,7 @@ export function usePhotoGroup(
   async function load(): Promise<boolean> {
     if (!owner().busiId) return true
     const before = photos.value
-    const files = await run(() => getAttachFilesByBusi(listedAt ?? owner()), { window })
+    const files = await askServer(() => getAttachFilesByBusi(listedAt ?? owner()), { window })
     failed.value = !files
     if (!files) return false
     // The answer may lack photos that were added meanwhile, or that no save has named yet.
@@ -229,7 +229,7 @@ export function usePhotoGroup(
   }
 
   async function discard(id: Id) {
-    const answer = await run(() => deleteFile(id), { window })
+    const answer = await askServer(() => deleteFile(id), { window })
     if (answer !== undefined) onChanged?.()
   }
 

@@ -1,7 +1,7 @@
 import { effectScope, getCurrentScope, reactive, ref, shallowReactive, watch, watchEffect } from 'vue'
 import { currentWindow, isAlive } from '@/host/windows'
 import { isBelow, type FormField, type Option, type QueryField } from './fields'
-import { run } from '../run'
+import { askServer } from '../data/requests'
 
 /** What the user enters into fields, and the options that their choices offer. */
 export function useEntry<Entry extends object>(
@@ -29,7 +29,7 @@ export function useEntry<Entry extends object>(
       round = tries.value
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
       // Without its options a field offers none until they are asked for again.
-      const answer = await run(async () => found, { window: window ?? null, fail: field.fail })
+      const answer = await askServer(async () => found, { window: window ?? null, fail: field.fail })
       if (answer && mine === asked) options[field.field] = answer
     })
   }

@@ -13,7 +13,7 @@ import {
   type Option,
 } from './fields'
 import { useEntry } from './use-entry'
-import { useAutosave } from '../use-autosave'
+import { useAutosave } from '../data/use-autosave'
 
 type Values = Record<string, unknown>
 

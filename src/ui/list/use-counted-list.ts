@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
-import { useRecord, type LoadedRecord, type RecordOptions } from '../use-record'
+import { useRecord, type LoadedRecord, type RecordOptions } from '../data/use-record'
 import type { RecordList } from './use-list'
 
 /** A list beside what is counted of it: `useCounts` loads the counts, `<CountedList>` draws both on tabs. */

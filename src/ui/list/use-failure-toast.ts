@@ -1,7 +1,7 @@
 import { getCurrentInstance, watch } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isSeen } from '@/host/windows'
-import { isNetworkProblem } from '../run'
+import { isNetworkProblem } from '../data/requests'
 import type { PagedList } from './use-paged-list'
 
 /**

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { currentWindow, whenSeen } from '@/host/windows'
 import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
-import { attempt } from '../run'
+import { attempt } from '../data/requests'
 
 export interface PagedList<Row, Answer = PagedAnswer<Row>, Query = object, Sums = object> {
   rows: Readonly<Ref<readonly Row[]>>

@@ -4,8 +4,8 @@ import { currentWindow } from '@/host/windows'
 import { app } from '@/common/app'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
-import { mayRepeat } from '../run'
-import { autosaveNow, useAutosave } from '../use-autosave'
+import { mayRepeat } from '../data/requests'
+import { autosaveNow, useAutosave } from '../data/use-autosave'
 
 /** A first save that went out and got no answer. */
 interface LostSave<Entry> {

@@ -8,8 +8,8 @@ import type { Id, OperationResult } from '@/common/types'
 import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files/use-photo-group'
 import type { FormField } from '../input/fields'
 import { useForm } from '../input/use-form'
-import { useWrite } from '../run'
-import { useRecord, type LoadedRecord } from '../use-record'
+import { useWrite } from '../data/requests'
+import { useRecord, type LoadedRecord } from '../data/use-record'
 import { useFirstSave } from './use-first-save'
 
 /** What a save answers: the id of a new record, too. */

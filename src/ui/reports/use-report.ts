@@ -6,7 +6,7 @@ import { emptyEntry, optionText, sentOf } from '../input/fields'
 import { useEntry } from '../input/use-entry'
 import { leaves } from '../table/columns'
 import { useServerOrder, useSort } from '../table/use-sort'
-import { useRecord } from '../use-record'
+import { useRecord } from '../data/use-record'
 import type { Report, ReportAnswer, Shown } from './report'
 
 interface ReportOptions {

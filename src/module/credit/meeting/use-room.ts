@@ -13,8 +13,8 @@ import {
 import { app } from '@/common/app'
 import { same, type Code, type Id } from '@/common/types'
 import { CONVENING, isFirstLevel, SUMMARY } from '@/records/meeting/codes'
-import { run } from '@/ui/run'
-import { useRecord } from '@/ui/use-record'
+import { askServer } from '@/ui/data/requests'
+import { useRecord } from '@/ui/data/use-record'
 import type { ActionName } from './actions'
 import { createChannel } from './channel'
 import { useSaying } from './use-saying'
@@ -135,7 +135,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
 
   const photoAddress = ref('')
   async function findPhotos() {
-    photoAddress.value ||= (await run(getPhotoAddress, { fail: false })) ?? ''
+    photoAddress.value ||= (await askServer(getPhotoAddress, { fail: false })) ?? ''
     return photoAddress.value
   }
   void findPhotos()

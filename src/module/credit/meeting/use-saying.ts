@@ -3,7 +3,7 @@ import { toast } from '@/host/dialogs'
 import type { MeetingRecord, SentRecord } from '@/api/risk-meeting'
 import { app } from '@/common/app'
 import { same, type Code } from '@/common/types'
-import { useAutosave } from '@/ui/use-autosave'
+import { useAutosave } from '@/ui/data/use-autosave'
 import { actionOf, emptyDraft, meetingActions, TALKING, VOTING, type ActionName, type Draft } from './actions'
 
 /** What has gone out and hasn't come back. */

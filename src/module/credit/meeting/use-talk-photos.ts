@@ -7,7 +7,7 @@ import { app } from '@/common/app'
 import type { Id } from '@/common/types'
 import { smallPicture } from '@/ui/camera/small-picture'
 import { pending } from '@/ui/files/pending'
-import { useAutosave } from '@/ui/use-autosave'
+import { useAutosave } from '@/ui/data/use-autosave'
 import { newKey } from './photos'
 
 /** So many pictures go with one pick. */

@@ -3,7 +3,7 @@ import { useWindow } from '@/host/use-window'
 import { currentWindow } from '@/host/windows'
 import { findToVoteUserList, type MeetingRecord } from '@/api/risk-meeting'
 import { same, type Id } from '@/common/types'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 
 export const isVote = ({ type, result }: MeetingRecord) => same(type, 1) && !!result
 
@@ -34,7 +34,7 @@ export function useVotes(id: Id, records: Readonly<Ref<readonly MeetingRecord[]>
   async function askWhoIsMissing({ fail }: { fail?: false } = {}) {
     const request = ++requests
     const count = votes.value.length
-    const users = await run(() => findToVoteUserList(id), { fail, window })
+    const users = await askServer(() => findToVoteUserList(id), { fail, window })
     if (request !== requests) return
     if (users) missing.value = { users, votes: count }
     else later(RETRY, () => request === requests && isLive() && void askWhoIsMissing({ fail: false }))

@@ -3,7 +3,7 @@ import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import type { Code } from '@/common/types'
 import type { Option } from '@/ui/input/fields'
-import { useRecord } from '@/ui/use-record'
+import { useRecord } from '@/ui/data/use-record'
 
 /** The visits that can go back together with an application, those of all its customers in their order. */
 export function useRejectable(

@@ -4,7 +4,7 @@ import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { customerDetailNew, qichaDetail } from '@/module/customer/customer-detail/pages'
 import type { FieldRow, Tag } from '@/ui/field-rows'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 import { customerSelectList } from './pages'
 
 /** Whether a company is a customer of ours. One whose status isn't known counts. */
@@ -38,5 +38,5 @@ export function openCompany(company: OutsideCompany): void {
 }
 
 async function record(key: string) {
-  if (await run(() => viewInit(key), { fail: false })) fire(customerSelectList, 'refreshBrowseList')
+  if (await askServer(() => viewInit(key), { fail: false })) fire(customerSelectList, 'refreshBrowseList')
 }

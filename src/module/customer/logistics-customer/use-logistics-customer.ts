@@ -3,8 +3,8 @@ import { getCommentPage } from '@/api/comment'
 import { getLogisticsCustomer } from '@/api/customer'
 import { findWarehouseForMb, type CustomerWarehouse } from '@/api/warehouse'
 import { RequestFailure } from '@/common/http'
-import { run } from '@/ui/run'
-import { useRecord } from '@/ui/use-record'
+import { askServer } from '@/ui/data/requests'
+import { useRecord } from '@/ui/data/use-record'
 import type { CustomerRef } from '../customer-detail/pages'
 
 export type LogisticsCustomer = ReturnType<typeof useLogisticsCustomer>['customer']
@@ -27,7 +27,7 @@ export function useLogisticsCustomer({ custId, custName = '' }: CustomerRef) {
     return answer
   }
   async function loadWarehouses() {
-    const answer = await run(() => findWarehouseForMb({ customerId: custId }))
+    const answer = await askServer(() => findWarehouseForMb({ customerId: custId }))
     if (answer) warehouses.value = answer.list
   }
   void Promise.race([loadWarehouses(), new Promise((resolve) => setTimeout(resolve, 1000))]).then(

@@ -7,7 +7,7 @@ import { day } from '@/common/dates'
 import type { Code } from '@/common/types'
 import { isInReview } from '@/records/review/review'
 import { visitChanged, visitWritten } from '@/records/visit/visit-changed'
-import { attempt, NETWORK_FAILED, run } from '@/ui/run'
+import { attempt, NETWORK_FAILED, askServer } from '@/ui/data/requests'
 import { ownIn } from '@/ui/record-form/own-records'
 import type { RecordForm, Saved } from '@/ui/record-form/use-record-form'
 import { headNames, takeNames, type StoredVisit, type VisitEntry } from './visit-entry'
@@ -73,7 +73,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
 
   /** The server may give a new visit its date. */
   async function takeDate() {
-    const stored = await run(() => findInterviewDetailById(id.value), { fail: false, window })
+    const stored = await askServer(() => findInterviewDetailById(id.value), { fail: false, window })
     const interviewDate = day(stored?.proCstmrInterviewDetail.interviewDate)
     if (interviewDate) form.suggest({ interviewDate })
   }

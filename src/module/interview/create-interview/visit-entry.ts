@@ -11,7 +11,7 @@ import { allInterviewTypes, interviewTypeList } from '@/records/visit/codes'
 import { visitTemplates } from '@/records/visit/templates'
 import { toOptions, type FormField } from '@/ui/input/fields'
 import type { Form } from '@/ui/input/use-form'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 
 /** What the forms of a visit fill in: its head, its date, and the texts of its template. */
 export interface VisitEntry {
@@ -104,7 +104,7 @@ export async function takeNames(form: Form<VisitEntry>) {
   const { interviewUserIds } = form.entry
   if (!interviewUserIds) return
   const ids = interviewUserIds.split(',')
-  const people = await run(() => getInterviewPpersonsByIds(ids))
+  const people = await askServer(() => getInterviewPpersonsByIds(ids))
   const names = ids.map((id) => people?.find((person) => same(person.id, id))?.userName ?? '')
   form.suggest({ interviewUserNames: names.join() })
 }

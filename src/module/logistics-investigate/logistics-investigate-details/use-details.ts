@@ -1,7 +1,7 @@
 import { getAttachFilesByBusi } from '@/api/file'
 import type { Id } from '@/common/types'
 import { filesOf, type LogisticsKind } from '@/records/logistics-record/kinds'
-import { useRecord } from '@/ui/use-record'
+import { useRecord } from '@/ui/data/use-record'
 
 /** A record of a kind with its files, in the window of its page. */
 export function useDetails<Item extends object>(

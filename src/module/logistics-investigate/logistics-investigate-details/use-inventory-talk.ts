@@ -2,7 +2,7 @@ import { toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
 import { logisticsKinds } from '@/records/logistics-record/kinds'
 import { logisticsRecordChanged } from '@/records/logistics-record/record-changed'
-import { useWrite } from '@/ui/run'
+import { useWrite } from '@/ui/data/requests'
 import { reviewLogisticsInventory } from './pages'
 
 type Write = ReturnType<typeof useWrite>['write']

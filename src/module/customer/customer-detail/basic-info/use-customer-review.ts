@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { auditableCustomer, type AuditableCustomerAnswer } from '@/api/customer'
 import { app } from '@/common/app'
 import { same, type Code, type Id } from '@/common/types'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 
 /** A customer application that waits for the user's decision. */
 export interface CustomerApplication {
@@ -19,7 +19,7 @@ export function useCustomerReview(ids: Id[], mayReview = isReviewer) {
 
   async function load() {
     const answers = await Promise.all(
-      ids.map(async (custId) => ({ custId, ...(await run(() => auditableCustomer(custId))) })),
+      ids.map(async (custId) => ({ custId, ...(await askServer(() => auditableCustomer(custId))) })),
     )
     application.value = answers.find((answer) => answer.msg && mayReview(answer))
   }

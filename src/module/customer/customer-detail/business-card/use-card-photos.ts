@@ -7,8 +7,8 @@ import type { Id } from '@/common/types'
 import { loadPicture } from '@/ui/camera/load-picture'
 import { toJpeg } from '@/ui/camera/to-jpeg'
 import { pending } from '@/ui/files/pending'
-import { attempt, run } from '@/ui/run'
-import { useAutosave } from '@/ui/use-autosave'
+import { attempt, askServer } from '@/ui/data/requests'
+import { useAutosave } from '@/ui/data/use-autosave'
 
 /** A picture of a business card; it has an id once the server has stored it. */
 export interface CardPhoto {
@@ -52,7 +52,7 @@ export function useCardPhotos(
     const photo = find()
     if (!photo) {
       // Removed while it was on its way
-      if (id) void run(() => deleteFile(id), { fail: false, window })
+      if (id) void askServer(() => deleteFile(id), { fail: false, window })
     } else if (id) {
       photo.id = id
       attached += `${id},`
@@ -92,7 +92,7 @@ export function useCardPhotos(
       URL.revokeObjectURL(url)
       if (!id) return
       attached = photos.value.map((each) => (each.id ? `${each.id},` : '')).join('')
-      void run(() => deleteFile(id), { window })
+      void askServer(() => deleteFile(id), { window })
     },
 
     /** Takes over a picture that another page has made. It is stored without being shown. */

@@ -16,7 +16,7 @@ import { formatDate } from '@/common/dates'
 import type { Code } from '@/common/types'
 import { linesChart } from '@/ui/charts/options'
 import { codeOptions, toOptions, type Option } from '@/ui/input/fields'
-import { run } from '@/ui/run'
+import { askServer } from '@/ui/data/requests'
 import type { ValueColumn } from '@/ui/table/columns'
 import type { ChartTable, Choice, Chosen } from './chart-table'
 
@@ -106,12 +106,15 @@ export function productTrend(customerName: string): ChartTable<TrendRow> {
   let offered: Code = ''
 
   async function loadOffices(range: OfMonths) {
-    const answer = await run(() => getOfficeByCondition(range), { window, fail: '获取事业部列表失败！' })
+    const answer = await askServer(() => getOfficeByCondition(range), {
+      window,
+      fail: '获取事业部列表失败！',
+    })
     if (answer) offices.value = toOptions(answer, 'officeName')
   }
   async function loadDepartments(range: OfMonths, officeId: Code) {
     offered = officeId
-    const answer = await run(() => getDepByCondition({ ...range, officeId }), {
+    const answer = await askServer(() => getDepByCondition({ ...range, officeId }), {
       window,
       fail: '获取部门列表失败！',
     })

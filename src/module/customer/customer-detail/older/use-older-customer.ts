@@ -4,7 +4,7 @@ import { fire } from '@/host/windows'
 import type { CustomerRecord } from '@/api/customer'
 import { same } from '@/common/types'
 import { customerList } from '@/module/main/pages'
-import { useRecord } from '@/ui/use-record'
+import { useRecord } from '@/ui/data/use-record'
 import { customerDetail } from '../pages'
 import { mainSide } from './old-facts'
 

@@ -13,8 +13,8 @@ import { findWarehouseForMb } from '@/api/warehouse'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { mergeIds, tradePart } from '@/records/customer/customer-record'
-import { run } from '@/ui/run'
-import { useRecord } from '@/ui/use-record'
+import { askServer } from '@/ui/data/requests'
+import { useRecord } from '@/ui/data/use-record'
 import type { CustomerRef } from '../pages'
 
 export type Customer360 = ReturnType<typeof useCustomer360>['customer']
@@ -49,24 +49,24 @@ export function useCustomer360(opened: CustomerRef) {
   }
   async function countPosts() {
     const query = { businessId: custId.value, commentType: 'cstmr' as const, pageNo: 1, pageSize: 3 }
-    const answer = await run(() => getCommentPage(query), { fail: false })
+    const answer = await askServer(() => getCommentPage(query), { fail: false })
     if (answer) more.posts = answer.count ?? 0
   }
   async function loadLabels() {
     const query = { businessId: custId.value, commentType: 'cstmr_flag' as const, pageNo: 1, pageSize: 10 }
-    const answer = await run(() => findCommentPage({ ...query, isDel: 0 }))
+    const answer = await askServer(() => findCommentPage({ ...query, isDel: 0 }))
     if (answer) more.labels = { count: answer.count ?? 0, list: answer.list }
   }
   async function loadWarehouses() {
-    const answer = await run(() => findWarehouseForMb({ customerId: custId.value }))
+    const answer = await askServer(() => findWarehouseForMb({ customerId: custId.value }))
     if (answer) more.warehouses = answer.list
   }
   async function loadNetwork(wait?: string) {
-    more.network = (await run(() => getCstmrBusinessNetwork(custId.value), { wait })) ?? undefined
+    more.network = (await askServer(() => getCstmrBusinessNetwork(custId.value), { wait })) ?? undefined
     return more.network
   }
   async function countContacts() {
-    const answer = await run(() => getContactsPage(custId.value), { fail: false })
+    const answer = await askServer(() => getContactsPage(custId.value), { fail: false })
     if (answer) more.contactCount = answer.list.length
   }
 
@@ -79,10 +79,10 @@ export function useCustomer360(opened: CustomerRef) {
     void countPosts()
     void loadNetwork()
     const { qichaCompanyId } = trade.value
-    if (qichaCompanyId) void run(() => initReport(qichaCompanyId), { fail: false })
+    if (qichaCompanyId) void askServer(() => initReport(qichaCompanyId), { fail: false })
     const place = now.proLgstBasicInfo?.paymentlines
     if (place)
-      void run(() => findbankUnitAmountTab(place)).then((answer) => (more.bankUnitList = answer ?? []))
+      void askServer(() => findbankUnitAmountTab(place)).then((answer) => (more.bankUnitList = answer ?? []))
 
     await Promise.race([
       Promise.all([loadLabels(), loadWarehouses()]),

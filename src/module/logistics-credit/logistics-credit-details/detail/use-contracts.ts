@@ -2,7 +2,7 @@ import { watch, type Ref } from 'vue'
 import { getAttachFilesByBusi, type AttachFile } from '@/api/file'
 import { getContractBycontractUnitList, type LogisticsCreditApplication } from '@/api/logistics-credit'
 import type { Id } from '@/common/types'
-import { useRecord } from '@/ui/use-record'
+import { useRecord } from '@/ui/data/use-record'
 
 const filesOf = (busiId: string) =>
   getAttachFilesByBusi({ busiType: 'pro_credit_logistics_contract', busiId })

@@ -6,8 +6,8 @@ import {
   type InventoryCommReply,
 } from '@/api/logistics-inventory'
 import { same, type Id } from '@/common/types'
-import { run } from '@/ui/run'
-import { useRecord } from '@/ui/use-record'
+import { askServer } from '@/ui/data/requests'
+import { useRecord } from '@/ui/data/use-record'
 
 /** Without `answers` these could not be loaded. */
 export type Question = InventoryCommAsk & { answers?: InventoryCommReply[] }
@@ -16,7 +16,7 @@ export type Question = InventoryCommAsk & { answers?: InventoryCommReply[] }
 export function useThread(inventoryId: Id) {
   const window = currentWindow()
   async function withAnswers(question: InventoryCommAsk): Promise<Question> {
-    const answers = await run(() => findCommuReplyedList(inventoryId, question.id), { window })
+    const answers = await askServer(() => findCommuReplyedList(inventoryId, question.id), { window })
     return { ...question, answers: answers?.filter(({ communicateId }) => same(communicateId, question.id)) }
   }
   return useRecord(async () => Promise.all((await findCommAsksByIvnId(inventoryId)).map(withAnswers)))

@@ -1,7 +1,7 @@
 import { toast } from '@/host/dialogs'
 import { stillWanted, waitForTapped } from '@/host/taps'
 import { currentWindow } from '@/host/windows'
-import { attempt, type RunOptions } from './run'
+import { attempt, type RunOptions } from './requests'
 
 /**
  * Asks the server for what a tap needs before it can open a page or a question. What the user has done since wins: then

@@ -63,7 +63,7 @@ export async function attempt<Answer>(
  * Runs a request for the current window and returns its answer. With `wait` it shows the waiting dialog. On failure it
  * shows a toast, unless `fail` is false, and returns `undefined`; also if the window was closed meanwhile.
  */
-export async function run<Answer>(
+export async function askServer<Answer>(
   request: () => Promise<Answer>,
   { wait, fail, window = currentWindow() }: RunOptions = {},
 ): Promise<Answer | undefined> {

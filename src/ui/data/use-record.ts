@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen, whenSeen } from '@/host/windows'
 import { recordIn } from '@/common/http'
-import { attempt, changesSoFar, isNetworkProblem, type RunOptions } from './run'
+import { attempt, changesSoFar, isNetworkProblem, type RunOptions } from './requests'
 
 export interface LoadedRecord<Item> {
   record: Readonly<Ref<Item | undefined>>

@@ -8,7 +8,7 @@ import { endSession } from '@/common/session'
 import type { OperationResult } from '@/common/types'
 import { openAs, signInAs, toastSays } from '@tests/app'
 import { hold, isAsking, turn } from '@tests/server'
-import { useWrite } from './run'
+import { useWrite } from './requests'
 
 const form = page('test/form')
 const other = page('test/other')
