@@ -1,4 +1,4 @@
-import { http, lookup, pageOf } from '@/common/http'
+import { http, withTokenAndTime, pageOf } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
 /** A side of a customer: 1 trade, 2 logistics. */
@@ -17,7 +17,7 @@ export interface CreditReport {
 }
 
 export const findCreditReportPage = (query: ReportSubject & { pageNo: number; pageSize: number }) =>
-  pageOf<CreditReport>(http.post('api/crm/creditReport/findCreditReportPage', { ...query }, lookup))
+  pageOf<CreditReport>(http.post('api/crm/creditReport/findCreditReportPage', { ...query }, withTokenAndTime))
 
 /** Answers the address of a report's PDF as `msg`. */
 export const getCstmrCreditPdf = (report: ReportSubject & { reportTime: Code }) =>

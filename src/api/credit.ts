@@ -1,4 +1,4 @@
-import { http, listOf, lookup, recordOf, type Fields } from '@/common/http'
+import { http, listOf, withTokenAndTime, recordOf, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 import type { TemporaryCreditLine } from './credit-risk'
 import type { AttachFile } from './file'
@@ -240,4 +240,4 @@ export interface RiskRequisition {
 }
 
 export const getRiskRequisition = (id: Id) =>
-  http.get<RiskRequisition>('api/crm/credit/getRiskRequisition', { id }, lookup)
+  http.get<RiskRequisition>('api/crm/credit/getRiskRequisition', { id }, withTokenAndTime)

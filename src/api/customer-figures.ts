@@ -1,4 +1,4 @@
-import { http, listOf, lookup, recordOf } from '@/common/http'
+import { http, listOf, withTokenAndTime, recordOf } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
 // What business with the customer has come to.
@@ -7,7 +7,7 @@ const ofCustomer = { stamp: true, needs: 'customerId' }
 
 /* The main figures of its books. They are found by its tax number. */
 
-const ofTaxpayer = { ...lookup, needs: 'taxpayerCode' }
+const ofTaxpayer = { ...withTokenAndTime, needs: 'taxpayerCode' }
 
 /** Those of the last three years, as the rows of a table: its titles, a line below them, then the figures. */
 export const getLastThreeYearsList = (taxpayerCode: string) =>

@@ -1,4 +1,4 @@
-import { http, listOf, lookup, pageOf } from '@/common/http'
+import { http, listOf, withTokenAndTime, pageOf } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 import type { CommentType } from './comment'
 import type { Company } from './user'
@@ -39,7 +39,8 @@ export interface CustomerFilter {
 }
 
 /** The companies that the filters of customer lists offer. */
-export const getCompanyList = () => listOf<Company>(http.get('api/crm/customer/getCompanyList', {}, lookup))
+export const getCompanyList = () =>
+  listOf<Company>(http.get('api/crm/customer/getCompanyList', {}, withTokenAndTime))
 
 export const getCustomerPage = (query: CustomerFilter) =>
   pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerPage', { ...query }, stamped))

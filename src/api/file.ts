@@ -1,5 +1,5 @@
 import { app } from '@/common/app'
-import { http, listOf, lookup } from '@/common/http'
+import { http, listOf, withTokenAndTime } from '@/common/http'
 import type { Id } from '@/common/types'
 
 /** Where stored files belong: a kind of record, and a record's id with the number of a group, as "12#1". */
@@ -42,7 +42,7 @@ export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: 
 }
 
 /** Without an id the server would list the photos of all records that are being created. */
-const ofRecord = { ...lookup, needs: 'busiId' }
+const ofRecord = { ...withTokenAndTime, needs: 'busiId' }
 
 /** `keyWord` is a company's key at the outside company-data service, which may have files of its own. */
 export const getAttachFilesByBusi = (owner: FileOwner & { keyWord?: string }) =>

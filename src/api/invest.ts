@@ -1,4 +1,4 @@
-import { http, lookup, pageOf, unlessRefused, type Fields } from '@/common/http'
+import { http, withTokenAndTime, pageOf, unlessRefused, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
 /** What was filled in by hand; any of it may be missing. */
@@ -235,7 +235,7 @@ export interface CreditInvestigationForm extends Findings, ScrapFindings {
 }
 
 export const getCustInvestInfoById = (id: Id) =>
-  http.get<CreditInvestigationForm | null>('api/crm/customer/getCustInvestInfoById', { id }, lookup)
+  http.get<CreditInvestigationForm | null>('api/crm/customer/getCustInvestInfoById', { id }, withTokenAndTime)
 
 export interface InvestigationQuery extends PageQuery {
   /** Codes joined by ",". */
@@ -268,12 +268,16 @@ export interface InvestigationHead {
 /** Stores it as a draft. */
 export const saveInvestInfo = (head: InvestigationHead) =>
   unlessRefused(
-    http.post('api/crm/invest/saveInvestInfo', { ...head, investStatus: 0 }, { ...lookup, needs: false }),
+    http.post(
+      'api/crm/invest/saveInvestInfo',
+      { ...head, investStatus: 0 },
+      { ...withTokenAndTime, needs: false },
+    ),
   )
 
 const decide = (operation: string, fields: Fields) =>
   http.post<OperationResult>(`api/crm/invest/${operation}`, fields, {
-    ...lookup,
+    ...withTokenAndTime,
     needs: 'investId',
   })
 

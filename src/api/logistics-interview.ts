@@ -1,4 +1,4 @@
-import { http, listOf, lookup, unlessRefused } from '@/common/http'
+import { http, listOf, withTokenAndTime, unlessRefused } from '@/common/http'
 import type { Code, Id, PagedAnswer } from '@/common/types'
 import {
   pageAt,
@@ -83,7 +83,7 @@ export const findVisitsToWarehouse = (query: { warehouseId: Id; interviewYearFor
     http.get(
       'api/crm/logistics/interview/getInterviewDetailListByCustId',
       { ...query },
-      { ...lookup, needs: 'warehouseId' },
+      { ...withTokenAndTime, needs: 'warehouseId' },
     ),
   ).then(withForm)
 

@@ -1,4 +1,4 @@
-import { http, listing, listOf, lookup, pageOf } from '@/common/http'
+import { http, listing, listOf, withTokenAndTime, pageOf } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 import {
@@ -88,7 +88,7 @@ export const findInventoriesOfWarehouse = (query: { warehouseId: Id; investYearF
     http.get(
       'api/crm/logistics/inventory/findByCustomerId',
       { pageNo: 1, pageSize: 9_999_999, ...query },
-      { ...lookup, needs: 'warehouseId' },
+      { ...withTokenAndTime, needs: 'warehouseId' },
     ),
   )
 

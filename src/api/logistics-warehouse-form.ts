@@ -1,4 +1,4 @@
-import { http, lookup } from '@/common/http'
+import { http, withTokenAndTime } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import { ofCustomer, pageAt, reviewAt, stamped, type LogisticsRecord, type Told } from './logistics-record'
 
@@ -79,6 +79,6 @@ export const getWarehouseInfoForm = (id: Id) =>
 
 /** What is known of a warehouse, whichever form has collected it. */
 export const getWarehouseInfo = (id: Id) =>
-  http.get<WarehouseInfoForm | null>('api/crm/sys/warehouse/getDetail', { id }, lookup)
+  http.get<WarehouseInfoForm | null>('api/crm/sys/warehouse/getDetail', { id }, withTokenAndTime)
 
 export const warehouseReview = reviewAt('warehouse/warehouse')

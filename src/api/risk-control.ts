@@ -1,4 +1,4 @@
-import { http, listing, listOf, lookup, pageOf, unlessRefused } from '@/common/http'
+import { http, listing, listOf, withTokenAndTime, pageOf, unlessRefused } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 import type { RiskSummary } from './credit'
 
@@ -30,7 +30,7 @@ export interface RiskControlRecord extends RiskSummary {
 }
 
 export const getCreditRiskdetail = (id: Id) =>
-  http.get<RiskControlRecord | null>('api/crm/creditRisk/getCreditRiskdetail', { id }, lookup)
+  http.get<RiskControlRecord | null>('api/crm/creditRisk/getCreditRiskdetail', { id }, withTokenAndTime)
 
 export const confirmSummary = (
   { id, updateDate }: Pick<RiskControlRecord, 'id' | 'updateDate'>,
@@ -41,7 +41,7 @@ export const confirmSummary = (
     http.get(
       'api/crm/creditRisk/creditRiskConfirmOrReject',
       { recordId: id, opinion, remarks: updateDate, isReject },
-      { ...lookup, timeout: 60_000, needs: 'recordId' },
+      { ...withTokenAndTime, timeout: 60_000, needs: 'recordId' },
     ),
   )
 
@@ -53,7 +53,9 @@ export interface RiskSummaryFilter {
 }
 
 export const getRiskSummaryList = (query: RiskSummaryFilter & PageQuery) =>
-  pageOf<RiskControlRecord>(http.post('api/crm/creditRisk/getRiskSummaryList', { ...query }, lookup))
+  pageOf<RiskControlRecord>(
+    http.post('api/crm/creditRisk/getRiskSummaryList', { ...query }, withTokenAndTime),
+  )
 
 /** What summaries and meetings are narrowed by together; some of it means only one of them. */
 export interface RiskControlFilter {
@@ -106,7 +108,11 @@ export interface RiskMeetingRecord {
 }
 
 export const getCreditRiskMeetingdetail = (id: Id) =>
-  http.get<RiskMeetingRecord | null>('api/crm/creditRisk/getCreditRiskMeetingdetail', { id }, lookup)
+  http.get<RiskMeetingRecord | null>(
+    'api/crm/creditRisk/getCreditRiskMeetingdetail',
+    { id },
+    withTokenAndTime,
+  )
 
 export const getCreditRiskMeetingList = ({
   pageNo,
@@ -140,7 +146,7 @@ export const getRiskMemos = (tableId: Id) =>
     http.get(
       'api/crm/creditRisk/getCreditMemoList',
       { tableId, tableName: RISK_MEETING },
-      { ...lookup, needs: 'tableId' },
+      { ...withTokenAndTime, needs: 'tableId' },
     ),
   )
 
@@ -149,6 +155,6 @@ export const saveRiskMemo = (tableId: Id, memo: string) =>
     http.post(
       'api/crm/creditRisk/saveCreditMemo',
       { tableId, tableName: RISK_MEETING, memo },
-      { ...lookup, needs: 'tableId' },
+      { ...withTokenAndTime, needs: 'tableId' },
     ),
   )

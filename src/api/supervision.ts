@@ -1,7 +1,7 @@
 import {
   http,
   listOf,
-  numbered,
+  withErrorNumber,
   pageOf,
   recordOf,
   unlessRefused,
@@ -119,7 +119,7 @@ interface Begun {
 
 /**
  * What is done with a matter, the same for both kinds. `member` holds it in the answer that a report begins with; `numbers`
- * are those of the operations, see `numbered`.
+ * are those of the operations, see `withErrorNumber`.
  */
 function operations<Detail extends { detail: Supervision }>(
   path: string,
@@ -127,7 +127,7 @@ function operations<Detail extends { detail: Supervision }>(
   numbers: Record<string, string> = {},
 ) {
   const ask = <Answer>(operation: string, fields: Fields, options?: RequestOptions) =>
-    numbered(numbers[operation] ?? '', http.post<Answer | null>(path + operation, fields, options))
+    withErrorNumber(numbers[operation] ?? '', http.post<Answer | null>(path + operation, fields, options))
   return {
     async find(id: Id): Promise<Detail | null> {
       const answer = await ask<Detail>('detail', { id })

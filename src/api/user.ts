@@ -1,5 +1,5 @@
 import type { CrmDictEntry, PrivilegeEntry } from '@/common/app'
-import { http, listIn, listOf, lookup, pageOf, RequestFailure } from '@/common/http'
+import { http, listIn, listOf, withTokenAndTime, pageOf, RequestFailure } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
 /** The server's record of a person. */
@@ -19,7 +19,7 @@ export interface UserRecord {
 /** The signed-in user. An answer without an id is none: the app would forget who that is. */
 export async function getUserForMb(): Promise<UserRecord | null> {
   const path = 'api/crm/user/getUserForMb'
-  const user = await http.post<UserRecord | null>(path, {}, { ...lookup, timeout: 15_000 })
+  const user = await http.post<UserRecord | null>(path, {}, { ...withTokenAndTime, timeout: 15_000 })
   if (user !== null && !user.id) throw new RequestFailure('parsererror', path)
   return user
 }
@@ -119,26 +119,30 @@ export interface UserEntry {
   loginName: string
 }
 
-export const findOffices = () => listOf<Office>(http.get('api/crm/user/findOffices', {}, lookup))
+export const findOffices = () => listOf<Office>(http.get('api/crm/user/findOffices', {}, withTokenAndTime))
 
 /** The companies that list filters offer. */
 export const findCompanys = (companyId?: Id) =>
-  listOf<Company>(http.get('api/crm/user/findCompanys', companyId === undefined ? {} : { companyId }, lookup))
+  listOf<Company>(
+    http.get('api/crm/user/findCompanys', companyId === undefined ? {} : { companyId }, withTokenAndTime),
+  )
 
-export const findAllCompanys = () => listOf<Company>(http.get('api/crm/user/findAllCompanys', {}, lookup))
+export const findAllCompanys = () =>
+  listOf<Company>(http.get('api/crm/user/findAllCompanys', {}, withTokenAndTime))
 
 export const getCompanysByOfficeID = (officeId: Id) =>
-  listOf<Company>(http.get('api/crm/user/getCompanysByOfficeID', { officeId }, lookup))
+  listOf<Company>(http.get('api/crm/user/getCompanysByOfficeID', { officeId }, withTokenAndTime))
 
 /** The departments that filters offer. Only lists of people and of logistics investigations offer `findAllDeps`. */
-export const findDeps = () => listOf<Department>(http.get('api/crm/user/findDeps', {}, lookup))
+export const findDeps = () => listOf<Department>(http.get('api/crm/user/findDeps', {}, withTokenAndTime))
 
 /** Those that risk control chooses from. */
 export const findDepsForRisk = () =>
   listOf<Department>(http.post('api/crm/user/findDepsForRisk', {}, { token: true, timeout: 10_000 }))
 
 /** Every department. */
-export const findAllDeps = () => listOf<Department>(http.get('api/crm/user/findAllDeps', {}, lookup))
+export const findAllDeps = () =>
+  listOf<Department>(http.get('api/crm/user/findAllDeps', {}, withTokenAndTime))
 
 /** The departments of a company that list filters offer. */
 export const getDepsByCompanyId = (companyId: Id, officeId?: Id) =>
@@ -146,7 +150,7 @@ export const getDepsByCompanyId = (companyId: Id, officeId?: Id) =>
     http.get(
       'api/crm/user/getDepsByCompanyId',
       officeId === undefined ? { companyId } : { companyId, officeId },
-      lookup,
+      withTokenAndTime,
     ),
   )
 
@@ -155,12 +159,12 @@ export const getAllDepsByCompanyId = (companyId: Id, officeId?: Id) =>
     http.get(
       'api/crm/user/getAllDepsByCompanyId',
       officeId === undefined ? { companyId } : { companyId, officeId },
-      lookup,
+      withTokenAndTime,
     ),
   )
 
 /** All three levels at once. */
-export const findOrgs = () => http.get<OrgUnitSet>('api/crm/user/findOrgs', {}, lookup)
+export const findOrgs = () => http.get<OrgUnitSet>('api/crm/user/findOrgs', {}, withTokenAndTime)
 
 /** Everybody in the group: thousands. */
 export const getListAllUser = () =>
@@ -200,7 +204,9 @@ export interface LogQuery {
 }
 
 export const findLogById = (query: LogQuery) =>
-  listOf<ApprovalLogEntry>(http.get('api/crm/user/findLogById', { ...query }, { ...lookup, needs: 'busiId' }))
+  listOf<ApprovalLogEntry>(
+    http.get('api/crm/user/findLogById', { ...query }, { ...withTokenAndTime, needs: 'busiId' }),
+  )
 
 /** The log of a quota-pool request. */
 export const getLogDetialByProquotaList = (query: LogQuery) =>

@@ -25,7 +25,7 @@ export interface RequestOptions {
 }
 
 /** How lists to choose from are asked for, unless an operation's own description says otherwise. */
-export const lookup: RequestOptions = { token: true, stamp: true }
+export const withTokenAndTime: RequestOptions = { token: true, stamp: true }
 
 /** How pages of a list are asked for. */
 export const listing: RequestOptions = { timeout: 20_000 }
@@ -34,7 +34,7 @@ export type FailureKind = 'error' | 'timeout' | 'parsererror' | 'refused' | 'exp
 
 /** A request that brought no answer. */
 export class RequestFailure extends Error {
-  /** See `numbered`. */
+  /** See `withErrorNumber`. */
   number = ''
 
   constructor(
@@ -48,7 +48,7 @@ export class RequestFailure extends Error {
 }
 
 /** Where this request fails, its number ends what the user is told, so that he can say which one it was. */
-export const numbered = <Answer>(number: string, request: Promise<Answer>): Promise<Answer> =>
+export const withErrorNumber = <Answer>(number: string, request: Promise<Answer>): Promise<Answer> =>
   request.catch((error: unknown) => {
     if (error instanceof RequestFailure) error.number = number
     throw error

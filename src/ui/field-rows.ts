@@ -1,11 +1,11 @@
 /** Colours by their meaning. */
-export type Tone = 'good' | 'waiting' | 'bad' | 'key' | 'faint'
+export type Tone = 'good' | 'waiting' | 'bad' | 'highlight' | 'faint'
 
 /** A word at a record's name: a plain trait like "担保", or with a tone how the record stands. */
-export type Tag = string | { text: string; tone: Exclude<Tone, 'key'> | 'state' }
+export type Tag = string | { text: string; tone: Exclude<Tone, 'highlight'> | 'state' }
 
 /** What states are called. The first that fits counts; whatever else there is waits for somebody. */
-const states: [RegExp, Exclude<Tone, 'key'>][] = [
+const states: [RegExp, Exclude<Tone, 'highlight'>][] = [
   [/草稿|待提交|失效|过期|撤/, 'faint'],
   [/驳回|拒绝|否决|作废|终止|[不未](通过|同意|准入)/, 'bad'],
   [/^待|已提交/, 'waiting'],
@@ -13,7 +13,7 @@ const states: [RegExp, Exclude<Tone, 'key'>][] = [
 ]
 
 /** The colour of a record's state, by the text that the server or a code gives it: the same on every page. */
-export const stateTone = (text: string): Exclude<Tone, 'key'> | undefined =>
+export const stateTone = (text: string): Exclude<Tone, 'highlight'> | undefined =>
   /^-*$/.test(text) ? undefined : (states.find(([words]) => words.test(text))?.[1] ?? 'waiting')
 
 /** One line of a record: its label, and where its value comes from. */

@@ -22,7 +22,7 @@ export function creditSubject(credit: CreditApplication, hasAmountField = false)
     unit: '万元',
     facts:
       isAdvised && !hasAmountField
-        ? [{ label: '建议额度', value: () => money(adviceMoney), tone: 'key' }]
+        ? [{ label: '建议额度', value: () => money(adviceMoney), tone: 'highlight' }]
         : undefined,
   }
 }

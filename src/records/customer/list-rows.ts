@@ -22,7 +22,7 @@ export const customerClass = (row: CustomerListRow, separator = '-') =>
 export const classRow: FieldRow<CustomerListRow> = { label: '分类', value: (row) => customerClass(row) }
 export const overviewRows: FieldRow<CustomerListRow>[] = [
   { label: '类别', value: 'cstmrSpliType' },
-  { label: '级别', value: 'grade', tone: 'key', when: ({ grade }) => !!grade },
+  { label: '级别', value: 'grade', tone: 'highlight', when: ({ grade }) => !!grade },
   {
     label: '主办',
     value: ({ organiserName }) => organiserName!.slice(0, 10),

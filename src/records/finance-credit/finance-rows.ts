@@ -66,7 +66,7 @@ export function amountsOf(credit: Credit) {
       label: '审批总额',
       amount: dashIfZero(fixed)(approved),
       unit: Number(approved) ? '万元' : '',
-      tone: 'key' as const,
+      tone: 'highlight' as const,
     },
   ]
 }

@@ -35,7 +35,12 @@ export function financeSubject(credit: FinanceCreditApplication): Subject {
     amount: fixed(applied),
     unit: '万元',
     facts: [
-      { label: '审批总额', value: () => wanYuan(approved, ownDecimals), tone: 'key', when: () => isGranted },
+      {
+        label: '审批总额',
+        value: () => wanYuan(approved, ownDecimals),
+        tone: 'highlight',
+        when: () => isGranted,
+      },
       { label: '审核事项', value: () => credit.statusDesc, tone: 'state' },
       { label: '申请部门', value: () => `${credit.depName ?? ''} / ${credit.createBy?.userName || '--'}` },
     ],

@@ -120,7 +120,7 @@ export const allSupervisions = listKind<SupervisionRecord, Filter>({
   },
   load: getSupervisionPage,
   head: (count) => `共有督办 ${count} 条`,
-  stays: 2,
+  frozenColumns: 2,
   columns: [
     { label: '查看', value: () => '明细', text: true, open: openSupervision },
     { label: '督办客户', value: 'customerName', text: true },

@@ -57,7 +57,7 @@ interface PartLook {
 }
 
 /** Rows are cards, lines of a table, or drawn by a part of their own that takes the `record`. */
-type Look<Row> = Cards<Row> | { columns: TableColumn<Row>[]; stays?: number } | PartLook
+type Look<Row> = Cards<Row> | { columns: TableColumn<Row>[]; frozenColumns?: number } | PartLook
 
 /** For kinds that differ in little: what they have in common. */
 export type CardList<Row, Query extends object = object, Sums = object> = Asking<Row, Query, Sums> &

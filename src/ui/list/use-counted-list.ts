@@ -32,7 +32,7 @@ export function useCountedList(
       tab.value === 'counts' ? (counts.by.value ?? list.asked.value) : list.shown.value,
     ),
     open(by) {
-      list.narrow({ ...counts.by.value, ...by })
+      list.setFilter({ ...counts.by.value, ...by })
       tab.value = 'list'
       void list.reload()
     },

@@ -41,7 +41,7 @@ test('what a list is about stays, what it begins with can be emptied, and names 
   expect(sent.pop()).toEqual({ officeId: 1, depId: 11, customerId: 7, status: '' })
   expect(list.filter.value).toMatchObject({ customerName: '华东钢构' })
 
-  list.narrow({ status: '10' })
+  list.setFilter({ status: '10' })
   await list.reload()
   expect(sent.pop()).toEqual({ officeId: 1, depId: '', customerId: '', status: '10' })
 

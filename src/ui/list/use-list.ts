@@ -20,8 +20,8 @@ export interface RecordList extends PagedList<object, PagedAnswer<object>, ListQ
   /** What the user last asked for in the panel, at first what the page began with. Counts beside the list follow it. */
   asked: Readonly<Ref<object>>
   /** Takes another filter, for the next time that the list loads. What it doesn't name is emptied. */
-  narrow(filter: object): void
-  /** Takes what the user asks for in the panel: like `narrow`, but for the counts beside the list too. */
+  setFilter(filter: object): void
+  /** Takes what the user asks for in the panel: like `setFilter`, but for the counts beside the list too. */
   ask(filter: object): void
 }
 
@@ -71,7 +71,7 @@ export function useList<Query extends object>(
   watch(scopeNow, (now) => list.state.value !== 'first' && now !== askedScope && list.reload())
   const begun = filter.value
   const asked = ref(begun)
-  const narrow = (by: object) => (filter.value = { ...emptyFilter(kind), ...by })
+  const setFilter = (by: object) => (filter.value = { ...emptyFilter(kind), ...by })
   return {
     ...list,
     kind,
@@ -79,8 +79,8 @@ export function useList<Query extends object>(
     filter,
     shown: computed(() => list.query.value?.filter ?? begun),
     asked,
-    narrow,
-    ask: (by) => (asked.value = narrow(by)),
+    setFilter,
+    ask: (by) => (asked.value = setFilter(by)),
   }
 }
 

@@ -54,7 +54,7 @@ export interface Report<Row, Query extends object = object> {
   /** Rows that sum up others stand out. */
   isSum?(row: Row): boolean
   /** How many of the first columns stay. */
-  stays?: number
+  frozenColumns?: number
   /** Records stand beside each other below their names, their figures below each other. `total` heads the sums. */
   across?: { corner: string; name(row: Row): string; total?: string }
   /** The value whose highest rows stand first until the user sorts; without it rows stand as they come. */

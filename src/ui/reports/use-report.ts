@@ -122,7 +122,7 @@ export function useReport<Row, Query extends object>(
       await loaded.reload()
     },
     /** Takes several, as from a panel. */
-    async narrow(by: Partial<Query>): Promise<void> {
+    async applyFilter(by: Partial<Query>): Promise<void> {
       Object.assign(query, by)
       askForTexts()
       await loaded.reload()

@@ -31,13 +31,13 @@ const leastOf = (some: Need[]) => total(some.map(({ least }) => least))
 
 /**
  * Widths of columns that fill the width that is seen. Where they don't fit, as many as can be seen whole beside the first
- * `stays` of them, and their widths recur, so that none is cut at whichever column the table stops. A name that stays
+ * `frozenColumns` of them, and their widths recur, so that none is cut at whichever column the table stops. A name that stays
  * may take a third of the width, unless only that would push a column out of sight.
  */
-function spread(needs: Need[], stays: number, seen: number): number[] {
-  const narrow = needs.slice(0, stays)
+function spread(needs: Need[], frozenColumns: number, seen: number): number[] {
+  const narrow = needs.slice(0, frozenColumns)
   const wide = narrow.map(({ least, best }) => ({ least: Math.max(least, Math.min(best, seen / 3)), best }))
-  const others = needs.slice(stays)
+  const others = needs.slice(frozenColumns)
   const staying = leastOf(needs) <= seen && leastOf([...wide, ...others]) > seen ? narrow : wide
 
   let count = others.length
@@ -47,7 +47,7 @@ function spread(needs: Need[], stays: number, seen: number): number[] {
       Math.max(...others.filter((__, other) => other % count === place % count).map((need) => need[of])),
     ),
   ]
-  const together = (widths: number[]) => total(widths.slice(0, stays + count))
+  const together = (widths: number[]) => total(widths.slice(0, frozenColumns + count))
   while (count > 1 && together(recurring('least')) > seen) count--
 
   const least = recurring('least')
@@ -80,14 +80,14 @@ function squeeze(needs: Need[], seen: number): number[] | undefined {
 
 /**
  * Lays the columns of a table out. Texts are narrowed where that brings all columns in sight, or at least the first figure:
- * then the columns up to it fill the screen, and those behind it recur beside the first `stays`.
+ * then the columns up to it fill the screen, and those behind it recur beside the first `frozenColumns`.
  */
-export function layOut(needs: Need[], stays: number, seen: number): Track[] {
-  const usual = spread(needs, stays, seen)
+export function layOut(needs: Need[], frozenColumns: number, seen: number): Track[] {
+  const usual = spread(needs, frozenColumns, seen)
   const figure = needs.findIndex(({ narrow }) => narrow === undefined)
   const isCut = (widths: number[]) => total(widths) > seen + 1
   let widths = usual
-  let passed = stays
+  let passed = frozenColumns
   if (figure >= 0 && isCut(usual)) {
     const isHidden = isCut(usual.slice(0, figure + 1))
     const all = isHidden || seen < UPRIGHT ? squeeze(needs, seen) : undefined
@@ -95,16 +95,16 @@ export function layOut(needs: Need[], stays: number, seen: number): Track[] {
     if (all) widths = all
     else if (lead) {
       passed = figure
-      const beside = seen - total(lead.slice(0, stays))
+      const beside = seen - total(lead.slice(0, frozenColumns))
       const behind = needs.slice(figure + 1).map((need) => ({ ...need, least: need.narrow ?? need.least }))
-      const isShort = !isCut([...lead.slice(0, stays), ...behind.map(({ best }) => best)])
+      const isShort = !isCut([...lead.slice(0, frozenColumns), ...behind.map(({ best }) => best)])
       widths = [...lead, ...(isShort ? behind.map(({ best }) => best) : spread(behind, 0, beside))]
     }
   }
 
   let end = 0
   return widths.map((width, place) => {
-    const track = { start: end, width, passed: place > stays && place <= passed }
+    const track = { start: end, width, passed: place > frozenColumns && place <= passed }
     end += width
     return track
   })

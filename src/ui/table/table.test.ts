@@ -125,16 +125,18 @@ test('no figure is cut, however far the table is scrolled', async () => {
   const goesOn = () => !!box.querySelector('.table-further')
   expect(goesOn()).toBe(true)
   const heads = [...box.querySelectorAll<HTMLElement>('th')]
-  const stays = heads[0]!.offsetWidth
+  const frozenColumns = heads[0]!.offsetWidth
   for (const { offsetLeft } of heads.slice(1)) {
-    box.scrollTo(offsetLeft - stays, 0)
+    box.scrollTo(offsetLeft - frozenColumns, 0)
     const cells = [...box.querySelectorAll('tbody tr:last-child td, .table-total td')].filter(
       (cell) => !cell.matches('.table-stays'),
     )
     for (const cell of cells) {
       const { left, right } = cell.getBoundingClientRect()
       expect(cell.scrollWidth).toBeLessThanOrEqual(cell.clientWidth)
-      expect(right <= stays + 1 || left >= 359 || (left >= stays - 1 && right <= 361)).toBe(true)
+      expect(right <= frozenColumns + 1 || left >= 359 || (left >= frozenColumns - 1 && right <= 361)).toBe(
+        true,
+      )
     }
   }
   await expect.poll(() => goesOn()).toBe(false)

@@ -13,7 +13,7 @@ import { levelFirst, unitName, withNames, withUnitName } from '@/records/unit/un
 import { lineBarChart } from '@/ui/charts/options'
 import type { QueryField } from '@/ui/input/fields'
 import { firstTen, type Report } from '@/ui/reports/report'
-import { shortName } from '@/ui/reports/short-name'
+import { shortUnitName } from '@/ui/reports/short-unit-name'
 import type { ValueColumn } from '@/ui/table/columns'
 import { receivableReportLrzx } from './pages'
 
@@ -126,7 +126,7 @@ export const customerReceivables = ({
   name,
   ...of
 }: Pick<Query, 'officeId' | 'companyId' | 'depId'> & { name?: string }): Report<ReceivableRow, Query> => ({
-  title: (query) => `${shortName(unitName(units, query))}应收明细`,
+  title: (query) => `${shortUnitName(unitName(units, query))}应收明细`,
   start: withUnitName(units, of, name),
   filter: {
     title: '明细查询',

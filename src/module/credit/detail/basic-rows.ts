@@ -54,7 +54,11 @@ const isDecrease = ({ creditType }: CreditApplication) => same(creditType, 3)
 /** The credit that an application changes. */
 export const adjustedRows: FieldRow<CreditApplication>[] = [
   { label: '授信单号', value: 'originalCreditCode', open: ({ creditId }) => openCredit({ id: creditId }) },
-  { label: '原授信额度', value: ({ originalApproveMoney }) => money(originalApproveMoney), tone: 'key' },
+  {
+    label: '原授信额度',
+    value: ({ originalApproveMoney }) => money(originalApproveMoney),
+    tone: 'highlight',
+  },
   {
     label: '额度池额度',
     value: (credit) => `${isDecrease(credit) ? '' : '-'}${money(credit.quotaPool)}`,

@@ -74,7 +74,7 @@ const changeColumn = (shown: Around): ValueColumn<CustomerCountRow> => {
     tone(row) {
       const before = countBefore(row)
       if (!before) return undefined
-      return row.customerCount < before ? 'good' : 'key'
+      return row.customerCount < before ? 'good' : 'highlight'
     },
   }
 }

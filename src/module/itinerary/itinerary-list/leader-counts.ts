@@ -14,7 +14,7 @@ export function leaderCounts(open: (row: Row) => void): Report<Row, { month: str
     ...(month === getMonth(0)
       ? [
           {
-            ...{ label: '未走访', value: 'unItviewPlanNums', as: orNone, tone: 'key' },
+            ...{ label: '未走访', value: 'unItviewPlanNums', as: orNone, tone: 'highlight' },
             sort: 'ascending',
           } satisfies ValueColumn<Row>,
         ]

@@ -14,7 +14,7 @@ import { levelFirst, unitName, withNames, withUnitName } from '@/records/unit/un
 import { findWarehouses } from '@/records/warehouse/warehouse-field'
 import { textOptions, type QueryField } from '@/ui/input/fields'
 import type { Report } from '@/ui/reports/report'
-import { shortName } from '@/ui/reports/short-name'
+import { shortUnitName } from '@/ui/reports/short-unit-name'
 import type { ValueColumn } from '@/ui/table/columns'
 import { dailyReportList, showYearListHp, type StockOf } from './pages'
 
@@ -91,8 +91,8 @@ export function dailyStock({
   const isFixed = !!warehouseIds
   return {
     title(query) {
-      if (isFixed) return `${shortName(name)} ${query.reportDate.slice(5)}日报明细`
-      return `${shortName(unitName(units, query) || query.warehouseName)}日报明细`
+      if (isFixed) return `${shortUnitName(name)} ${query.reportDate.slice(5)}日报明细`
+      return `${shortUnitName(unitName(units, query) || query.warehouseName)}日报明细`
     },
     start: {
       ...withUnitName(units, of, name),
@@ -103,7 +103,7 @@ export function dailyStock({
     filter: isFixed ? undefined : { title: '库存明细查询', fields },
     load: (query, { entry }) => findDailyStock({ ...query, orgType: entry.queryType ?? 1 }),
     columns: () => columns,
-    stays: 2,
+    frozenColumns: 2,
     unit: '吨',
     openLandscape: (query, table) => openPage(showYearListHp, { ...query, table }),
   }
@@ -117,7 +117,7 @@ export const departmentStock = ({
   reportDate,
   name,
 }: StockOf): Report<UnitStockRow, DailyStockQuery> => ({
-  title: `${shortName(name)}日报明细`,
+  title: `${shortUnitName(name)}日报明细`,
   start: { officeId, companyId, depId, reportDate: reportDate || yesterday() },
   choices: [reportDay],
   unit: '吨',

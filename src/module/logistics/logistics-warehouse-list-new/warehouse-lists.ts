@@ -6,7 +6,7 @@ import { findWarehouseForMb, type WarehouseQuery } from '@/api/warehouse'
 import { blankIfMissing, tons, weight } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
-import { numbered } from '@/common/http'
+import { withErrorNumber } from '@/common/http'
 import type { Id, PageQuery } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { logisticsInventoryDetails } from '@/module/logistics-investigate/logistics-investigate-details/pages'
@@ -92,7 +92,7 @@ export const warehouseTable = listKind({
     ],
   },
   load: async ({ pageNo: _, pageSize: __, ...query }: Filter & PageQuery) =>
-    (await numbered('1', findWarehouseForMb(query))).list,
+    (await withErrorNumber('1', findWarehouseForMb(query))).list,
   columns: [
     {
       label: '仓库名称',

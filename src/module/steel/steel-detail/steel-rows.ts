@@ -9,7 +9,7 @@ type Investigation = NonNullable<SteelSheet['cstmrInvest']>
 export const investigationRows: FieldRow<Investigation>[] = [
   { label: '客户名称', value: 'customerName' },
   { label: '二级部门', value: 'createDepName' },
-  { label: '创建人', value: 'investigatorName', tone: 'key' },
+  { label: '创建人', value: 'investigatorName', tone: 'highlight' },
   {
     label: '联系电话',
     value: 'investigatorMobile',

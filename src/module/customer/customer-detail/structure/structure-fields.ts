@@ -73,7 +73,7 @@ export const change = <Row>(
   label,
   value,
   as: (amount) => (isNumber(amount) ? as(amount as Amount) : ''),
-  tone: ({ [value]: amount }) => (isNumber(amount) ? (Number(amount) < 0 ? 'good' : 'key') : undefined),
+  tone: ({ [value]: amount }) => (isNumber(amount) ? (Number(amount) < 0 ? 'good' : 'highlight') : undefined),
 })
 export const inPercent = (amount: unknown) => percent(amount as Amount, fixed)
 export const money = (amount: unknown) => fixed(amount as Amount)

@@ -265,7 +265,7 @@ export const changes = (): Report<TradeChange, Query> => ({
   fail: '获取客商交易异动图表数据失败！',
   load: (query) => getMerchantTradeChangeList(asked(query)),
   empty: '暂无数据！',
-  stays: 2,
+  frozenColumns: 2,
   columns: (shown) => [
     unitColumn(shown),
     { label: '客商名称', value: 'customerName', text: true },

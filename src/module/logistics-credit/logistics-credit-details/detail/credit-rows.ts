@@ -49,7 +49,7 @@ export function amountsOf(credit: Credit): { label: string; amount?: string; uni
     },
     ...(isNone(approveMoney) && isNone(approveWeight)
       ? []
-      : [{ label: '审批额度 / 重量', ...granted, tone: 'key' as const }]),
+      : [{ label: '审批额度 / 重量', ...granted, tone: 'highlight' as const }]),
   ]
 }
 
@@ -76,7 +76,7 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
     label: '临额 / 有效期',
     value: ({ temporaryMoney, temporaryWeight, expiryDate }) =>
       `${wan(temporaryMoney)} / ${wanTons(temporaryWeight)} -- ${day(expiryDate)}`,
-    tone: 'key',
+    tone: 'highlight',
     when: ({ temporaryStatus, temporaryMoney, temporaryWeight }) =>
       same(temporaryStatus, 0) && !(isNone(temporaryMoney) && isNone(temporaryWeight)),
   },
