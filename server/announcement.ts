@@ -1,6 +1,6 @@
 import type { AnnouncementItem } from '@/api/announcement'
 import { now } from './data'
-import { meetingWay } from './data/meetings'
+import { meetingWorkflow } from './data/meetings'
 import { byId, is, paged, select, type Ask, type Operations } from './operation'
 
 export const announcement: Operations = {
@@ -32,7 +32,7 @@ export const announcement: Operations = {
 function readersOf({ data, fields: { businessId = '', businessType } }: Ask) {
   if (businessType === 'ancmt') return byId(data.announcements, businessId)?.readers
   if (businessType === 'mgt_meeting') return byId(data.managementMeetings, businessId)?.readers
-  if (businessType !== meetingWay.busiType) return byId(data.outsideReports, businessId)?.readers
+  if (businessType !== meetingWorkflow.busiType) return byId(data.outsideReports, businessId)?.readers
   const readers = data.fileReaders.get(businessId) ?? new Map<number, string>()
   data.fileReaders.set(businessId, readers)
   return readers

@@ -5,7 +5,7 @@ import type { Data } from './data'
 import type { Credit } from './data/credits'
 import type { Investigation } from './data/investigations'
 import type { LogisticsCredit } from './data/logistics-credits'
-import { logisticsInvestWay, logisticsVisitWay } from './data/logistics-records'
+import { logisticsInvestWorkflow, logisticsVisitWorkflow } from './data/logistics-records'
 import { investigationFilters, investigationPage } from './invest'
 import { pageOf } from './logistics-record'
 import {
@@ -125,11 +125,11 @@ export const company: Operations = {
       },
     }
   },
-  getdLgInterviewPage4Company360: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWay, {
+  getdLgInterviewPage4Company360: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWorkflow, {
     interviewType: is(({ proLogisticsInterviewDetail: { interviewType } }) => interviewType),
     interviewStatus: is(({ proLogisticsInterviewDetail: { interviewStatus } }) => interviewStatus),
   }),
-  getLgInvestPage4Company360: pageOf(({ logisticsInvests }) => logisticsInvests, logisticsInvestWay, {
+  getLgInvestPage4Company360: pageOf(({ logisticsInvests }) => logisticsInvests, logisticsInvestWorkflow, {
     ourMeetingStaff: has(({ ourMeetingStaff }) => ourMeetingStaff),
     investStatus: is(({ investStatus }) => investStatus),
   }),

@@ -1,5 +1,5 @@
 import type { OperationResult } from '@/common/types'
-import { temporaryWay, type TemporaryLine } from './data/temporary-lines'
+import { temporaryWorkflow, type TemporaryLine } from './data/temporary-lines'
 import { decide, type Verdict } from './decide'
 import { byId, type Ask, type Operations } from './operation'
 
@@ -11,7 +11,7 @@ const verdicts: Record<string, Verdict> = { 1: 'pass', 2: 'reject', 3: 'reject',
 export const creditRisk: Operations = {
   getProCreditTemporaryDetail: lineOf,
   getProCreditTemporaryNodelist({ fields: { temporaryStatus } }) {
-    const steps = temporaryWay.steps({} as TemporaryLine)
+    const steps = temporaryWorkflow.steps({} as TemporaryLine)
     const here = steps.findIndex(({ status }) => String(status) === temporaryStatus)
     return steps.slice(0, Math.max(1, here)).map(({ status, name }) => ({ status, temporaryName: name }))
   },
@@ -19,7 +19,7 @@ export const creditRisk: Operations = {
   auditTemp(ask): Partial<OperationResult> {
     const { oType = '', opinion, newStatus: to } = ask.fields
     const returns = oType === '3'
-    const { success, msg } = decide(ask, temporaryWay, lineOf(ask), verdicts[oType]!, {
+    const { success, msg } = decide(ask, temporaryWorkflow, lineOf(ask), verdicts[oType]!, {
       opinion,
       to,
       returns,

@@ -2,10 +2,10 @@ import type { ApprovalLogEntry } from '@/api/user'
 import type { CreditApplication } from '@/api/credit'
 import { same } from '@/common/types'
 import type { Data } from './data'
-import { creditWay } from './data/credit-ways'
+import { creditWorkflow } from './data/credit-workflows'
 import type { Credit } from './data/credits'
 import { daysAgo } from './data/days'
-import { mayDecide, step, stepOf } from './data/ways'
+import { mayDecide, step, stepOf } from './data/workflows'
 import { decide, log, type Verdict } from './decide'
 import { filesOf } from './file'
 import { meetingAbout } from './risk-meeting'
@@ -26,13 +26,13 @@ const creditOf = ({ data, fields }: Ask) => byId(data.credits, fields.id)
 
 /** A credit with its approval and its temporary lines as they stand. */
 export function applicationOf(data: Data, credit: Credit): CreditApplication & Credit {
-  const holder = stepOf(creditWay, credit)?.user
+  const holder = stepOf(creditWorkflow, credit)?.user
   return {
     ...credit,
     operater: holder && String(credit[holder]),
     map: meetingAbout(data, credit),
     proCreditTemporaryList: data.temporaryLines.filter(({ creditId }) => creditId === credit.id),
-    processList: creditWay.steps(credit).map(({ status, name, user }) => ({
+    processList: creditWorkflow.steps(credit).map(({ status, name, user }) => ({
       status,
       statusDesc: name,
       userName: user && byId(data.people, String(credit[user]).split(',')[0])?.userName,
@@ -47,10 +47,10 @@ function decideCredit(ask: Ask, verdict: Verdict) {
   const credit = creditOf(ask)
   const opinion = Object.entries(fields).find(([name]) => /Remarks|pinion$|^remarks$/.test(name))?.[1]
   const returns = fields.rejectStatus === String(credit?.creditStatus)
-  const answer = decide(ask, creditWay, credit, verdict, { opinion, to: fields.newStatus, returns })
+  const answer = decide(ask, creditWorkflow, credit, verdict, { opinion, to: fields.newStatus, returns })
   if (!credit || !answer.success || verdict !== 'pass') return answer
   if (fields.adviceMoney) credit.adviceMoney = Number(fields.adviceMoney)
-  if (credit.creditStatus === creditWay.passed) {
+  if (credit.creditStatus === creditWorkflow.passed) {
     credit.approveMoney = credit.adviceMoney ?? credit.applyMoney
     credit.usedMoney = 0
     credit.expiryDate = daysAgo(-365).slice(0, 10)
@@ -69,7 +69,7 @@ function mainContractAudit(ask: Ask) {
   const { oType, remarks } = ask.fields
   const credit = creditOf(ask)
   const at = contractSteps.find(({ status }) => status === credit?.mainContractStatus)
-  if (!credit || !at || !mayDecide(creditWay, credit, ask.user, at))
+  if (!credit || !at || !mayDecide(creditWorkflow, credit, ask.user, at))
     return refuse('该合同不在审核中，请刷新后再试')
   credit.mainContractStatus = oType === '1' ? (credit.mainContractStatus + 10) % 40 : 0
   log(ask, credit.id, '主合同审核', remarks)
@@ -104,7 +104,7 @@ export const credit: Operations = {
   getRejectNodes(ask) {
     const found = creditOf(ask)
     if (!found) return []
-    const steps = creditWay.steps(found)
+    const steps = creditWorkflow.steps(found)
     const here = steps.findIndex(({ status }) => status === found.creditStatus)
     return steps.slice(0, Math.max(here, 1)).map(({ status, name }) => ({ status, creditName: name }))
   },

@@ -1,14 +1,14 @@
 import type { DepartmentCreditRow, DepartmentCredits } from '@/api/customer-credits'
 import { creditsOf, customerOf, recordsOf, sum } from './customer'
 import type { Data, Person } from './data'
-import { creditWay } from './data/credit-ways'
+import { creditWorkflow } from './data/credit-workflows'
 import { quotaTypes, type Credit } from './data/credits'
-import { stepOf } from './data/ways'
+import { stepOf } from './data/workflows'
 import { rowOfCustomer } from './finance-credit'
 import { is, type Ask, type Filters, type Operations } from './operation'
 
 const isInUse = ({ creditStatus }: Credit) => creditStatus === 10
-const isPending = (credit: Credit) => stepOf(creditWay, credit) !== undefined
+const isPending = (credit: Credit) => stepOf(creditWorkflow, credit) !== undefined
 const isOverused = ({ usedMoney, approveMoney }: Credit) => Number(usedMoney ?? 0) > Number(approveMoney ?? 0)
 
 const groups: Record<string, (credit: Credit) => boolean> = { 1: isInUse, 2: isPending, 4: isOverused }

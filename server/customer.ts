@@ -1,11 +1,11 @@
 import type { CustomerCounts, CustomerPart, CustomerRecord, LogisticsCustomerRecord } from '@/api/customer'
 import type { Data } from './data'
-import { applicationWay } from './data/applications'
+import { applicationWorkflow } from './data/applications'
 import { mainSideOf, type Customer } from './data/customers'
 import type { Investigation } from './data/investigations'
-import { gradeWay } from './data/score-sheets'
+import { gradeWorkflow } from './data/score-sheets'
 import { dayAgo, weightOn } from './data/stock'
-import { stepOf } from './data/ways'
+import { stepOf } from './data/workflows'
 import { decide } from './decide'
 import { attachments } from './file'
 import { byId, done, type Ask, type Operations } from './operation'
@@ -95,7 +95,7 @@ function countsOf(data: Data, customer: Customer, userId: number): CustomerCount
 
 const waitingFor = ({ data, fields }: Ask) =>
   data.applications.find(
-    (each) => String(each.custId) === fields.customerId && stepOf(applicationWay, each) !== undefined,
+    (each) => String(each.custId) === fields.customerId && stepOf(applicationWorkflow, each) !== undefined,
   )
 
 /** A side as it has been applied for, and as it is in force. */
@@ -161,7 +161,7 @@ export const customer: Operations = {
     const [proCstmrBasicInfo, oldBasicInfo] = currentAndOld(ask, found.trade)
     const [proLgstBasicInfo, oldLgstBasicInfo] = currentAndOld(ask, found.logistics)
     const sheet = data.scoreSheets.find(
-      ({ customerId, gradeStatus }) => customerId === found.id && gradeStatus === gradeWay.passed,
+      ({ customerId, gradeStatus }) => customerId === found.id && gradeStatus === gradeWorkflow.passed,
     )
     const classScoreList = found.grade && sheet ? classScores(sheet.totalScore) : []
     return {
@@ -187,7 +187,7 @@ export const customer: Operations = {
   },
   customerThrough(ask) {
     const application = waitingFor(ask)
-    const answer = decide(ask, applicationWay, application, 'pass')
+    const answer = decide(ask, applicationWorkflow, application, 'pass')
     if (!application || !answer.success) return answer
     const { trade, logistics } = customerOf(ask.data, application.custId)!
     const side = [trade, logistics].find((each) => each?.id === application.custId)
@@ -195,7 +195,7 @@ export const customer: Operations = {
     return { ...done, msg: '审核通过，客商信息已生效' }
   },
   customerRejected: (ask) =>
-    decide(ask, applicationWay, waitingFor(ask), 'reject', { opinion: ask.fields.refuseRemarks }),
+    decide(ask, applicationWorkflow, waitingFor(ask), 'reject', { opinion: ask.fields.refuseRemarks }),
 
   getQichaUrlByCstmrId({ data, origin, fields: { cstmrId } }) {
     const found = customerOf(data, cstmrId)

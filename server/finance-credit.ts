@@ -6,11 +6,11 @@ import type { Data } from './data'
 import {
   CAPITAL,
   CUSTOMERS,
-  financeWay,
+  financeWorkflow,
   type FinanceCredit,
   type FinancedCredit,
 } from './data/finance-credits'
-import { stepOf, type Way } from './data/ways'
+import { stepOf, type Workflow } from './data/workflows'
 import { decide, type Verdict } from './decide'
 import { filesOf } from './file'
 import { byId, has, is, numberIn, paged, select, type Ask, type Filters, type Operations } from './operation'
@@ -21,30 +21,30 @@ export const verdicts: Record<string, Verdict> = { 1: 'pass', 2: 'reject', 3: 'r
 /** Takes a decision as finance and supply-chain credits send it. */
 export function decideFinanced<Row extends FinancedCredit>(
   ask: Ask,
-  way: Way<Row>,
+  workflow: Workflow<Row>,
   row: Row | undefined,
   verdict = verdicts[ask.fields.oType ?? '']!,
 ) {
   const { opinion, newStatus, oType } = ask.fields
-  return decide(ask, way, row, verdict, { opinion, to: newStatus, returns: oType === '3' })
+  return decide(ask, workflow, row, verdict, { opinion, to: newStatus, returns: oType === '3' })
 }
 
 /** The steps that a record has behind it, and the applicant. */
-export function stepsBehind<Row extends FinancedCredit>(way: Way<Row>, row: Row) {
-  const steps = way.steps(row)
+export function stepsBehind<Row extends FinancedCredit>(workflow: Workflow<Row>, row: Row) {
+  const steps = workflow.steps(row)
   const here = steps.findIndex(({ status }) => status === row.status)
   return [{ status: 1, name: '申请人' }, ...steps.slice(0, here)]
 }
 
 /** An application with its way and what has happened on it. */
-export function applicationOf<Row extends FinancedCredit>(data: Data, way: Way<Row>, row: Row) {
-  const files = (group: number) => filesOf(data, way.busiType, `${row.id}#${group}`)
+export function applicationOf<Row extends FinancedCredit>(data: Data, workflow: Workflow<Row>, row: Row) {
+  const files = (group: number) => filesOf(data, workflow.busiType, `${row.id}#${group}`)
   return {
     ...row,
     attacheFileList1: files(1),
     attacheFileList2: files(2),
     attacheFileList: files(3),
-    processList: way.steps(row).map(({ status, name, user }) => ({
+    processList: workflow.steps(row).map(({ status, name, user }) => ({
       status,
       statusText: name,
       userName: user && data.people.find(({ id }) => id === row[user])?.userName,
@@ -65,8 +65,8 @@ const customerStates: Record<number, string> = {
 function stateOf({ status }: FinanceCredit, { admit, approvedMoney }: Customer): number {
   if (same(admit, 0)) return 10
   if (same(approvedMoney, 0)) return 20
-  if (status === financeWay.passed) return 50
-  if (status === financeWay.refused) return 70
+  if (status === financeWorkflow.passed) return 50
+  if (status === financeWorkflow.refused) return 70
   return status >= 70 ? 40 : 30
 }
 const withState = (credit: FinanceCredit, customer: Customer) => {
@@ -209,14 +209,14 @@ export const financeCredit: Operations = {
     const found = sought(ask)
     if (!found) return null
     return {
-      ...applicationOf(ask.data, financeWay, found),
+      ...applicationOf(ask.data, financeWorkflow, found),
       creditList: found.creditList.map((customer) => withState(found, customer)),
     }
   },
   getProcessList(ask) {
     const found = sought(ask)
     return found
-      ? stepsBehind(financeWay, found).map(({ status, name }) => ({
+      ? stepsBehind(financeWorkflow, found).map(({ status, name }) => ({
           status,
           logisticsFinanceCreditName: name,
         }))
@@ -262,10 +262,10 @@ export const financeCredit: Operations = {
     const { fields } = ask
     const found = sought(ask)
     const passes = verdicts[fields.oType ?? ''] === 'pass'
-    const at = found && stepOf(financeWay, found)?.status
+    const at = found && stepOf(financeWorkflow, found)?.status
     const ends =
       (at === CUSTOMERS && isVoid(fields, 'admit')) || (at === CAPITAL && isVoid(fields, 'approvedMoney'))
-    const answer = decideFinanced(ask, financeWay, found, passes && ends ? 'refuse' : undefined)
+    const answer = decideFinanced(ask, financeWorkflow, found, passes && ends ? 'refuse' : undefined)
     if (!answer.success) return answer
     if (passes) take(found!, fields)
     // Who was turned down may be looked at anew.
@@ -301,7 +301,7 @@ export const financeCredit: Operations = {
   getLgFinancetCreditList: ({ data, fields }) =>
     paged(
       data.financeCredits
-        .filter((credit) => !stepOf(financeWay, credit) === (fields.tab === '1'))
+        .filter((credit) => !stepOf(financeWorkflow, credit) === (fields.tab === '1'))
         .map(listRow),
       fields,
     ),

@@ -1,4 +1,4 @@
-import { gradeWay } from './data/score-sheets'
+import { gradeWorkflow } from './data/score-sheets'
 import { decide } from './decide'
 import { filesOf } from './file'
 import { byId, has, paged, select, type Ask, type Operations } from './operation'
@@ -16,7 +16,7 @@ export const grade: Operations = {
     return {
       detail: {
         ...found,
-        attachFileList: filesOf(data, gradeWay.busiType, found.id),
+        attachFileList: filesOf(data, gradeWorkflow.busiType, found.id),
         proGradeMainhisList: earlier.map(({ id, gradeCode }) => ({ id, gradeCode })),
         logList: data.logs.filter(({ busiId }) => busiId === found.id).reverse(),
       },
@@ -24,7 +24,7 @@ export const grade: Operations = {
   },
   audit(ask) {
     const { result, auditOpnion: opinion } = ask.fields
-    const { success, msg } = decide(ask, gradeWay, sought(ask), result === '1' ? 'pass' : 'reject', {
+    const { success, msg } = decide(ask, gradeWorkflow, sought(ask), result === '1' ? 'pass' : 'reject', {
       opinion,
     })
     return success ? { rtn: 'ok' } : { rtn: 'error', msg }
@@ -35,7 +35,7 @@ export const grade: Operations = {
         customerName: has(({ customerName }) => customerName),
         hidePermittedData: ({ createBy, companyLeader }, scope) =>
           scope === '2' || [createBy.id, companyLeader].includes(user.id),
-        hasfinish: (sheet, finished) => (sheet.gradeStatus === gradeWay.passed) === (finished === '1'),
+        hasfinish: (sheet, finished) => (sheet.gradeStatus === gradeWorkflow.passed) === (finished === '1'),
       }),
       fields,
     ),

@@ -1,6 +1,6 @@
 import type { InvestigationApplication } from '@/api/invest-application'
 import { customerOf, recordsOf } from './customer'
-import { investApplicationWay } from './data/invest-applications'
+import { investApplicationWorkflow } from './data/invest-applications'
 import { decide } from './decide'
 import { byId, paged, type Operations } from './operation'
 
@@ -29,7 +29,7 @@ export const investApplications: Operations = {
               },
             ],
         attachFileList: data.files.filter(
-          ({ busiType, busiId }) => busiType === investApplicationWay.busiType && busiId === id,
+          ({ busiType, busiId }) => busiType === investApplicationWorkflow.busiType && busiId === id,
         ),
         logList: data.logs.filter(({ busiId }) => busiId === apply.id).reverse(),
         updateDate: apply.updateDate,
@@ -40,7 +40,7 @@ export const investApplications: Operations = {
   audit(ask) {
     const { id, oType, remarks } = ask.fields
     const verdict = oType === '1' ? 'pass' : 'reject'
-    return decide(ask, investApplicationWay, byId(ask.data.investApplications, id), verdict, {
+    return decide(ask, investApplicationWorkflow, byId(ask.data.investApplications, id), verdict, {
       opinion: remarks,
     })
   },

@@ -1,8 +1,8 @@
 import { formatDate } from '@/common/dates'
 import { customerOf } from './customer'
 import { now } from './data'
-import { beginInvestigation, investigationWay, type Investigation } from './data/investigations'
-import { moveTo } from './data/ways'
+import { beginInvestigation, investigationWorkflow, type Investigation } from './data/investigations'
+import { moveTo } from './data/workflows'
 import { decide, endToDos, tellNext, type Verdict } from './decide'
 import { bindFiles } from './file'
 import {
@@ -41,7 +41,7 @@ export const investigationPage = ({ data, fields }: Ask) =>
 
 const sought = ({ data, fields }: Ask) => byId(data.investigations, fields.investId)
 const by = (verdict: Verdict) => (ask: Ask) =>
-  decide(ask, investigationWay, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
+  decide(ask, investigationWorkflow, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
 export const invest: Operations = {
   getInvestPage: investigationPage,
@@ -66,8 +66,8 @@ export const invest: Operations = {
       form.investType = fields.investType
       data.investigations.unshift(form)
     }
-    moveTo(investigationWay, Object.assign(form, head), 0)
-    tellNext(data, investigationWay, form)
+    moveTo(investigationWorkflow, Object.assign(form, head), 0)
+    tellNext(data, investigationWorkflow, form)
     bindFiles(data, fields.attacheFileIds_1, `${form.id}#1`)
     return form
   },
@@ -83,7 +83,7 @@ export const invest: Operations = {
     const found = sought(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
     ask.data.investigations = ask.data.investigations.filter((each) => each !== found)
-    endToDos(ask.data, investigationWay, found)
+    endToDos(ask.data, investigationWorkflow, found)
     return done
   },
 }

@@ -1,14 +1,14 @@
 import type { LeaderPlans, VisitPlanDetail } from '@/api/itinerary'
 import { now } from './data'
 import {
-  leaderVisitWay,
+  leaderVisitWorkflow,
   provinces,
   writeApplication,
   type VisitApplicationRow,
   type VisitPlanRow,
 } from './data/itineraries'
 import { visitLeaders } from './data/supervisions'
-import { mayDecide } from './data/ways'
+import { mayDecide } from './data/workflows'
 import { decide, endToDos, tellNext } from './decide'
 import { byId, countBy, done, is, paged, refuse, select, type Ask, type Operations } from './operation'
 import { specialRow } from './supervision'
@@ -20,7 +20,7 @@ const AHEAD = 10
 
 /** The applications that the user has to decide about. */
 export const awaitedBy = ({ data, user }: Ask) =>
-  data.visitApplications.filter((application) => mayDecide(leaderVisitWay, application, user))
+  data.visitApplications.filter((application) => mayDecide(leaderVisitWorkflow, application, user))
 
 const planRow = ({ leaders: _, party: __, address: ___, specialVisitId: ____, ...plan }: VisitPlanRow) => plan
 
@@ -100,9 +100,9 @@ export const itinerary: Operations = {
       fields,
     ),
   listApplicationStatus: () =>
-    Object.entries(leaderVisitWay.ends).map(([id, name]) => ({ id: Number(id), name })),
+    Object.entries(leaderVisitWorkflow.ends).map(([id, name]) => ({ id: Number(id), name })),
   audit: (ask) =>
-    rtn(decide(ask, leaderVisitWay, sought(ask), ask.fields.result === '1' ? 'pass' : 'reject')),
+    rtn(decide(ask, leaderVisitWorkflow, sought(ask), ask.fields.result === '1' ? 'pass' : 'reject')),
   cancel(ask) {
     const { data, user, fields } = ask
     const found = sought(ask)
@@ -113,7 +113,7 @@ export const itinerary: Operations = {
     )
       return rtn(refuse('该申请已被修改，请刷新后再试'))
     data.visitApplications.splice(data.visitApplications.indexOf(found), 1)
-    endToDos(data, leaderVisitWay, found)
+    endToDos(data, leaderVisitWorkflow, found)
     return rtn({ success: true, msg: '删除成功' })
   },
 
@@ -169,7 +169,7 @@ export const itinerary: Operations = {
     })
     if (found) Object.assign(found, application)
     else data.visitApplications.unshift(application)
-    tellNext(data, leaderVisitWay, application)
+    tellNext(data, leaderVisitWorkflow, application)
     return done
   },
 

@@ -1,6 +1,6 @@
 import type { LocationReviewAnswer, SupplierReviewAnswer } from '@/api/logistics-contract'
 import { chinaTime } from '@/common/dates'
-import { locationReviewWay, supplierReviewWay } from './data/contract-reviews'
+import { locationReviewWorkflow, supplierReviewWorkflow } from './data/contract-reviews'
 import { decide } from './decide'
 import { filesOf } from './file'
 import { byId, type Ask, type Operations } from './operation'
@@ -28,7 +28,7 @@ export const supplierReviews: Operations = {
   supplierAuditParent(ask) {
     const { opinion, contractCode, validityStart, validityEnd, contractDate } = ask.fields
     const review = byId(ask.data.supplierReviews, ask.fields.id)
-    const answer = decide(ask, supplierReviewWay, review, verdictOf(ask), { opinion })
+    const answer = decide(ask, supplierReviewWorkflow, review, verdictOf(ask), { opinion })
     if (answer.success) Object.assign(review!, { contractCode, validityStart, validityEnd, contractDate })
     return answer
   },
@@ -47,7 +47,7 @@ export const locationReviews: Operations = {
     )
   },
   audit: (ask) =>
-    decide(ask, locationReviewWay, byId(ask.data.locationReviews, ask.fields.id), verdictOf(ask), {
+    decide(ask, locationReviewWorkflow, byId(ask.data.locationReviews, ask.fields.id), verdictOf(ask), {
       opinion: ask.fields.opinion,
     }),
 }

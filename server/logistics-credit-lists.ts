@@ -4,8 +4,8 @@ import { same } from '@/common/types'
 import { creditsOfUnit, unitsOf } from './credit-lists'
 import { customerOf } from './customer'
 import type { Data } from './data'
-import { logisticsCreditWay, SCRAP, type LogisticsCredit } from './data/logistics-credits'
-import { moveTo, stepOf } from './data/ways'
+import { logisticsCreditWorkflow, SCRAP, type LogisticsCredit } from './data/logistics-credits'
+import { moveTo, stepOf } from './data/workflows'
 import { log } from './decide'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
@@ -39,7 +39,7 @@ const sumUp =
       customerCount: new Set(effective.map(({ customerId }) => customerId)).size,
       // The list that this number opens doesn't ask for applications of scrap bases.
       creditPendingCount: credits.filter(
-        (credit) => credit.riskCtrlLevel !== SCRAP && stepOf(logisticsCreditWay, credit),
+        (credit) => credit.riskCtrlLevel !== SCRAP && stepOf(logisticsCreditWorkflow, credit),
       ).length,
     }
   }
@@ -50,9 +50,9 @@ export const logisticsCreditLists: Operations = {
 
   retractCredit(ask) {
     const credit = byId(ask.data.logisticsCredits, ask.fields.id)
-    if (!credit || credit.createBy.id !== ask.user.id || !stepOf(logisticsCreditWay, credit))
+    if (!credit || credit.createBy.id !== ask.user.id || !stepOf(logisticsCreditWorkflow, credit))
       return refuse('该申请已不能撤回，请刷新后再试')
-    moveTo(logisticsCreditWay, credit, DRAFT)
+    moveTo(logisticsCreditWorkflow, credit, DRAFT)
     for (const message of ask.data.messages) if (message.bussId === credit.id) message.done = true
     log(ask, credit.id, '撤回')
     return done

@@ -2,7 +2,7 @@ import type { LogisticsCreditApplication } from '@/api/logistics-credit'
 import { same } from '@/common/types'
 import { auditedLogisticsCredits } from './company'
 import { customerOf, recordsOf } from './customer'
-import { cloudQuotaWay, logisticsCreditWay, type LogisticsCredit } from './data/logistics-credits'
+import { cloudQuotaWorkflow, logisticsCreditWorkflow, type LogisticsCredit } from './data/logistics-credits'
 import { decide, type Verdict } from './decide'
 import { filesOf } from './file'
 import { byId, paged, select, type Ask, type Operations } from './operation'
@@ -39,7 +39,7 @@ const decideBy =
     const isHere = found && steps.includes(found.creditStatus)
     const answer = decide(
       ask,
-      logisticsCreditWay,
+      logisticsCreditWorkflow,
       isHere ? found : undefined,
       verdicts[fields.auditResult!]!,
       {
@@ -50,7 +50,7 @@ const decideBy =
     )
     if (!found || !answer.success || fields.auditResult !== '0') return answer
     for (const name of advised) if (fields[name]) Object.assign(found, { [name]: fields[name] })
-    if (found.creditStatus === logisticsCreditWay.passed) {
+    if (found.creditStatus === logisticsCreditWorkflow.passed) {
       found.approveMoney = found.adviceMoney ?? found.applyMoney
       found.approveWeight = found.adviceWeight ?? found.applyWeight
       if (Number(found.temporaryMoney)) found.temporaryStatus = 0
@@ -109,7 +109,7 @@ export const logisticsCredit: Operations = {
   getProcessList(ask) {
     const found = sought(ask)
     if (!found) return []
-    const steps = logisticsCreditWay.steps(found)
+    const steps = logisticsCreditWorkflow.steps(found)
     const here = steps.findIndex(({ status }) => status === found.creditStatus)
     const earlier = steps.slice(0, here).map(({ status, name }) => ({ status, statusDesc: name }))
     return [{ status: 1, statusDesc: '草稿' }, ...earlier]
@@ -117,7 +117,7 @@ export const logisticsCredit: Operations = {
   logisticsCloudWarehouseAudit(ask) {
     const { auditResult = '', rejectSet } = ask.fields
     const found = sought(ask)
-    const answer = decide(ask, cloudQuotaWay, found ?? undefined, verdicts[auditResult]!, {
+    const answer = decide(ask, cloudQuotaWorkflow, found ?? undefined, verdicts[auditResult]!, {
       opinion: rejectSet,
     })
     if (found && answer.success && auditResult === '0')

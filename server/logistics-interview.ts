@@ -1,8 +1,8 @@
 import type { VisitCollectionRow } from '@/api/customer-records'
 import { same, type OperationResult } from '@/common/types'
 import { codeOf } from './data/days'
-import { beginRecord, logisticsVisitWay, type LogisticsVisit } from './data/logistics-records'
-import { moveTo } from './data/ways'
+import { beginRecord, logisticsVisitWorkflow, type LogisticsVisit } from './data/logistics-records'
+import { moveTo } from './data/workflows'
 import { filesOf } from './file'
 import {
   keep,
@@ -30,7 +30,7 @@ const visitFilters: Filters<LogisticsVisit> = {
   year: ({ createDate }, value) => createDate.startsWith(value),
 }
 
-const review = reviewOf('interview', logisticsVisitWay, ({ logisticsVisits }) => logisticsVisits)
+const review = reviewOf('interview', logisticsVisitWorkflow, ({ logisticsVisits }) => logisticsVisits)
 const RISK_WARNING = 8
 
 export const logisticsVisits: Operations = {
@@ -62,17 +62,17 @@ export const logisticsVisits: Operations = {
     const isProved =
       !visit ||
       same(visit.proLogisticsInterviewDetail.interviewType, RISK_WARNING) ||
-      filesOf(ask.data, logisticsVisitWay.busiType, `${visit.id}#1`).length
+      filesOf(ask.data, logisticsVisitWorkflow.busiType, `${visit.id}#1`).length
     return isProved ? review.interviewToReview!(ask) : refuse('请先修改走访表，上传走访图片')
   },
   getLogisticsInterviewDetails: sought(({ logisticsVisits }) => logisticsVisits),
-  getLogisticsInterviewParentPage: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWay),
+  getLogisticsInterviewParentPage: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWorkflow),
 }
 
 function saveTexts(ask: Ask): OperationResult {
   const { id, interviewStatus, ...fields } = ask.fields
   const texts = Object.entries(fields).filter(([name]) => name.startsWith('field'))
-  return settle(ask, logisticsVisitWay, byId(ask.data.logisticsVisits, id), interviewStatus, (visit) =>
+  return settle(ask, logisticsVisitWorkflow, byId(ask.data.logisticsVisits, id), interviewStatus, (visit) =>
     Object.assign(visit.proLogisticsInterviewDetail, Object.fromEntries(texts)),
   )
 }
@@ -102,7 +102,7 @@ export const logisticsVisitForm: Operations = {
       interviewUserNames: fields['proLogisticsInterviewDetail.interviewUserNames'],
       interviewDate: fields['proLogisticsInterviewDetail.interviewDate'],
     })
-    return moveTo(logisticsVisitWay, kept, 0)
+    return moveTo(logisticsVisitWorkflow, kept, 0)
   },
   saveInterviewForAgreement: saveTexts,
   saveInterviewForUsual: saveTexts,

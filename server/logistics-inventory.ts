@@ -1,6 +1,6 @@
 import { now } from './data'
-import { beginInventory, IN_TALK, inventoryWay } from './data/inventories'
-import { moveTo } from './data/ways'
+import { beginInventory, IN_TALK, inventoryWorkflow } from './data/inventories'
+import { moveTo } from './data/workflows'
 import { decide, tellNext } from './decide'
 import { filesOf } from './file'
 import {
@@ -72,14 +72,14 @@ export const logisticsInventory: Operations = {
     const report = reportOf(ask)
     const { content, replyerIds, replyerNames, communicateRole } = fields
     if (!replyerIds) return refuse('请选择沟通对象')
-    const result = decide(ask, inventoryWay, report, 'reject', {
+    const result = decide(ask, inventoryWorkflow, report, 'reject', {
       opinion: content,
       to: String(IN_TALK),
       returns: true,
     })
     if (!report || !result.success) return result
     Object.assign(report, { communicatorIds: replyerIds, communicateRole })
-    tellNext(data, inventoryWay, report)
+    tellNext(data, inventoryWorkflow, report)
     data.inventoryQuestions.push({
       id: 61_001 + data.inventoryQuestions.length,
       inventoryId: report.id,
@@ -104,13 +104,13 @@ export const logisticsInventory: Operations = {
       replyContent: fields.replyContent,
     })
     const left = asked.filter((id) => id !== String(user.id)).join()
-    if (!left) decide(ask, inventoryWay, report, 'pass', { opinion: fields.replyContent })
+    if (!left) decide(ask, inventoryWorkflow, report, 'pass', { opinion: fields.replyContent })
     report.communicatorIds = left
-    if (left) tellNext(data, inventoryWay, report)
+    if (left) tellNext(data, inventoryWorkflow, report)
     return ok
   },
 
-  ...reviewOf('inventory', inventoryWay, ({ inventories }) => inventories),
+  ...reviewOf('inventory', inventoryWorkflow, ({ inventories }) => inventories),
   getLogisticsImagePage: ({ data, fields }) =>
     paged(
       select(data.inventories, fields, {
@@ -122,7 +122,7 @@ export const logisticsInventory: Operations = {
         code: inventoryCode,
         createDate,
         warehouse,
-        attachFileList: filesOf(data, inventoryWay.busiType, `${id}#1`).filter(
+        attachFileList: filesOf(data, inventoryWorkflow.busiType, `${id}#1`).filter(
           ({ fileExt }) => fileExt === 'jpg',
         ),
       })),
@@ -142,7 +142,7 @@ export const logisticsInventoryForm: Operations = {
         ask.data.inventories,
         (writer, made, customer, warehouse) =>
           moveTo(
-            inventoryWay,
+            inventoryWorkflow,
             { ...beginInventory(writer, made, customer, warehouse!), ...unitOf(ask, 'require') },
             0,
           ),
@@ -150,5 +150,5 @@ export const logisticsInventoryForm: Operations = {
       ),
     )
   },
-  cancelLogisticsInventory: (ask) => cancel(ask, inventoryWay, ask.data.inventories),
+  cancelLogisticsInventory: (ask) => cancel(ask, inventoryWorkflow, ask.data.inventories),
 }

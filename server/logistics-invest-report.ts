@@ -1,7 +1,7 @@
 import { customerOf } from './customer'
 import { codeOf } from './data/days'
-import { beginRecord, investReportWay, subjectOf, type InvestReport } from './data/logistics-records'
-import { moveTo } from './data/ways'
+import { beginRecord, investReportWorkflow, subjectOf, type InvestReport } from './data/logistics-records'
+import { moveTo } from './data/workflows'
 import {
   findByCustomerId,
   isReviewed,
@@ -36,7 +36,7 @@ const needed = {
 const missingIn = (report: Partial<InvestReport> = {}) =>
   Object.entries(needed).flatMap(([name, label]) => (report[name as keyof typeof needed] ? [] : label))
 
-const review = reviewOf('investReport', investReportWay, ({ investReports }) => investReports)
+const review = reviewOf('investReport', investReportWorkflow, ({ investReports }) => investReports)
 
 export const investReports: Operations = {
   getInvestReportList: ({ data, fields }) =>
@@ -59,7 +59,7 @@ export const investReports: Operations = {
       ? refuse(`请先修改报告，填写${missing.join('、')}`)
       : review.investReportToReview!(ask)
   },
-  getInvestReportPage: pageOf(({ investReports }) => investReports, investReportWay, {
+  getInvestReportPage: pageOf(({ investReports }) => investReports, investReportWorkflow, {
     ...ofClass,
     requireCompanyId: is(({ requireCompanyId }) => requireCompanyId),
     requireDepId: is(({ requireDepId }) => requireDepId),
@@ -81,20 +81,24 @@ export const investReportForm: Operations = {
     })
     const customer = customerOf(ask.data, ask.fields.customerId)
     const stored = byId(ask.data.investReports, ask.fields.id)
-    if (stored && isReviewed(investReportWay, stored)) return REVIEWED
+    if (stored && isReviewed(investReportWorkflow, stored)) return REVIEWED
     const kept = keep(ask, ask.data.investReports, begin, {
       ...unitOf(ask, 'require'),
       ...(customer && subjectOf(customer, byId(ask.data.warehouses, ask.fields.warehouseId))),
       classifySecond,
       investDate,
     })
-    return 'success' in kept ? kept : moveTo(investReportWay, kept, Number(reportStatus))
+    return 'success' in kept ? kept : moveTo(investReportWorkflow, kept, Number(reportStatus))
   },
   saveLogisticsInvestReport(ask) {
     const { investUserName, contactName, address, investInfo, reportStatus } = ask.fields
     const changes = { investUserName, contactName, address, investInfo }
-    return settle(ask, investReportWay, byId(ask.data.investReports, ask.fields.id), reportStatus, (report) =>
-      Object.assign(report, changes),
+    return settle(
+      ask,
+      investReportWorkflow,
+      byId(ask.data.investReports, ask.fields.id),
+      reportStatus,
+      (report) => Object.assign(report, changes),
     )
   },
 }

@@ -1,7 +1,7 @@
 import { codeOf } from './data/days'
-import { beginRecord, logisticsInvestWay, storer, type LogisticsInvest } from './data/logistics-records'
+import { beginRecord, logisticsInvestWorkflow, storer, type LogisticsInvest } from './data/logistics-records'
 import { leadersOf } from './data/people'
-import { moveTo } from './data/ways'
+import { moveTo } from './data/workflows'
 import {
   cancel,
   findByCustomerId,
@@ -20,8 +20,12 @@ export const logisticsInvests: Operations = {
     ({ logisticsInvests }) => logisticsInvests,
     ({ investStatus }) => investStatus,
   ),
-  ...reviewOf('invest', logisticsInvestWay, ({ logisticsInvests }) => logisticsInvests),
-  getLogisticsInvestPage: pageOf(({ logisticsInvests }) => logisticsInvests, logisticsInvestWay, ofClass),
+  ...reviewOf('invest', logisticsInvestWorkflow, ({ logisticsInvests }) => logisticsInvests),
+  getLogisticsInvestPage: pageOf(
+    ({ logisticsInvests }) => logisticsInvests,
+    logisticsInvestWorkflow,
+    ofClass,
+  ),
 }
 
 /** What its form asks for. */
@@ -32,7 +36,7 @@ export const logisticsInvestForm: Operations = {
     const { classifySecond, templateType, mainTalkContent, otherRemarks } = ask.fields
     const begin: Begin<LogisticsInvest> = (writer, made, ...about) =>
       moveTo(
-        logisticsInvestWay,
+        logisticsInvestWorkflow,
         {
           ...beginRecord(writer, made, ...about),
           ...unitOf(ask, 'create'),
@@ -47,5 +51,5 @@ export const logisticsInvestForm: Operations = {
     const changes = { classifySecond, templateType, mainTalkContent, otherRemarks }
     return told(keep(ask, ask.data.logisticsInvests, begin, changes))
   },
-  cancelLogisticsInvest: (ask) => cancel(ask, logisticsInvestWay, ask.data.logisticsInvests),
+  cancelLogisticsInvest: (ask) => cancel(ask, logisticsInvestWorkflow, ask.data.logisticsInvests),
 }

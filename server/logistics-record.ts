@@ -4,7 +4,7 @@ import { now, type Data, type Person } from './data'
 import type { Customer } from './data/customers'
 import type { Written } from './data/logistics-records'
 import type { Warehouse } from './data/warehouses'
-import { moveTo, type Decided, type Way } from './data/ways'
+import { moveTo, type Decided, type Workflow } from './data/workflows'
 import { decide, tellNext, type Verdict } from './decide'
 import { bindFiles } from './file'
 import {
@@ -30,11 +30,11 @@ export const sought =
 /** The review of a kind, whose operations begin alike. */
 export function reviewOf<Row extends Decided>(
   name: string,
-  way: Way<Row>,
+  workflow: Workflow<Row>,
   rowsOf: (data: Data) => Row[],
 ): Operations {
   const by = (verdict: Verdict) => (ask: Ask) =>
-    decide(ask, way, sought(rowsOf)(ask), verdict, { opinion: ask.fields.refuseRemarks })
+    decide(ask, workflow, sought(rowsOf)(ask), verdict, { opinion: ask.fields.refuseRemarks })
   return {
     [`${name}ToReview`]: by('pass'),
     [`${name}ReviewThrough`]: by('pass'),
@@ -95,7 +95,7 @@ export const findByCustomerId = <Row extends Written & { requireCompanyId?: Id }
 export const pageOf =
   <Row extends Written & Decided>(
     rowsOf: (data: Data) => Row[],
-    way?: Way<Row>,
+    workflow?: Workflow<Row>,
     filters: Filters<Row> = {},
   ) =>
   ({ data, fields }: Ask) =>
@@ -103,7 +103,7 @@ export const pageOf =
       select(rowsOf(data), fields, {
         ...recordFilters,
         officeId: is(({ createCompanyId }) => officeOf(data, createCompanyId)),
-        ...(way && { statusList: is(way.statusOf) }),
+        ...(workflow && { statusList: is(workflow.statusOf) }),
         ...filters,
       }),
       fields,
@@ -152,32 +152,36 @@ export function keep<Row extends Written & Decided>(
 }
 export const told = (kept: Written | OperationResult) => ('success' in kept ? kept : done)
 
-export function cancel<Row extends Written & Decided>(ask: Ask, way: Way<Row>, rows: Row[]): OperationResult {
+export function cancel<Row extends Written & Decided>(
+  ask: Ask,
+  workflow: Workflow<Row>,
+  rows: Row[],
+): OperationResult {
   const row = byId(rows, ask.fields.id)
   if (row?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
-  moveTo(way, row, CANCELLED)
+  moveTo(workflow, row, CANCELLED)
   return done
 }
 const CANCELLED = 6
 
 /** Who wrote a record may change it until it has been reviewed: as a draft, before its review, and when it was sent back. */
-export const isReviewed = <Row extends Decided>(way: Way<Row>, row: Row) =>
-  ![0, 1, 4].includes(Number(way.statusOf(row)))
+export const isReviewed = <Row extends Decided>(workflow: Workflow<Row>, row: Row) =>
+  ![0, 1, 4].includes(Number(workflow.statusOf(row)))
 export const REVIEWED = refuse('该记录已复核，不能再修改')
 
 /** The second step of a form: what was found goes into the record, which stays a draft or goes to its review. */
 export function settle<Row extends Decided>(
   ask: Ask,
-  way: Way<Row>,
+  workflow: Workflow<Row>,
   row: Row | undefined,
   status = '0',
   change: (row: Row) => void,
 ): OperationResult {
   if (row?.createBy.id !== ask.user.id) return refuse('只有创建人可以修改')
-  if (isReviewed(way, row)) return REVIEWED
+  if (isReviewed(workflow, row)) return REVIEWED
   change(row)
   bindFiles(ask.data, ask.fields.attacheFileIds_1, `${row.id}#1`)
-  moveTo(way, row, Number(status))
-  tellNext(ask.data, way, row)
+  moveTo(workflow, row, Number(status))
+  tellNext(ask.data, workflow, row)
   return done
 }

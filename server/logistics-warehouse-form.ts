@@ -1,4 +1,4 @@
-import { warehouseFormWay } from './data/logistics-records'
+import { warehouseFormWorkflow } from './data/logistics-records'
 import { findByCustomerId, pageOf, reviewOf, sought } from './logistics-record'
 import type { Operations } from './operation'
 
@@ -7,7 +7,7 @@ export const warehouseForms: Operations = {
     ({ warehouseForms }) => warehouseForms,
     ({ warehouseStatus }) => warehouseStatus,
   ),
-  ...reviewOf('warehouse', warehouseFormWay, ({ warehouseForms }) => warehouseForms),
+  ...reviewOf('warehouse', warehouseFormWorkflow, ({ warehouseForms }) => warehouseForms),
   getDetail: sought(({ warehouseForms }) => warehouseForms),
-  getLogisticsWarehousePage: pageOf(({ warehouseForms }) => warehouseForms, warehouseFormWay),
+  getLogisticsWarehousePage: pageOf(({ warehouseForms }) => warehouseForms, warehouseFormWorkflow),
 }

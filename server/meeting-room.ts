@@ -2,13 +2,22 @@ import type { Hono } from 'hono'
 import type { MeetingFrame, SentRecord } from '@/api/risk-meeting'
 import { same } from '@/common/types'
 import type { Data, Person } from './data'
-import { creditWay } from './data/credit-ways'
+import { creditWorkflow } from './data/credit-workflows'
 import { now } from './data/days'
-import { financeWay } from './data/finance-credits'
-import { logisticsCreditWay } from './data/logistics-credits'
-import { begin, hasTurn, meetingWay, opTypeOf, ownWords, say, setTurn, type Meeting } from './data/meetings'
-import { supplyChainWay } from './data/supply-chain-credits'
-import { moveTo, type Decided, type Way } from './data/ways'
+import { financeWorkflow } from './data/finance-credits'
+import { logisticsCreditWorkflow } from './data/logistics-credits'
+import {
+  begin,
+  hasTurn,
+  meetingWorkflow,
+  opTypeOf,
+  ownWords,
+  say,
+  setTurn,
+  type Meeting,
+} from './data/meetings'
+import { supplyChainWorkflow } from './data/supply-chain-credits'
+import { moveTo, type Decided, type Workflow } from './data/workflows'
 import { tellNext } from './decide'
 import { byId } from './operation'
 import { userOf } from './session'
@@ -51,21 +60,21 @@ function settle(data: Data, meeting: Meeting, status: number): void {
     if (next.level === 2) begin(next)
     setTurn(next)
     meetings.unshift(next)
-    tellNext(data, meetingWay, next)
+    tellNext(data, meetingWorkflow, next)
   }
   if (status !== 6 && status !== 7) return
-  function end<Row extends Decided>(way: Way<Row>, rows: Row[], status: number) {
+  function end<Row extends Decided>(workflow: Workflow<Row>, rows: Row[], status: number) {
     for (const row of rows) {
       if (!meeting.creditInfo.some(({ creditId }) => same(creditId, row.id))) continue
-      moveTo(way, row, status)
+      moveTo(workflow, row, status)
       row.updateDate = now()
-      tellNext(data, way, row)
+      tellNext(data, workflow, row)
     }
   }
-  end(creditWay, credits, 12)
-  end(logisticsCreditWay, logisticsCredits, 12)
-  end(financeWay, financeCredits, 95)
-  end(supplyChainWay, supplyChainCredits, 150)
+  end(creditWorkflow, credits, 12)
+  end(logisticsCreditWorkflow, logisticsCredits, 12)
+  end(financeWorkflow, financeCredits, 95)
+  end(supplyChainWorkflow, supplyChainCredits, 150)
 }
 
 /**
@@ -94,7 +103,7 @@ export function meetingRooms(server: Hono, data: Data) {
   function speak(meeting: Meeting, person: Person, said: SentRecord) {
     if (!say(meeting, data.people, person, said)) return
     if (said.type === 4) settle(data, meeting, Number(said.status))
-    tellNext(data, meetingWay, meeting)
+    tellNext(data, meetingWorkflow, meeting)
   }
 
   /** Tells each phone what is new to it. */

@@ -1,13 +1,13 @@
 import { now } from './data'
 import { codeOf } from './data/days'
-import { olderVisitWay, type OlderRecord } from './data/older-visits'
+import { olderVisitWorkflow, type OlderRecord } from './data/older-visits'
 import { writtenBy } from './data/people'
-import { moveTo } from './data/ways'
+import { moveTo } from './data/workflows'
 import { decide, type Verdict } from './decide'
 import { byId, is, numberIn, refuse, select, type Ask, type Operations } from './operation'
 
 const by = (verdict: Verdict) => (ask: Ask) =>
-  decide(ask, olderVisitWay, byId(ask.data.olderVisits, ask.fields.interviewId), verdict)
+  decide(ask, olderVisitWorkflow, byId(ask.data.olderVisits, ask.fields.interviewId), verdict)
 
 /** The head or the texts of a visit; the first save makes its record, the status 1 hands it in. */
 function save(ask: Ask) {
@@ -40,7 +40,7 @@ function save(ask: Ask) {
     recorderMobile: recorder?.mobile,
   })
   if (!known) data.olderVisits.unshift(found)
-  moveTo(olderVisitWay, found, Number(interviewStatus))
+  moveTo(olderVisitWorkflow, found, Number(interviewStatus))
   return { id: found.id }
 }
 

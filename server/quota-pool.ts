@@ -1,8 +1,8 @@
 import type { PooledCustomer, QuotaMove } from '@/api/quota-pool'
 import { same } from '@/common/types'
 import type { Credit } from './data/credits'
-import { quotaRecycleWay, RECYCLED, type QuotaRecycle } from './data/quota-recycles'
-import { mayDecide } from './data/ways'
+import { quotaRecycleWorkflow, RECYCLED, type QuotaRecycle } from './data/quota-recycles'
+import { mayDecide } from './data/workflows'
 import { decide } from './decide'
 import { byId, has, paged, refuse, select, type Ask, type Operations } from './operation'
 
@@ -107,12 +107,12 @@ export const quotaPool: Operations = {
   },
   check({ data, fields, user }) {
     const order = byId(data.quotaRecycles, fields.id)
-    return { data: order && mayDecide(quotaRecycleWay, order, user) ? 1 : 0 }
+    return { data: order && mayDecide(quotaRecycleWorkflow, order, user) ? 1 : 0 }
   },
   doQuotaRecycleApproval(ask) {
     const { id, opens, remarks, source } = ask.fields
     const order = byId(ask.data.quotaRecycles, id)
     if (source !== (order?.status === 10 ? 'office' : '')) return refuse('该申请已到下一环节，请刷新后再试')
-    return decide(ask, quotaRecycleWay, order, opens === '1' ? 'pass' : 'refuse', { opinion: remarks })
+    return decide(ask, quotaRecycleWorkflow, order, opens === '1' ? 'pass' : 'refuse', { opinion: remarks })
   },
 }

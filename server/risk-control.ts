@@ -1,7 +1,7 @@
 import { same } from '@/common/types'
 import { now } from './data'
-import { summaryWay, type RiskSummary } from './data/risk-controls'
-import { mayDecide } from './data/ways'
+import { summaryWorkflow, type RiskSummary } from './data/risk-controls'
+import { mayDecide } from './data/workflows'
 import { decide, log } from './decide'
 import {
   byId,
@@ -21,7 +21,7 @@ import {
 /** A summary as the user gets it. */
 const summaryFor = ({ user }: Ask, summary: RiskSummary) => ({
   ...summary,
-  showConfirm: mayDecide(summaryWay, summary, user),
+  showConfirm: mayDecide(summaryWorkflow, summary, user),
 })
 
 const ofUnit = ({ data }: Ask): Filters<RiskSummary> => ({
@@ -39,7 +39,7 @@ export const riskControl: Operations = {
     const { recordId, opinion, remarks: updateDate = '', isReject } = ask.fields
     const seen = { ...ask, fields: { ...ask.fields, updateDate } }
     const summary = byId(ask.data.riskSummaries, recordId)
-    const answer = decide(seen, summaryWay, summary, isReject === '1' ? 'refuse' : 'pass', { opinion })
+    const answer = decide(seen, summaryWorkflow, summary, isReject === '1' ? 'refuse' : 'pass', { opinion })
     // The page of the credit shows the opinion among its records.
     if (answer.success) log(ask, Number(summary!.creditId), '确认风控会议纪要', opinion)
     return answer

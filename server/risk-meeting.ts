@@ -8,7 +8,7 @@ import {
   groups,
   hasTurn,
   lookAnew,
-  meetingWay,
+  meetingWorkflow,
   namesOf,
   setTurn,
   toVote,
@@ -19,7 +19,7 @@ import { filesOf } from './file'
 import { byId, done, refuse, type Ask, type Operations } from './operation'
 import { pdf } from './pdf'
 
-const { busiType } = meetingWay
+const { busiType } = meetingWorkflow
 const SUMMARY = 'pro_risk_meeting_summary'
 
 const meetingOf = ({ data, fields }: Ask) => byId(data.meetings, fields.id)
@@ -116,7 +116,7 @@ export const riskMeeting: Operations = {
       Object.assign(meeting, { node: 20, content: reject })
       setTurn(meeting)
     }
-    tellNext(ask.data, meetingWay, meeting)
+    tellNext(ask.data, meetingWorkflow, meeting)
     return done
   },
 
@@ -141,7 +141,7 @@ export const riskMeeting: Operations = {
     }
     announce(meeting, '与会人员已变更。', now(), 3)
     lookAnew(meeting, ask.data.people)
-    tellNext(ask.data, meetingWay, meeting)
+    tellNext(ask.data, meetingWorkflow, meeting)
     return done
   },
 
@@ -152,7 +152,7 @@ export const riskMeeting: Operations = {
     Object.assign(meeting, { node: 100, result, summary, updateDate: now() })
     announce(meeting, `会议纪要已维护，会议${result}。`)
     setTurn(meeting)
-    tellNext(ask.data, meetingWay, meeting)
+    tellNext(ask.data, meetingWorkflow, meeting)
     return done
   },
 

@@ -1,6 +1,6 @@
 import { customerOf } from './customer'
-import { supplyChainWay, type SupplyChainCredit } from './data/supply-chain-credits'
-import { stepOf } from './data/ways'
+import { supplyChainWorkflow, type SupplyChainCredit } from './data/supply-chain-credits'
+import { stepOf } from './data/workflows'
 import { applicationOf, decideFinanced, stepsBehind } from './finance-credit'
 import { byId, paged, select, type Ask, type Operations } from './operation'
 
@@ -20,18 +20,18 @@ export const supplyChainCredit: Operations = {
       select(data.supplyChainCredits, fields, {
         cstmrId: ({ customerId }, ids) => customerId === customerOf(data, ids)?.id,
       }).filter(
-        (credit) => fields.tab === 'mobile' || !stepOf(supplyChainWay, credit) === (fields.tab === '1'),
+        (credit) => fields.tab === 'mobile' || !stepOf(supplyChainWorkflow, credit) === (fields.tab === '1'),
       ),
       fields,
     ),
   detail(ask) {
     const found = sought(ask)
-    return found ? applicationOf(ask.data, supplyChainWay, found) : null
+    return found ? applicationOf(ask.data, supplyChainWorkflow, found) : null
   },
   getProcessList(ask) {
     const found = sought(ask)
     return found
-      ? stepsBehind(supplyChainWay, found).map(({ status, name }) => ({
+      ? stepsBehind(supplyChainWorkflow, found).map(({ status, name }) => ({
           status,
           supplyChainCreditName: name,
         }))
@@ -39,8 +39,8 @@ export const supplyChainCredit: Operations = {
   },
   supplyChainAudit(ask) {
     const found = sought(ask)
-    const answer = decideFinanced(ask, supplyChainWay, found)
-    if (answer.success && found?.status === supplyChainWay.passed) approve(found)
+    const answer = decideFinanced(ask, supplyChainWorkflow, found)
+    if (answer.success && found?.status === supplyChainWorkflow.passed) approve(found)
     return answer
   },
 }

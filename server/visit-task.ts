@@ -2,8 +2,8 @@ import type { VisitDetail } from '@/api/visit'
 import { customerOf } from './customer'
 import { now } from './data'
 import { codeOf } from './data/days'
-import { taskWay, type Task } from './data/visit-tasks'
-import { moveTo } from './data/ways'
+import { taskWorkflow, type Task } from './data/visit-tasks'
+import { moveTo } from './data/workflows'
 import { decide, endToDos, tellNext } from './decide'
 import {
   byId,
@@ -83,8 +83,8 @@ export const visitTask: Operations = {
       noticeUser: fields.noticeUser,
     }
     if (known) Object.assign(known, task)
-    else data.visitTasks.unshift(moveTo(taskWay, task, 1))
-    tellNext(data, taskWay, known ?? task)
+    else data.visitTasks.unshift(moveTo(taskWorkflow, task, 1))
+    tellNext(data, taskWorkflow, known ?? task)
     return { id }
   },
   findLeader({ data, fields: { companyId } }) {
@@ -100,7 +100,7 @@ export const visitTask: Operations = {
   appointSave(ask) {
     const { data, fields } = ask
     const found = byId(data.visitTasks, fields.id)
-    const answer = decide(ask, taskWay, found, 'pass')
+    const answer = decide(ask, taskWorkflow, found, 'pass')
     if (found && answer.success) {
       const { depName, executorName } = fields
       Object.assign(found, {
@@ -109,7 +109,7 @@ export const visitTask: Operations = {
         executor: numberIn(fields.executor),
         executorName,
       })
-      tellNext(data, taskWay, found)
+      tellNext(data, taskWorkflow, found)
     }
     return answer
   },
@@ -118,7 +118,7 @@ export const visitTask: Operations = {
     const found = byId(data.visitTasks, fields.taskId)
     if (found?.createBy.id !== user.id || found.taskStatus !== 1) return refuse('该任务不能删除')
     data.visitTasks = data.visitTasks.filter((each) => each !== found)
-    endToDos(data, taskWay, found)
+    endToDos(data, taskWorkflow, found)
     return done
   },
 }

@@ -1,9 +1,9 @@
 import { same } from '@/common/types'
 import { customerOf } from './customer'
 import { now, type Data } from './data'
-import { taskWay } from './data/visit-tasks'
-import { draftVisit, TASK, visitWay, type Visit } from './data/visits'
-import { moveTo } from './data/ways'
+import { taskWorkflow } from './data/visit-tasks'
+import { draftVisit, TASK, visitWorkflow, type Visit } from './data/visits'
+import { moveTo } from './data/workflows'
 import { decide, endToDos, tellNext, type Verdict } from './decide'
 import { filesOf } from './file'
 import {
@@ -49,7 +49,7 @@ export const typeName = ({ dictionary }: Data, { proCstmrInterviewDetail: { inte
 
 const sought = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
 const by = (verdict: Verdict) => (ask: Ask) =>
-  decide(ask, visitWay, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
+  decide(ask, visitWorkflow, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
 /** Who wrote a visit may change it until it has been reviewed. */
 const REVIEWED = refuse('该走访表已复核，不能再修改')
@@ -57,8 +57,8 @@ const isOpen = ({ createBy, proCstmrInterviewDetail: { interviewStatus } }: Visi
   createBy.id === user.id && [0, 1, 4, 7].includes(interviewStatus)
 
 function redraft({ data }: Ask, found: Visit) {
-  moveTo(visitWay, found, 0)
-  tellNext(data, visitWay, found)
+  moveTo(visitWorkflow, found, 0)
+  tellNext(data, visitWorkflow, found)
 }
 
 /** Stores the texts of a template, and with the status 1 hands the visit in. */
@@ -73,7 +73,7 @@ function saveTexts(ask: Ask) {
   }
   if (interviewDate) detail.interviewDate = interviewDate.replace(/\b\d\b/g, '0$&')
   redraft(ask, found)
-  return interviewStatus === '1' ? decide(ask, visitWay, found, 'pass') : done
+  return interviewStatus === '1' ? decide(ask, visitWorkflow, found, 'pass') : done
 }
 
 /** The frame of an answer to a task; the first one makes its record. */
@@ -129,9 +129,9 @@ function finishAnswer(ask: Ask) {
   redraft(ask, found)
   const task = data.visitTasks.find(({ id }) => id === found.taskId)
   if (interviewStatus === '1' || interviewStatus === '3') {
-    if (task) tellNext(data, taskWay, moveTo(taskWay, task, 3))
-    moveTo(visitWay, found, Number(interviewStatus))
-    tellNext(data, visitWay, found)
+    if (task) tellNext(data, taskWorkflow, moveTo(taskWorkflow, task, 3))
+    moveTo(visitWorkflow, found, Number(interviewStatus))
+    tellNext(data, visitWorkflow, found)
   }
   return { interviewStatus: found.proCstmrInterviewDetail.interviewStatus }
 }
@@ -188,7 +188,7 @@ export const visit: Operations = {
     const isProved =
       !found ||
       found.proCstmrInterviewDetail.interviewType === TASK ||
-      filesOf(ask.data, visitWay.busiType, found.id).length
+      filesOf(ask.data, visitWorkflow.busiType, found.id).length
     return isProved ? by('pass')(ask) : refuse('请先修改走访表，上传走访照片')
   },
   interviewReviewThrough: by('pass'),
@@ -202,7 +202,7 @@ export const visit: Operations = {
     const found = sought(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
     ask.data.visits = ask.data.visits.filter((each) => each !== found)
-    endToDos(ask.data, visitWay, found)
+    endToDos(ask.data, visitWorkflow, found)
     return done
   },
 }

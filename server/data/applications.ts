@@ -1,7 +1,7 @@
 import type { AuditableCustomerAnswer, CustomerPart } from '@/api/customer'
 import { daysAgo } from './days'
 import type { Person } from './people'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 /** An application about one side of a customer, with the values that it asks for. */
 export interface Application extends Kept<AuditableCustomerAnswer> {
@@ -15,7 +15,7 @@ export interface Application extends Kept<AuditableCustomerAnswer> {
 
 const steps = [step<Application>(1, '客商审核', 'auditByLg')]
 
-export const applicationWay: Way<Application> = {
+export const applicationWorkflow: Workflow<Application> = {
   busiType: 'pro_cstmr_requisition',
   busiName: '客商申请',
   steps: () => steps,
@@ -63,5 +63,5 @@ export const createApplications = (people: Person[]): Application[] =>
       createDate,
       updateDate: createDate,
     }
-    return moveTo(applicationWay, application, application.status)
+    return moveTo(applicationWorkflow, application, application.status)
   })

@@ -3,7 +3,7 @@ import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import type { Person } from './people'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Decided, type Way } from './ways'
+import { moveTo, step, type Decided, type Workflow } from './workflows'
 
 interface Reviewed extends Decided {
   customerId: number
@@ -14,7 +14,7 @@ interface Reviewed extends Decided {
 export type StoredSupplierReview = SupplierReview & Reviewed & { papers: Papers }
 export type StoredLocationReview = LocationReview & Reviewed & { oaContractDetailList: WarehouseLocation[] }
 
-const wayOf = <Row extends Reviewed>(busiType: string, busiName: string): Way<Row> => {
+const wayOf = <Row extends Reviewed>(busiType: string, busiName: string): Workflow<Row> => {
   const steps = [step<Row>(1, busiName, 'reviewer')]
   return {
     busiType,
@@ -28,8 +28,11 @@ const wayOf = <Row extends Reviewed>(busiType: string, busiName: string): Way<Ro
     message: ({ customerId, supplierName }) => ({ customerId, content: `${supplierName}，合同待复核。` }),
   }
 }
-export const supplierReviewWay = wayOf<StoredSupplierReview>('pro_logistics_contract_supplier', '供应商复核')
-export const locationReviewWay = wayOf<StoredLocationReview>('pro_logistics_oa_contract', '库位复核')
+export const supplierReviewWorkflow = wayOf<StoredSupplierReview>(
+  'pro_logistics_contract_supplier',
+  '供应商复核',
+)
+export const locationReviewWorkflow = wayOf<StoredLocationReview>('pro_logistics_oa_contract', '库位复核')
 
 /** Contracts with storage companies, which the logistics staff checks against the papers. */
 export function createContractReviews(people: Person[], customers: Customer[], warehouses: Warehouse[]) {
@@ -91,7 +94,7 @@ export function createContractReviews(people: Person[], customers: Customer[], w
     }
   })
   return {
-    supplierReviews: supplierReviews.map((review) => moveTo(supplierReviewWay, review, 1)),
-    locationReviews: locationReviews.map((review) => moveTo(locationReviewWay, review, 1)),
+    supplierReviews: supplierReviews.map((review) => moveTo(supplierReviewWorkflow, review, 1)),
+    locationReviews: locationReviews.map((review) => moveTo(locationReviewWorkflow, review, 1)),
   }
 }

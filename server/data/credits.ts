@@ -1,13 +1,13 @@
 import type { CreditApplication, CreditCustomer } from '@/api/credit'
 import type { CreditRow } from '@/api/credit-lists'
-import { creditWay } from './credit-ways'
+import { creditWorkflow } from './credit-workflows'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import type { Investigation } from './investigations'
 import { leadersOf, type Person } from './people'
 import type { OlderRecord } from './older-visits'
 import type { Visit } from './visits'
-import { moveTo, type Kept } from './ways'
+import { moveTo, type Kept } from './workflows'
 
 export interface Credit extends Kept<CreditApplication & CreditRow> {
   createDate: string
@@ -173,7 +173,7 @@ export function createCredits(
     }
   })
   for (const credit of credits) {
-    moveTo(creditWay, credit, credit.creditStatus)
+    moveTo(creditWorkflow, credit, credit.creditStatus)
     if (credit.creditType === '1') continue
     // Raised or lowered: the same customer's earlier credit, or another one.
     const isLowered = credit.creditType === '3'

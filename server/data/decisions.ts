@@ -1,25 +1,30 @@
-import { applicationWay } from './applications'
-import { locationReviewWay, supplierReviewWay } from './contract-reviews'
-import { creditWay } from './credit-ways'
-import { financeWay } from './finance-credits'
-import { inventoryWay } from './inventories'
-import { investApplicationWay } from './invest-applications'
-import { investigationWay } from './investigations'
-import { leaderVisitWay } from './itineraries'
-import { cloudQuotaWay, logisticsCreditWay } from './logistics-credits'
-import { investReportWay, logisticsInvestWay, logisticsVisitWay, warehouseFormWay } from './logistics-records'
+import { applicationWorkflow } from './applications'
+import { locationReviewWorkflow, supplierReviewWorkflow } from './contract-reviews'
+import { creditWorkflow } from './credit-workflows'
+import { financeWorkflow } from './finance-credits'
+import { inventoryWorkflow } from './inventories'
+import { investApplicationWorkflow } from './invest-applications'
+import { investigationWorkflow } from './investigations'
+import { leaderVisitWorkflow } from './itineraries'
+import { cloudQuotaWorkflow, logisticsCreditWorkflow } from './logistics-credits'
+import {
+  investReportWorkflow,
+  logisticsInvestWorkflow,
+  logisticsVisitWorkflow,
+  warehouseFormWorkflow,
+} from './logistics-records'
 import { pastSteps } from './logs'
-import { meetingWay } from './meetings'
+import { meetingWorkflow } from './meetings'
 import { messagesAbout } from './messages'
-import { quotaRecycleWay } from './quota-recycles'
-import { summaryWay } from './risk-controls'
-import { gradeWay } from './score-sheets'
-import { supplyChainWay } from './supply-chain-credits'
-import { temporaryWay } from './temporary-lines'
-import { taskWay } from './visit-tasks'
-import { visitWay } from './visits'
+import { quotaRecycleWorkflow } from './quota-recycles'
+import { summaryWorkflow } from './risk-controls'
+import { gradeWorkflow } from './score-sheets'
+import { supplyChainWorkflow } from './supply-chain-credits'
+import { temporaryWorkflow } from './temporary-lines'
+import { taskWorkflow } from './visit-tasks'
+import { visitWorkflow } from './visits'
 import type { Records } from './records'
-import type { Decided, Way } from './ways'
+import type { Decided, Workflow } from './workflows'
 
 /**
  * The kinds that people decide about, each by its way. The steps behind its records may be `logged`, or also `told`:
@@ -27,33 +32,33 @@ import type { Decided, Way } from './ways'
  */
 export function decisionsAbout(records: Records) {
   const { people } = records
-  function kind<Row extends Decided>(way: Way<Row>, rows: Row[], past?: 'logged' | 'told') {
-    const logs = past ? pastSteps(way, rows, people) : []
-    return { logs, messages: messagesAbout(way, rows, people, past === 'told' ? logs : []) }
+  function kind<Row extends Decided>(workflow: Workflow<Row>, rows: Row[], past?: 'logged' | 'told') {
+    const logs = past ? pastSteps(workflow, rows, people) : []
+    return { logs, messages: messagesAbout(workflow, rows, people, past === 'told' ? logs : []) }
   }
   return [
-    kind(creditWay, records.credits, 'told'),
-    kind(temporaryWay, records.temporaryLines, 'told'),
-    kind(quotaRecycleWay, records.quotaRecycles, 'told'),
-    kind(logisticsCreditWay, records.logisticsCredits, 'told'),
-    kind(supplierReviewWay, records.supplierReviews),
-    kind(locationReviewWay, records.locationReviews),
-    kind(cloudQuotaWay, records.logisticsCredits),
-    kind(financeWay, records.financeCredits, 'logged'),
-    kind(supplyChainWay, records.supplyChainCredits, 'logged'),
-    kind(gradeWay, records.scoreSheets, 'logged'),
-    kind(meetingWay, records.meetings),
-    kind(summaryWay, records.riskSummaries),
-    kind(applicationWay, records.applications),
-    kind(visitWay, records.visits),
-    kind(taskWay, records.visitTasks),
-    kind(leaderVisitWay, records.visitApplications),
-    kind(investigationWay, records.investigations),
-    kind(inventoryWay, records.inventories, 'told'),
-    kind(logisticsInvestWay, records.logisticsInvests),
-    kind(investReportWay, records.investReports),
-    kind(investApplicationWay, records.investApplications, 'told'),
-    kind(warehouseFormWay, records.warehouseForms),
-    kind(logisticsVisitWay, records.logisticsVisits),
+    kind(creditWorkflow, records.credits, 'told'),
+    kind(temporaryWorkflow, records.temporaryLines, 'told'),
+    kind(quotaRecycleWorkflow, records.quotaRecycles, 'told'),
+    kind(logisticsCreditWorkflow, records.logisticsCredits, 'told'),
+    kind(supplierReviewWorkflow, records.supplierReviews),
+    kind(locationReviewWorkflow, records.locationReviews),
+    kind(cloudQuotaWorkflow, records.logisticsCredits),
+    kind(financeWorkflow, records.financeCredits, 'logged'),
+    kind(supplyChainWorkflow, records.supplyChainCredits, 'logged'),
+    kind(gradeWorkflow, records.scoreSheets, 'logged'),
+    kind(meetingWorkflow, records.meetings),
+    kind(summaryWorkflow, records.riskSummaries),
+    kind(applicationWorkflow, records.applications),
+    kind(visitWorkflow, records.visits),
+    kind(taskWorkflow, records.visitTasks),
+    kind(leaderVisitWorkflow, records.visitApplications),
+    kind(investigationWorkflow, records.investigations),
+    kind(inventoryWorkflow, records.inventories, 'told'),
+    kind(logisticsInvestWorkflow, records.logisticsInvests),
+    kind(investReportWorkflow, records.investReports),
+    kind(investApplicationWorkflow, records.investApplications, 'told'),
+    kind(warehouseFormWorkflow, records.warehouseForms),
+    kind(logisticsVisitWorkflow, records.logisticsVisits),
   ]
 }

@@ -8,7 +8,7 @@ import { codeOf, daysAgo, meetingIdOf } from './days'
 import type { createLogisticsRecords } from './logistics-records'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Kept, type Step, type Way } from './ways'
+import { moveTo, step, type Kept, type Step, type Workflow } from './workflows'
 
 type LogisticsRecords = ReturnType<typeof createLogisticsRecords>
 type Customer = FinanceCreditCustomer & { cstmrId: number; customerName: string; applyMoney: number }
@@ -74,7 +74,7 @@ export const setFinanceStatus =
   }
 
 const stepsOf = ({ twoLevelPerson }: FinanceCredit) => (twoLevelPerson ? newer : steps)
-export const financeWay: Way<FinanceCredit> = {
+export const financeWorkflow: Workflow<FinanceCredit> = {
   busiType: 'pro_logistics_finance_credit',
   busiName: '物流金融授信',
   steps: stepsOf,
@@ -172,9 +172,9 @@ export function createFinanceCredits(
       const owner = people.find((each) => each.id === credit.createBy.id)!
       const { companyLeader, twoLevelPerson, officeLeader } = leadersOf(people, owner)
       const status = states[index % states.length]!
-      const way = onlyNewer.includes(status) ? newer : steps
-      const placeOf = (step: number) => way.findIndex((each) => each.status === step)
-      const isBehind = (step: number) => status === financeWay.passed || placeOf(status) > placeOf(step)
+      const workflow = onlyNewer.includes(status) ? newer : steps
+      const placeOf = (step: number) => workflow.findIndex((each) => each.status === step)
+      const isBehind = (step: number) => status === financeWorkflow.passed || placeOf(status) > placeOf(step)
       const isAdmitted = isBehind(CUSTOMERS)
       const isGranted = isBehind(CAPITAL)
       // Several customers share a bank, or one goes to several.
@@ -260,12 +260,12 @@ export function createFinanceCredits(
         ...(isBehind(70) && riskMeetingOf(id, credit.createBy)),
         leader: companyLeader,
         coLeader: account('ouyangzhenhua').id,
-        twoLevelPerson: way === newer ? (twoLevelPerson ?? companyLeader) : undefined,
+        twoLevelPerson: workflow === newer ? (twoLevelPerson ?? companyLeader) : undefined,
         officeLeader,
         logistics: logistics.id,
         riskLeader: account('risk').id,
         generalManager: account('boss').id,
       }
-      return moveTo(financeWay, application, status)
+      return moveTo(financeWorkflow, application, status)
     })
 }

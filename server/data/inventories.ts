@@ -5,7 +5,7 @@ import { countOf } from './logistics-findings'
 import { beginRecord, type Written } from './logistics-records'
 import type { Person } from './people'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export type Inventory = Written & Kept<InventoryReport> & { inventoryStatus: number }
 
@@ -25,7 +25,7 @@ const MONTHLY = '1'
 /** The monthly reports that still wait, by their places: at the two levels of the review, and for an answer. */
 const waiting: Record<number, number> = { 0: 2, 6: IN_TALK, 12: 5 }
 
-export const inventoryWay: Way<Inventory> = {
+export const inventoryWorkflow: Workflow<Inventory> = {
   busiType: 'pro_logistics_inventory',
   busiName: '盘点报告',
   steps: ({ inventoryType, inventoryStatus }) =>
@@ -93,6 +93,6 @@ export function createInventories(
       totalDifferenceNum: pieces,
       totalDifferenceWeight: tons,
     }
-    return moveTo(inventoryWay, report, report.inventoryStatus)
+    return moveTo(inventoryWorkflow, report, report.inventoryStatus)
   })
 }

@@ -1,7 +1,7 @@
 import type { InvestApply } from '@/api/invest-application'
 import { daysAgo } from './days'
 import type { Written } from './logistics-records'
-import { step, type Way } from './ways'
+import { step, type Workflow } from './workflows'
 
 export type InvestApplication = Written &
   Omit<InvestApply, keyof Written> & { applyStatus: number; logisticsDirector?: number }
@@ -13,7 +13,7 @@ const steps = [
 ]
 const GRANTED = 40
 
-export const investApplicationWay: Way<InvestApplication> = {
+export const investApplicationWorkflow: Workflow<InvestApplication> = {
   busiType: 'pro_logistics_invest_apply',
   busiName: '考察申请',
   steps: () => steps,

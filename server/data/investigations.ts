@@ -5,7 +5,7 @@ import { codeOf, daysAgo } from './days'
 import { findingsAbout, investTypeOf } from './investigation-findings'
 import { leadersOf, writtenBy, type Person } from './people'
 import { steelMills } from './steel-mills'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface Investigation extends Kept<CreditInvestigationForm> {
   customerId: number
@@ -25,7 +25,7 @@ const steps = [
   step<Investigation>(7, '待二级责任人复核', 'twoLevelPerson'),
 ]
 
-export const investigationWay: Way<Investigation> = {
+export const investigationWorkflow: Workflow<Investigation> = {
   busiType: 'pro_cstmr_invest',
   busiName: '资信调查表',
   steps: ({ twoLevelPerson }) => (twoLevelPerson ? steps : steps.slice(0, 2)),
@@ -69,7 +69,7 @@ export function beginInvestigation(
     investigatorName: writer.userName,
     investigatorMobile: writer.mobile,
   }
-  return moveTo(investigationWay, form, 0)
+  return moveTo(investigationWorkflow, form, 0)
 }
 
 /** How the customers' standing was looked into. The latest stands first. */
@@ -95,7 +95,7 @@ export function createInvestigations(people: Person[], customers: Customer[]): I
       )
       const state = place ? 3 : states[rows.length % states.length]!
       if (state === 4) form.reviewRefuseRemarks = '请补充最近一期财务报表。'
-      rows.push(moveTo(investigationWay, form, state === 7 && !form.twoLevelPerson ? 1 : state))
+      rows.push(moveTo(investigationWorkflow, form, state === 7 && !form.twoLevelPerson ? 1 : state))
     }
   }
   return rows.sort((one, other) => other.investDate.localeCompare(one.investDate))

@@ -3,7 +3,7 @@ import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import type { Person } from './people'
 import { visitLeaders, type SpecialVisit } from './supervisions'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface VisitPlanRow extends VisitPlan {
   id: number
@@ -32,7 +32,7 @@ const VOID = 99
 const AHEAD = 10
 const VISITED = 20
 
-export const leaderVisitWay: Way<VisitApplicationRow> = {
+export const leaderVisitWorkflow: Workflow<VisitApplicationRow> = {
   busiType: 'pro_cstmr_interview_application',
   busiName: '领导走访',
   steps: () => [step(AWAITING, '领导审核走访申请', 'interviewLeader')],
@@ -115,7 +115,7 @@ export function createVisitPlans(
 export const writeApplication = (
   application: Omit<VisitApplicationRow, 'applicationStatus'>,
   status = AWAITING,
-): VisitApplicationRow => moveTo(leaderVisitWay, { ...application, applicationStatus: status }, status)
+): VisitApplicationRow => moveTo(leaderVisitWorkflow, { ...application, applicationStatus: status }, status)
 
 const matters = [
   '商谈明年热轧卷板框架协议的数量与账期。',

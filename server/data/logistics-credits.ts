@@ -4,7 +4,7 @@ import { typeText, type Customer } from './customers'
 import { codeOf, daysAgo, meetingIdOf } from './days'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface LogisticsCredit extends Kept<LogisticsCreditApplication> {
   createDate: string
@@ -41,7 +41,7 @@ const scrapSteps = [
   step<LogisticsCredit>(26, '岚衡物流风控专员审核', undefined, 'lh-lgst-risk-auditing'),
 ]
 
-export const logisticsCreditWay: Way<LogisticsCredit> = {
+export const logisticsCreditWorkflow: Workflow<LogisticsCredit> = {
   busiType: 'pro_credit_logistics_info',
   busiName: '物流授信',
   steps: ({ riskCtrlLevel, twoLevelPerson }) =>
@@ -61,7 +61,7 @@ export const logisticsCreditWay: Way<LogisticsCredit> = {
 const PENDING = 1
 const quotaSteps = [step<LogisticsCredit>(PENDING, '云仓额度变更审核', 'companyLeader')]
 /** Another quota in the cloud warehouse, which the company's leader decides about. */
-export const cloudQuotaWay: Way<LogisticsCredit> = {
+export const cloudQuotaWorkflow: Workflow<LogisticsCredit> = {
   busiType: 'pro_credit_logistics_info',
   busiName: '云仓额度',
   steps: () => quotaSteps,
@@ -181,6 +181,6 @@ export function createLogisticsCredits(
         }),
       }),
     }
-    return moveTo(logisticsCreditWay, credit, creditStatus)
+    return moveTo(logisticsCreditWorkflow, credit, creditStatus)
   })
 }

@@ -5,12 +5,16 @@ import type { InvestigationReport } from '@/api/logistics-invest-report'
 import type { WarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
-import { findingsOfApplication, investApplicationWay, type InvestApplication } from './invest-applications'
+import {
+  findingsOfApplication,
+  investApplicationWorkflow,
+  type InvestApplication,
+} from './invest-applications'
 import { findingsOfReport, findingsOfTable, findingsOfWarehouse, textsOfVisit } from './logistics-findings'
 import { leadersOf, writtenBy, type Person } from './people'
 import type { RiskSummary } from './risk-controls'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Kept, type Step, type Way } from './ways'
+import { moveTo, step, type Kept, type Step, type Workflow } from './workflows'
 
 /** A record about a customer of the logistics side; one who has no hall of his own is written about without any. */
 export interface Written extends ReturnType<typeof writtenBy> {
@@ -41,8 +45,8 @@ const reviewOf = <Row extends Written>(
   busiType: string,
   busiName: string,
   review: Step<Row>,
-  status: Pick<Way<Row>, 'statusOf' | 'setStatus'> & Partial<Way<Row>>,
-): Way<Row> => ({
+  status: Pick<Workflow<Row>, 'statusOf' | 'setStatus'> & Partial<Workflow<Row>>,
+): Workflow<Row> => ({
   busiType,
   busiName,
   steps: () => [step(0, '待提交', 'createBy'), review],
@@ -59,7 +63,7 @@ const reviewOf = <Row extends Written>(
   ...status,
 })
 
-export const logisticsInvestWay = reviewOf<LogisticsInvest>(
+export const logisticsInvestWorkflow = reviewOf<LogisticsInvest>(
   'pro_logistics_invest',
   '资信调查表',
   step(1, '待复核', 'companyLeader', 'review-invest'),
@@ -69,7 +73,7 @@ export const logisticsInvestWay = reviewOf<LogisticsInvest>(
       Object.assign(table, { investStatus, investStatusDesc }),
   },
 )
-export const investReportWay = reviewOf<InvestReport>(
+export const investReportWorkflow = reviewOf<InvestReport>(
   'pro_logistics_invest_report',
   '考察报告',
   step(1, '待复核', undefined, 'review-investigate-report'),
@@ -81,7 +85,7 @@ export const investReportWay = reviewOf<InvestReport>(
       Object.assign(report, { reportStatus, reportStatusDesc }),
   },
 )
-export const warehouseFormWay = reviewOf<WarehouseForm>(
+export const warehouseFormWorkflow = reviewOf<WarehouseForm>(
   'pro_logistics_warehouse',
   '仓库信息收集表',
   step(1, '待复核', 'companyLeader', 'review-warehouse-info'),
@@ -91,7 +95,7 @@ export const warehouseFormWay = reviewOf<WarehouseForm>(
       Object.assign(form, { warehouseStatus, warehouseStatusDesc }),
   },
 )
-export const logisticsVisitWay = reviewOf<LogisticsVisit>(
+export const logisticsVisitWorkflow = reviewOf<LogisticsVisit>(
   'pro_logistics_interview_detail',
   '物流走访表',
   step(1, '待复核', undefined, 'review-logistics-interview'),
@@ -172,7 +176,7 @@ export function createLogisticsRecords(
       ...classOf(customer),
       companyLeader: leadersOf(people, writer).companyLeader,
       investStatus: states[index % states.length]!,
-    })).map((table): LogisticsInvest => moveTo(logisticsInvestWay, table, table.investStatus)),
+    })).map((table): LogisticsInvest => moveTo(logisticsInvestWorkflow, table, table.investStatus)),
 
     investReports: write(23_001, 40, 'KC', (record, reportCode, index, _, customer) => {
       const investType = index % 3 ? 1 : 0
@@ -190,21 +194,21 @@ export function createLogisticsRecords(
         ...classOf(customer),
         reportStatus: states[index % states.length]!,
       }
-    }).map((report): InvestReport => moveTo(investReportWay, report, report.reportStatus)),
+    }).map((report): InvestReport => moveTo(investReportWorkflow, report, report.reportStatus)),
 
     investApplications: write(24_001, 24, 'SQ', (record, applyCode, index, writer) => ({
       ...findingsOfApplication(record, index),
       applyCode,
       logisticsDirector: leadersOf(people, writer).companyLeader,
       applyStatus: [40, 10, 40, 20, 30][index % 5]!,
-    })).map((apply): InvestApplication => moveTo(investApplicationWay, apply, apply.applyStatus)),
+    })).map((apply): InvestApplication => moveTo(investApplicationWorkflow, apply, apply.applyStatus)),
 
     warehouseForms: write(25_001, 20, 'CK', (_, warehouseCode, index, writer) => ({
       ...findingsOfWarehouse,
       warehouseCode,
       warehouseStatus: [3, 1, 3, 4][index % 4]!,
       companyLeader: leadersOf(people, writer).companyLeader,
-    })).map((form): WarehouseForm => moveTo(warehouseFormWay, form, form.warehouseStatus)),
+    })).map((form): WarehouseForm => moveTo(warehouseFormWorkflow, form, form.warehouseStatus)),
 
     dailyTracks: write(
       26_001,
@@ -239,7 +243,7 @@ export function createLogisticsRecords(
         },
       }
     }).map((visit): LogisticsVisit =>
-      moveTo(logisticsVisitWay, visit, visit.proLogisticsInterviewDetail.interviewStatus),
+      moveTo(logisticsVisitWorkflow, visit, visit.proLogisticsInterviewDetail.interviewStatus),
     ),
   }
 }

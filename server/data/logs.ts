@@ -1,6 +1,6 @@
 import type { ApprovalLogEntry, UserRecord } from '@/api/user'
 import { userRecord, type Person } from './people'
-import { mayDecide, stepOf, type Decided, type Way } from './ways'
+import { mayDecide, stepOf, type Decided, type Workflow } from './workflows'
 
 /** What somebody has done about a record. */
 export interface LogEntry extends ApprovalLogEntry {
@@ -10,13 +10,21 @@ export interface LogEntry extends ApprovalLogEntry {
 }
 
 /** The steps that records have behind them, each taken by somebody who may. */
-export function pastSteps<Row extends Decided>(way: Way<Row>, rows: Row[], people: Person[]): LogEntry[] {
+export function pastSteps<Row extends Decided>(
+  workflow: Workflow<Row>,
+  rows: Row[],
+  people: Person[],
+): LogEntry[] {
   return rows.flatMap((row) => {
-    const steps = way.steps(row)
-    const here = stepOf(way, row)
-    const behind = here ? steps.slice(0, steps.indexOf(here)) : way.statusOf(row) === way.passed ? steps : []
+    const steps = workflow.steps(row)
+    const here = stepOf(workflow, row)
+    const behind = here
+      ? steps.slice(0, steps.indexOf(here))
+      : workflow.statusOf(row) === workflow.passed
+        ? steps
+        : []
     return behind.flatMap((step, place) => {
-      const person = people.find((each) => mayDecide(way, row, each, step))
+      const person = people.find((each) => mayDecide(workflow, row, each, step))
       return person
         ? {
             busiId: row.id,

@@ -5,7 +5,7 @@ import type { FinanceCredit, FinancedCredit } from './finance-credits'
 import type { LogisticsCredit } from './logistics-credits'
 import type { Person } from './people'
 import type { SupplyChainCredit } from './supply-chain-credits'
-import { step, type Kept, type Way } from './ways'
+import { step, type Kept, type Workflow } from './workflows'
 
 /** The groups of a meeting in the order of their turns, each with the step at which it has its turn. */
 export const groups = [
@@ -210,7 +210,7 @@ const turns = [
   ...[40, 50, 60, 70, 80].map((node) => turn(node, '风控会表决')),
   turn(90, '维护风控纪要'),
 ]
-export const meetingWay: Way<Meeting> = {
+export const meetingWorkflow: Workflow<Meeting> = {
   busiType: 'pro_risk_meeting_online',
   busiName: '风控会',
   steps: () => turns,

@@ -4,7 +4,7 @@ import { daysAgo } from './days'
 import type { LogEntry } from './logs'
 import type { Person } from './people'
 import type { RiskEventRow } from './risk-events'
-import { mayDecide, stepOf, type Decided, type Way } from './ways'
+import { mayDecide, stepOf, type Decided, type Workflow } from './workflows'
 
 export interface MessageRow extends MessageItem {
   id: number
@@ -19,13 +19,13 @@ type Draft = Omit<MessageRow, 'id'>
 
 /** What a step of a record asks of a person. */
 export function toDoOf<Row extends Decided>(
-  way: Way<Row>,
+  workflow: Workflow<Row>,
   row: Row,
   { operateName, userId, createDate }: Pick<MessageRow, 'operateName' | 'userId' | 'createDate'>,
 ): Draft[] {
-  const { busiType, busiName } = way
+  const { busiType, busiName } = workflow
   const { id: bussId, createBy } = row
-  const message = way.message(row)
+  const message = workflow.message(row)
   if (!message) return []
   return [
     {
@@ -44,34 +44,34 @@ export function toDoOf<Row extends Decided>(
 }
 
 /** Those whose turn it is get a message. */
-export function toDosOf<Row extends Decided>(way: Way<Row>, row: Row, people: Person[]): Draft[] {
-  const operateName = stepOf(way, row)?.name
+export function toDosOf<Row extends Decided>(workflow: Workflow<Row>, row: Row, people: Person[]): Draft[] {
+  const operateName = stepOf(workflow, row)?.name
   return people
-    .filter((person) => mayDecide(way, row, person))
-    .flatMap(({ id: userId }) => toDoOf(way, row, { operateName, userId, createDate: row.updateDate }))
+    .filter((person) => mayDecide(workflow, row, person))
+    .flatMap(({ id: userId }) => toDoOf(workflow, row, { operateName, userId, createDate: row.updateDate }))
 }
 
 /** Who wrote a record that was sent back has to change it. */
-export function sentBackOf<Row extends Decided>(way: Way<Row>, row: Row): Draft[] {
-  const status = way.statusOf(row)
-  if (!way.sentBack || status !== way.rejected) return []
-  const about = { operateName: way.ends[status], userId: row.createBy.id, createDate: row.updateDate }
-  return toDoOf(way, row, about).map((message) => ({ ...message, content: way.sentBack!(row) }))
+export function sentBackOf<Row extends Decided>(workflow: Workflow<Row>, row: Row): Draft[] {
+  const status = workflow.statusOf(row)
+  if (!workflow.sentBack || status !== workflow.rejected) return []
+  const about = { operateName: workflow.ends[status], userId: row.createBy.id, createDate: row.updateDate }
+  return toDoOf(workflow, row, about).map((message) => ({ ...message, content: workflow.sentBack!(row) }))
 }
 
 /** What records have asked of people, and still do. */
 export const messagesAbout = <Row extends Decided>(
-  way: Way<Row>,
+  workflow: Workflow<Row>,
   rows: Row[],
   people: Person[],
   logs: LogEntry[],
 ): Draft[] =>
   rows.flatMap((row) => [
-    ...toDosOf(way, row, people),
+    ...toDosOf(workflow, row, people),
     ...logs
       .filter(({ busiId }) => busiId === row.id)
       .flatMap(({ createBy, createDate, operateName }) =>
-        toDoOf(way, row, { operateName, userId: Number(createBy.id), createDate }),
+        toDoOf(workflow, row, { operateName, userId: Number(createBy.id), createDate }),
       )
       .map((message) => ({ ...message, done: true })),
   ])

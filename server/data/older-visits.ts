@@ -2,7 +2,7 @@ import type { OlderVisit } from '@/api/older-visit'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, writtenBy, type Person } from './people'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface OlderRecord extends Kept<OlderVisit> {
   customerId?: number
@@ -14,7 +14,7 @@ const steps = [
   step<OlderRecord>(1, '待复核', undefined, 'interview-to-review'),
 ]
 
-export const olderVisitWay: Way<OlderRecord> = {
+export const olderVisitWorkflow: Workflow<OlderRecord> = {
   busiType: 'pro_cstmr_interview',
   busiName: '历史走访表',
   steps: () => steps,
@@ -72,6 +72,6 @@ export function createOlderVisits(people: Person[], customers: Customer[]): Olde
       ourParticipants: `${visitor.userName}、${leader?.userName}`,
       otherParticipants: '总经理、采购经理',
     }
-    return moveTo(olderVisitWay, visit, [0, 1, 2, 3, 3][index % 5]!)
+    return moveTo(olderVisitWorkflow, visit, [0, 1, 2, 3, 3][index % 5]!)
   })
 }

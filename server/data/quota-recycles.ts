@@ -2,7 +2,7 @@ import type { QuotaRecycleRecord } from '@/api/quota-pool'
 import type { Credit } from './credits'
 import { codeOf, daysAgo } from './days'
 import type { Person } from './people'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface QuotaRecycle extends Kept<QuotaRecycleRecord> {
   recycleCode: string
@@ -21,7 +21,7 @@ const steps = [
 ]
 
 export const RECYCLED = 30
-export const quotaRecycleWay: Way<QuotaRecycle> = {
+export const quotaRecycleWorkflow: Workflow<QuotaRecycle> = {
   busiType: 'pro_quota_recycle',
   busiName: '额度回收',
   steps: () => steps,
@@ -57,6 +57,6 @@ export function createQuotaRecycles(credits: Credit[], people: Person[]): QuotaR
         createBy: { id: createBy.id, userName: people.find(({ id }) => id === createBy.id)?.userName },
         updateDate: createDate,
       }
-      return moveTo(quotaRecycleWay, order, statuses[index % statuses.length]!)
+      return moveTo(quotaRecycleWorkflow, order, statuses[index % statuses.length]!)
     })
 }

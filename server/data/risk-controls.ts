@@ -3,7 +3,7 @@ import type { Credit } from './credits'
 import { daysAgo } from './days'
 import type { LogisticsCredit } from './logistics-credits'
 import type { Person } from './people'
-import { step, type Kept, type Way } from './ways'
+import { step, type Kept, type Workflow } from './workflows'
 
 type Application = Credit | LogisticsCredit
 const isTrade = (credit: Application): credit is Credit => 'creditList' in credit
@@ -23,7 +23,7 @@ export interface RiskSummary extends Kept<RiskControlRecord> {
   }
 }
 
-export const summaryWay: Way<RiskSummary> = {
+export const summaryWorkflow: Workflow<RiskSummary> = {
   busiType: 'pro_credit_risk_ctrl',
   busiName: '风控会',
   steps: () => [step(WAITING, '确认风控会议纪要', 'confirmerId')],

@@ -3,7 +3,7 @@ import type { Customer } from './customers'
 import { ownerOf } from './credits'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, type Person } from './people'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface StoredSheet extends Kept<ScoreSheet> {
   createDate: string
@@ -16,7 +16,7 @@ const steps = [
   step<StoredSheet>(2, '一级部门责任人审核', 'companyLeader'),
   step<StoredSheet>(3, '客户部审核', undefined, 'grade-proGradeMain-customer'),
 ]
-export const gradeWay: Way<StoredSheet> = {
+export const gradeWorkflow: Workflow<StoredSheet> = {
   busiType: 'pro_grade_main',
   busiName: '客户评分',
   steps: () => steps,
@@ -84,7 +84,7 @@ export function createScoreSheets(people: Person[], customers: Customer[]): Stor
         lastScoringCoefficient: isEarlier ? undefined : [0.85, 0.8, 0.7, 1][place]!,
       })),
     }
-    return moveTo(gradeWay, sheet, isEarlier ? gradeWay.passed : [2, 4, 3, 4, 1][index % 5]!)
+    return moveTo(gradeWorkflow, sheet, isEarlier ? gradeWorkflow.passed : [2, 4, 3, 4, 1][index % 5]!)
   }
   return [false, true].flatMap((isEarlier) =>
     customers.map((customer, index) => sheetOf(customer, index, isEarlier)),

@@ -4,7 +4,7 @@ import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { financedCustomer, riskMeetingOf, setFinanceStatus, type FinancedCredit } from './finance-credits'
 import { leadersOf, type Person } from './people'
-import { moveTo, step, type Way } from './ways'
+import { moveTo, step, type Workflow } from './workflows'
 
 export type SupplyChainCredit = FinancedCredit & Omit<SupplyChainCreditRow, keyof FinancedCredit>
 
@@ -19,7 +19,7 @@ const steps = [
 ]
 const setStatus = setFinanceStatus<SupplyChainCredit>(() => steps)
 
-export const supplyChainWay: Way<SupplyChainCredit> = {
+export const supplyChainWorkflow: Workflow<SupplyChainCredit> = {
   busiType: 'pro_credit_chain',
   busiName: '供应链授信',
   steps: () => steps,
@@ -52,7 +52,7 @@ export function createSupplyChainCredits(people: Person[], customers: Customer[]
     const createDate = daysAgo(index * 8 + 3)
     const owner = ownerOf(people, index)
     const status = states[index % states.length]!
-    const isPassed = status === supplyChainWay.passed
+    const isPassed = status === supplyChainWorkflow.passed
     const parts = {
       applyPrepaidMainMoney: [300, 0, 120.5][index % 3],
       applyPrepaidAppointMoney: index % 2 ? 80 : undefined,
@@ -98,6 +98,6 @@ export function createSupplyChainCredits(people: Person[], customers: Customer[]
       coLeader: account('ouyangzhenhua').id,
       generalManager: account('boss').id,
     }
-    return moveTo(supplyChainWay, credit, status)
+    return moveTo(supplyChainWorkflow, credit, status)
   })
 }

@@ -3,7 +3,7 @@ import type { Credit } from './credits'
 import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface TemporaryLine extends Kept<TemporaryCreditLine> {
   creditId: number
@@ -19,7 +19,7 @@ const steps = [
   step<TemporaryLine>(62, '管理部审核', undefined, 'logistics-finance-manage-auditing'),
 ]
 
-export const temporaryWay: Way<TemporaryLine> = {
+export const temporaryWorkflow: Workflow<TemporaryLine> = {
   busiType: 'pro_credit_temporary',
   busiName: '临时额度',
   steps: () => steps,
@@ -100,6 +100,6 @@ export function createTemporaryLines(
         processList: steps.map(({ status, name }) => ({ status, statusDesc: name })),
         updateDate: createDate,
       }
-      return moveTo(temporaryWay, line, temporaryStatus)
+      return moveTo(temporaryWorkflow, line, temporaryStatus)
     })
 }

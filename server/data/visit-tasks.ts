@@ -2,7 +2,7 @@ import type { VisitTask } from '@/api/visit-task'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, type Person } from './people'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface Task extends Kept<VisitTask> {
   customerId: number
@@ -14,7 +14,7 @@ const steps = [
   step<Task>(2, '回复走访任务', 'executor', 'reply-task'),
 ]
 
-export const taskWay: Way<Task> = {
+export const taskWorkflow: Workflow<Task> = {
   busiType: 'pro_cstmr_interview_task',
   busiName: '走访任务',
   steps: () => steps,
@@ -63,6 +63,6 @@ export function createVisitTasks(people: Person[], customers: Customer[]): Task[
         executorName: executor.userName,
       }),
     }
-    return moveTo(taskWay, task, status)
+    return moveTo(taskWorkflow, task, status)
   })
 }

@@ -3,7 +3,7 @@ import type { Id } from '@/common/types'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, writtenBy, type Person } from './people'
-import { moveTo, step, type Kept, type Way } from './ways'
+import { moveTo, step, type Kept, type Workflow } from './workflows'
 
 export interface Visit extends Kept<VisitRecord> {
   /** The collection of a department's visits to a customer. */
@@ -24,7 +24,7 @@ const steps = [
   step<Visit>(7, '待二级责任人复核', 'twoLevelPerson'),
 ]
 
-export const visitWay: Way<Visit> = {
+export const visitWorkflow: Workflow<Visit> = {
   busiType: 'pro_cstmr_interview_detail',
   busiName: '走访表',
   steps: ({ twoLevelPerson }) => (twoLevelPerson ? steps : steps.slice(0, 2)),
@@ -111,7 +111,7 @@ export function draftVisit(id: number, visitor: Person, people: Person[], create
       createBy: author.createBy,
     },
   }
-  return moveTo(visitWay, visit, 0)
+  return moveTo(visitWorkflow, visit, 0)
 }
 
 /** Of a number that brings each status to every visitor. */
@@ -162,6 +162,6 @@ export function createVisits(people: Person[], customers: Customer[]): Visit[] {
         field7: '下半年计划采购 9000 吨，款项按月结清；客户同意每月 20 日前提交下月计划。',
       })
     }
-    return moveTo(visitWay, visit, interviewStatus)
+    return moveTo(visitWorkflow, visit, interviewStatus)
   })
 }

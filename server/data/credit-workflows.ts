@@ -1,5 +1,5 @@
 import type { Credit } from './credits'
-import { step, type Way } from './ways'
+import { step, type Workflow } from './workflows'
 
 const ordinary = [
   step<Credit>(2, '业务经办确认', 'firstUserId', 'business-confirm'),
@@ -38,7 +38,7 @@ const short: Record<string, typeof ordinary> = {
   ],
 }
 
-export const creditWay: Way<Credit> = {
+export const creditWorkflow: Workflow<Credit> = {
   busiType: 'pro_credit_basic_info',
   busiName: '客户授信',
   steps: ({ riskCtrlLevel }) => short[riskCtrlLevel] ?? ordinary,

@@ -26,7 +26,7 @@ export interface Step<Row> {
 }
 
 /** How records of one kind are decided about. */
-export interface Way<Row extends Decided> {
+export interface Workflow<Row extends Decided> {
   /** The kind, as messages name it. */
   busiType: string
   busiName: string
@@ -52,13 +52,13 @@ export const step = <Row>(
   privilege?: Privilege,
 ): Step<Row> => ({ status, name, user, privilege })
 
-export const stepOf = <Row extends Decided>(way: Way<Row>, row: Row) =>
-  way.steps(row).find(({ status }) => status === way.statusOf(row))
+export const stepOf = <Row extends Decided>(workflow: Workflow<Row>, row: Row) =>
+  workflow.steps(row).find(({ status }) => status === workflow.statusOf(row))
 
 /** Moves a record to a status, with the name that it has on its way. */
-export function moveTo<Row extends Decided>(way: Way<Row>, row: Row, status: number): Row {
-  const name = way.ends[status] ?? way.steps(row).find((each) => each.status === status)?.name ?? ''
-  way.setStatus(row, status, name)
+export function moveTo<Row extends Decided>(workflow: Workflow<Row>, row: Row, status: number): Row {
+  const name = workflow.ends[status] ?? workflow.steps(row).find((each) => each.status === status)?.name ?? ''
+  workflow.setStatus(row, status, name)
   return row
 }
 
@@ -67,10 +67,10 @@ const idsIn = (value: unknown) => String((value as { id?: Id } | null)?.id ?? va
 
 /** Whether it is this person's turn, or was at an earlier step. */
 export function mayDecide<Row extends Decided>(
-  way: Way<Row>,
+  workflow: Workflow<Row>,
   row: Row,
   person: Person,
-  at = stepOf(way, row),
+  at = stepOf(workflow, row),
 ): boolean {
   return (
     !!at &&
