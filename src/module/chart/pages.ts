@@ -1,5 +1,5 @@
 import { page } from '@/host/pages'
 
-/** A sample of a chart, with its title and alone. */
+/** Sample of a chart: with a title, and without. */
 export const chart = page('chart/chart')
 export const chartContent = page('chart/chart-content')

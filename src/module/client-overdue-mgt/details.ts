@@ -60,7 +60,7 @@ const advancePayments: Details<AdvancePaymentDetail> = {
     yuanInWan,
   ),
 }
-/** By the names of their pages. */
+/** By the name of their page. */
 const details = { 'receivables-details': receivables, 'advance-payment-details': advancePayments }
 
 interface OfReport {
@@ -69,7 +69,7 @@ interface OfReport {
   reportDate?: string
 }
 
-/** The customers behind a department's report, beside each other. */
+/** Overdue customers in a department's report, one column for each. */
 export function detailsReport(
   name: string,
   { depId, reportName = '', reportDate }: OfReport,

@@ -8,7 +8,7 @@ import { overdueMain, receivablesDailySummary } from './pages'
 const answerWith = (operation: string, answer: unknown) =>
   turn(operation, 'answer', { answer: JSON.stringify(answer) })
 
-test('a type of report leads to its departments with the same unit and month', async () => {
+test('a tap on a type of report opens its departments for the same unit and month', async () => {
   await answerWith('getOverdueMain', [
     { overdueReportType: '2', reportNum: '3', overdueTotal: 1234.5 },
     { overdueReportType: 3, reportNum: 0 },
@@ -31,7 +31,7 @@ test('a type of report leads to its departments with the same unit and month', a
     .toMatchObject([{ companyId: '' }])
 })
 
-test('shares above their limits and receivables above their budget warn, and sums below 0 are 0', async () => {
+test('percentages above their limits and receivables above the budget are marked, and negative sums are shown as 0', async () => {
   const report = (depName: string, more: object) => ({
     depId: 1,
     depName,
@@ -64,7 +64,7 @@ test('shares above their limits and receivables above their budget warn, and sum
     ['31%', 'orange'],
   ])
 
-  // The server answers for one level only, also after the filter has been emptied.
+  // The server needs a level, also after the user has reset the filter.
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '公司', exact: true }).click()
   await screen.getByRole('button', { name: '重置' }).click()
@@ -72,7 +72,7 @@ test('shares above their limits and receivables above their budget warn, and sum
   await expect.poll(() => sentTo('crm/overdue/findOverdueCollect')[1]).toMatchObject({ searchType: '1' })
 })
 
-test('a day is named by what the server has answered, and only companies lead on', async () => {
+test("the title shows the day of the server's answer, and only rows of companies open a page", async () => {
   const row = { officeId: 1, officeName: '甲事业部' }
   await answerWith('getDailyReportSummary', {
     condition: { reportDate: '2026-03-05 08:00:00' },

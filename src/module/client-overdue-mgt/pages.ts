@@ -2,12 +2,12 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
-/** Whose reports of which month, "2025-03": a level, and one unit of it or all. */
+/** Units whose reports are shown, and their month: all units of a level, or one of them. */
 export interface OverdueScope {
   /** 1 divisions, 2 companies, 3 departments. */
   searchType?: Code
   searchId?: Id
-  /** The unit's name. */
+  /** Name of the unit. */
   sText?: string
   reportDate?: string
 }
@@ -23,7 +23,7 @@ export const sixtyDaysInventory = summary('sixty-days-inventory')
 export const thirtyDaysSendGoods = summary('thirty-days-send-goods')
 export const thirtyDaysEstimate = summary('thirty-days-estimate')
 
-/** The customers behind a department's report. */
+/** Overdue customers in a department's report. */
 const details = (name: string) =>
   page<{ depId?: Id; reportName?: string; reportDate?: string }>(`client-overdue-mgt/${name}`, {
     key: ['depId', 'reportDate'],
@@ -34,10 +34,10 @@ export const receivablesDetails = details('receivables-details')
 export const advancePaymentDetails = details('advance-payment-details')
 
 export const overdueNavigation = page('client-overdue-mgt/overdue-navigation')
-/** How much each type of report comes to. */
+/** Total of each type of report. */
 export const overdueMain = page('client-overdue-mgt/overdue-main')
 
-/** What is to be paid on a day: by companies, by the customers of one, and the report on one customer. */
+/** Receivables due on a day: by companies, by the customers of a company, and the report about one customer. */
 export const receivablesDailySummary = page('client-overdue-mgt/receivables-daily-summary')
 export const receivablesDailyDetails = page<{ officeId?: Id; companyId?: Id; reportDate?: string }>(
   'client-overdue-mgt/receivables-daily-details',

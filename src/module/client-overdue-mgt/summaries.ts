@@ -33,10 +33,10 @@ export const month: QueryField<{ reportDate: string }> = {
   control: 'month',
   start: () => getMonth(-1),
 }
-/** The panel of all reports on what is overdue. */
+/** Filter of all overdue reports. */
 export const fields = [...anyUnitFields(), month] as QueryField<Query>[]
 
-/** The unit goes in the field of its level, also when all of that level are meant. */
+/** The unit is sent in the field of its level: `{ companyId: 101 }`. An empty id means all companies. */
 const levelIds: Record<Code, keyof OverdueQuery> = { 1: 'officeId', 2: 'companyId', 3: 'depId' }
 export function sentQuery({ searchType, searchId, reportDate }: Query): OverdueQuery {
   const field = levelIds[searchType]
@@ -44,18 +44,18 @@ export function sentQuery({ searchType, searchId, reportDate }: Query): OverdueQ
   return { ...unit, overdueDate: sixDigits(reportDate) } as OverdueQuery
 }
 
-/** The month and whose reports: "2025-03钢结构一部". */
+/** "2025-03钢结构一部" */
 export const scopeText = ({ reportDate, searchType, searchId, sText }: Query) =>
   reportDate + ((searchId ? sText : optionText(levelOptions, searchType)) ?? '')
 
-/** The total of all reports has neither details nor shares of its own. */
+/** The total row has no details to open and no percentages. */
 const isTotal = ({ flage }: OverdueSummary) => same(flage, 1)
 const rate = (label: string, value: keyof ReceivablesSummary): ValueColumn<ReceivablesSummary> => ({
   label,
   value: (report) => (isTotal(report) ? '-' : percent(report[value])),
 })
 
-/** The first figures of a report, whose name leads to its customers. */
+/** First figures of a report. A tap on its name opens its customers. */
 const head = (
   details: typeof receivablesDetails,
   reportDate: () => string,
@@ -83,7 +83,7 @@ const receivables: Summary<ReceivablesSummary> = {
   title: '应收账款',
   load: getOverdueReceivableSummary,
   unit: '万元',
-  // The server doesn't say in which unit it writes these two.
+  // The server doesn't say in which unit these two amounts are.
   note: '预算额度、月末总额按上报数',
   across: besideEachOther,
   columns: ({ query }) => [
@@ -181,7 +181,7 @@ const below = <Row extends { depName?: string }>(
   ],
 })
 
-/** By the names of their pages. */
+/** By the name of their page. */
 const summaries = {
   'receivables-summary': receivables,
   'advance-payment-summary': advancePayments,
@@ -198,7 +198,7 @@ const summaries = {
   ),
 }
 
-/** What is overdue with the departments of a unit. */
+/** Overdue amounts of each department of a unit. */
 export function summaryReport(name: string, { reportDate, ...scope }: OverdueScope): Report<object, Query> {
   const { title, load, note, ...rest } = summaries[name as keyof typeof summaries] as Summary<object>
   return {

@@ -65,7 +65,7 @@ const sums: Pick<Report<TradeStatRow, Query>, 'columns' | 'unit'> = {
   ],
 }
 
-/** What the customers of a unit have taken on a day. */
+/** Sales to each customer of a unit on one day. */
 export const ofDay = (of: CustomersOf): Report<TradeStatRow, Query> => ({
   ...common({ ...of, statisticDate: of.statisticDate || yesterday() }, '日报明细', {
     label: '日期',
@@ -76,7 +76,7 @@ export const ofDay = (of: CustomersOf): Report<TradeStatRow, Query> => ({
   load: (query) => getTradeDayList({ flag: 2, ...query }),
 })
 
-/** The same in a month. */
+/** Sales to each customer of a unit in one month. */
 export const ofMonth = (of: CustomersOf): Report<TradeStatRow, Query> => ({
   ...common({ ...of, statisticDate: of.statisticDate || getMonth(0) }, '月报明细', {
     label: '月份',
@@ -89,7 +89,7 @@ export const ofMonth = (of: CustomersOf): Report<TradeStatRow, Query> => ({
 
 export const yearColumns = [{ ...customerColumn, label: '', total: '合计：' }, yearColumn(weight)]
 
-/** The same in a year, month by month. */
+/** Sales to each customer of a unit in a year, month by month. */
 export const ofYear = (of: CustomersOf): Report<TradeYearRow, Query> => ({
   ...common(of, '年报明细', {
     label: '年份',

@@ -26,20 +26,20 @@ interface Level {
   load(query: Query): Promise<TradeYearRow[]>
 }
 
-/** There is no table of all companies or departments: one of them always holds. */
+/** The server has no table of all companies or of all departments: one of them is always chosen. */
 const always = (units: QueryField<Query>[]): QueryField<Query>[] =>
   units.map((unit) => ({ ...unit, start: '', stays: true }))
 
 const thisYear = () => String(new Date().getFullYear())
 
-/** Below which unit sales are shown. */
+/** One table per level: the units below a division or company, or the customers of a department. */
 const levels: Record<string, Level> = {
   office: {
     units: withNames(unitFields({ 事业部: 'officeId' }, { offices: findOfficesForMb })),
     name: 'depName',
     load: ({ officeId = '', year }) => getStatisticsListForMb({ flag: '1', officeId, year }),
   },
-  // The older form leads through the companies.
+  // The older page of a division shows its companies instead of its departments.
   companies: {
     units: withNames(unitFields({ 事业部: 'officeId' }, { offices: findOfficesForMb })),
     name: 'companyName',
@@ -57,7 +57,7 @@ const levels: Record<string, Level> = {
   },
 }
 
-/** What the units of a division, of a company, or the customers of a department have taken in each month of a year. */
+/** Sales in each month of a year, by the units below a division or company, or by the customers of a department. */
 export function monthlySales(level: string, of: Partial<Query>): Report<TradeYearRow, Query> {
   const { units, name, load } = levels[level]!
   return {

@@ -3,7 +3,7 @@ import type { Code, Id, TableState } from '@/common/types'
 
 export const tradeNavigation = page('client-trade-mgt/trade-navigation')
 
-/** A year's sales, month by month, below one unit. Without `willShow` nothing leads back. */
+/** Sales of a year, month by month, of one division or of all. `willShow` has no effect. */
 interface OfOffice {
   officeId?: Id
   officeName?: string
@@ -31,9 +31,12 @@ export const clientTradeMgt3 = page<{ depId: Id; depName?: string; year?: Code }
   { key: ['depId', 'year'], file, setting: 'department' },
 )
 
-/** What the customers of a unit have taken in a period: "2025-03-05", "2025-03", or a year, which may be empty. */
+/**
+ * Customers of a unit, with the sales of a period. `statisticDate` is "2025-03-05", "2025-03" or "2025"; an empty year
+ * means the last twelve months.
+ */
 export interface CustomersOf {
-  /** The unit's name. */
+  /** Name of the unit. */
   name?: string
   statisticDate?: string
   officeId?: Id
@@ -49,12 +52,12 @@ const customers = (name: string) =>
 export const clientTradeDay = customers('client-trade-day')
 export const clientTradeMonth = customers('client-trade-month')
 export const clientTradeYear = customers('client-trade-year')
-/** A year's customers on their side, as they stood upright. */
+/** Landscape page of `clientTradeYear`, with the same rows. */
 export const showYearHp = page<{ name?: string; yearShow?: string; yearList?: TableState }>(
   'client-trade-mgt/show-year-hp',
   { key: ['yearList'], landscape: true },
 )
-/** A year's sales by the units of a level, on their side. */
+/** Landscape page of a year's sales by the units of one level. */
 export const tradeYearLandscape = page<{
   flag?: Code
   name?: string
@@ -69,7 +72,7 @@ export const tradeYearLandscape = page<{
   fresh: true,
 })
 
-/** Sales of a month, a day and a year; `currIndex` is the tab to begin with. */
+/** Sales by month, day and year; `currIndex` is the tab to show first. */
 export const clientTradeMgtCollect = page<{ currIndex?: Code }>('client-trade-mgt/client-trade-mgt-collect', {
   id: 'client-trade-mgt',
   key: [],

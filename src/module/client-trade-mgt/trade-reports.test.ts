@@ -10,12 +10,12 @@ test.each([
   ['2026-12-23', '2026 - 3季度', '2024 - 4季度'],
   ['2026-01-31', '2025 - 4季度', '2024 - 1季度'],
   ['2026-05-31', '2026 - 1季度', '2024 - 2季度'],
-])('the quarters that have ended on %s begin with %s', (today, latest, first) => {
+])('on %s the quarters to choose from start with %s and end with %s', (today, latest, first) => {
   const found = quarters(new Date(`${today}T12:00`))
   expect([found[0], found.at(-1)]).toEqual([latest, first])
 })
 
-test('a month that the server leaves out for a unit shifts none of its figures', async () => {
+test('a month missing from one unit leaves its other figures in the right columns', async () => {
   const unit = (companyName: string, months: Record<string, number>) => ({
     companyName,
     depList: Object.entries(months).map(([statisticDate, ladingWeight]) => ({ statisticDate, ladingWeight })),
@@ -41,7 +41,7 @@ test('a month that the server leaves out for a unit shifts none of its figures',
   ])
 })
 
-test('a division leads to its companies, whose choice names it', async () => {
+test('a tap on a division shows its companies, and the filter names the division', async () => {
   const screen = await openAs('boss', receivableReportShow)
   await screen.getByRole('cell', { name: '建材事业部' }).getByRole('button').click()
   await expect.element(screen.getByRole('tab', { name: '公司汇总' })).toHaveAttribute('aria-selected', 'true')
@@ -54,7 +54,7 @@ test('a division leads to its companies, whose choice names it', async () => {
   await expect.element(screen.getByRole('button', { name: '建材事业部' }).last()).toBeVisible()
 })
 
-test("a division's rejections are shown by companies until all divisions are looked at again", async () => {
+test('a tap on a division shows its companies; after a look at all divisions, all companies are shown again', async () => {
   const path = 'crm/credit/getCreditFallbackList'
   await turn('getCreditFallbackList', 'answer', {
     answer: JSON.stringify([

@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 
 export const customerAnalysisNavigation = page('customer-analysis/customer-analysis-navigation')
-/** The table of turnover that marks slow customers. */
+/** Table of turnover with slow customers in red. */
 export const analysedQualityList = page('customer-analysis/operation_quality/operation_quality-list', {
   id: 'operation_quality',
 })

@@ -8,7 +8,7 @@ import { customerMonitorList, customerSelectList, monitorHome } from './pages'
 const EVENTS = 'crm/monitor/findPageByexternalId'
 const BROWSE = 'crm/monitor/browse'
 
-test('an event of a watched company opens its page, or after a question the customer', async () => {
+test('a tap on a risk event opens its page, or asks first and then opens the customer', async () => {
   const customer = { id: 501, customerName: '江苏恒屹金属材料有限公司', customerType: 1 }
   const list = [
     { id: 1, type: '14', typeName: '司法拍卖', corpName: '甲公司', read: ' 未读 ', status: 3, customer },
@@ -40,7 +40,7 @@ test('an event of a watched company opens its page, or after a question the cust
   await expect.poll(() => sentTo(BROWSE)).toMatchObject([{ id: '1' }, { id: '2' }])
   pressBack()
 
-  // Of everybody's companies it counts whether somebody has reported the event.
+  // For the companies of all users, the list shows whether an event has been reported.
   await screen.getByRole('tab', { name: '全部监控的客户' }).click()
   await screen.getByRole('tab', { name: '风险动态' }).click()
   await expect.element(card('甲公司')).toHaveTextContent('已上报')
@@ -53,7 +53,7 @@ test('an event of a watched company opens its page, or after a question the cust
   expect(sentTo(EVENTS)[0]).toMatchObject({ isDel: '', mainType: '', type: '', status: '' })
 })
 
-test('one company shows its bad news first where these were tapped', async () => {
+test('opened for bad news, the page of a company shows that tab first', async () => {
   const data = { customerName: '江苏恒屹金属材料有限公司', externalId: 'qcc-501', customerId: 501 }
   const screen = await openAs('demo', monitorHome, { data, idx: 1 })
   await expect.element(screen.getByRole('tab', { name: '消极舆情 3', selected: true })).toBeVisible()
@@ -61,7 +61,7 @@ test('one company shows its bad news first where these were tapped', async () =>
   expect(sentTo('crm/monitor/findMonitorNewsPage')).toMatchObject([{ customerId: '501', impact: 'negative' }])
 })
 
-test("a company that is no customer doesn't show the news of others", async () => {
+test("a company that isn't a customer shows no news of other companies", async () => {
   const data = { customerName: '江苏恒屹金属材料有限公司', externalId: 'qcc-501' }
   const screen = await openAs('demo', monitorHome, { data, idx: 1 })
   await expect.element(screen.getByText('暂无数据!')).toBeVisible()
@@ -76,7 +76,7 @@ test.each([
   expect(datesOf(period, new Date(2026, 2, 5))).toEqual({ beginDate, endDate })
 })
 
-test('found customers are put under watch in the order in which they were ticked', async () => {
+test('customers are monitored in the order in which the user ticked them', async () => {
   const screen = await openAs('nobody', customerSelectList)
   await screen.getByRole('button', { name: '搜索' }).click()
   await toastSays('请输入客户名称关键字再查询')

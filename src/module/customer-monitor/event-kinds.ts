@@ -9,15 +9,15 @@ type KindName = keyof typeof eventRecords
 interface EventKind {
   title: string
   load(event: RiskEvent): Promise<OutsideRecord>
-  /** How its record looks; without it that is a page of the press. */
+  /** Layout of the record. Without it the record is a press article, shown from its web address. */
   look?: RecordKind
-  /** The event itself names its record. */
+  /** Shows the event's own text (`afterValue`) as title above the record. */
   titled?: boolean
-  /** Without its record the page goes. */
+  /** Closes the page if the outside register refuses the record, for example because the notice was withdrawn. */
   closes?: boolean
 }
 
-/** A kind whose records look as in the company's registers. */
+/** An event whose record looks the same as on the risk pages of the company. */
 const known = (name: KindName & keyof typeof riskKinds, more: Partial<EventKind> = {}): EventKind => ({
   title: `${riskKinds[name].title}详情`,
   load: eventRecords[name],
@@ -25,7 +25,7 @@ const known = (name: KindName & keyof typeof riskKinds, more: Partial<EventKind>
   ...more,
 })
 
-/** A kind of which there is a text only. */
+/** An event whose record is only a text. */
 const written = (name: KindName, title: string, section: string): EventKind => ({
   title: `${title}详情`,
   load: eventRecords[name],
@@ -33,7 +33,7 @@ const written = (name: KindName, title: string, section: string): EventKind => (
   titled: true,
 })
 
-/** The risk events that have a record of their own at the outside company-data service. */
+/** Risk events with a record of their own in the outside register. */
 export const eventKinds: Record<KindName, EventKind> = {
   enforcement: known('enforcement'),
   dishonesty: known('dishonesty'),

@@ -6,7 +6,7 @@ import { riskPages } from './pages'
 
 const event = { id: 21001, detailId: 'risk-21001', corpKeyNo: 'qcc-501', msource: '2', customerId: 501 }
 
-test('an event shows its record, and is reported once to those who were chosen, with an opinion', async () => {
+test('a risk event shows its record, and the user reports it to chosen leaders with his opinion', async () => {
   const screen = await openAs('leader', riskPages[13], { data: event })
   await expect.element(screen.getByText('审判长/主审人')).toBeVisible()
   expect(sentTo('crm/monitor/getTLandPublishDetail')).toMatchObject([
@@ -44,7 +44,7 @@ test('an event shows its record, and is reported once to those who were chosen, 
   await expect.element(screen.getByText('贺知行,岳启铭')).toBeVisible()
 })
 
-test('a hearing that the service does not know says so and leaves; other events can still be reported', async () => {
+test('if the outside register refuses a hearing, the page says why and closes; other events can still be reported', async () => {
   const answer = '{"status":201,"msg":"公告已撤回"}'
   await turn('getauctionDetail', 'answer', { answer })
   await turn('getTLandPublishDetail', 'answer', { answer })

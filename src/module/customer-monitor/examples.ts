@@ -7,7 +7,7 @@ const company = { customerName: '江苏恒屹金属材料有限公司', external
 const events = async () =>
   (await findlistAll({ corpKeyNo: company.externalId, pageNo: 1, pageSize: 99 })).list
 
-/** The page of each type of event with one of that type. */
+/** One example for each type of risk event, with an event of that type. */
 const ofTypes = Object.entries(pages.riskPages).map(([type, page]): Example<{ data: object }> => [
   page,
   async () => ({ data: (await events()).find((event) => event.type === type)! }),

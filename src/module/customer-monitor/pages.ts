@@ -1,7 +1,7 @@
 import { page, type NoExtras } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-/** A customer whose risks are watched; `idx` 0 shows the risk events, 1 the bad news. */
+/** Risks of one customer; `idx` 0 shows the risk events first, 1 the bad news. */
 export const monitorHome = page<{
   data: { customerName?: string; externalId?: Id; customerId?: Id; customerType?: Code }
   idx?: number
@@ -9,18 +9,18 @@ export const monitorHome = page<{
   key: ({ data, idx }) => [data.externalId ?? '', data.customerId ?? '', Number(idx ?? 0)],
 })
 
-/** The companies whose risks are watched, by the user or, with `currIndex` 1, by anybody. */
+/** Monitored companies: those of the user, or with `currIndex` 1 those of all users. */
 export const customerMonitorList = page<
   { currIndex?: number },
   { refreshItem: { curPage?: number; idx?: number } }
 >('customer-monitor/customer-monitor-list')
 
-/** Puts customers under watch. */
+/** Search for customers to monitor. */
 export const customerSelectList = page<NoExtras, { refreshBrowseList: object }>(
   'customer-monitor/customer-select-list',
 )
 
-/** A page about one risk event, which comes as `data`. */
+/** Page about one risk event, passed as `data`. */
 const riskPage = (name: string, file?: string, setting?: string) =>
   page<{ data: object }>(`customer-monitor/${name}`, {
     id: `monitor-${name}`,
@@ -30,10 +30,10 @@ const riskPage = (name: string, file?: string, setting?: string) =>
   })
 const recordPage = (name: string, kind: string) => riskPage(name, 'event-record', kind)
 
-/** What there is to say of a risk whose type has no page of its own. */
+/** For risk events whose type has no page of its own. */
 export const riskDetail = riskPage('risk-detail')
 
-/** The pages of single risks, by the type of the risk. */
+/** Pages of risk events, by the `type` of the event. */
 export const riskPages = {
   9: recordPage('executee-detail', 'enforcement'),
   10: recordPage('shixin-detail', 'dishonesty'),
@@ -48,7 +48,10 @@ export const riskPages = {
   32: recordPage('court-send-detail', 'servedNotice'),
 }
 
-/** Reports a risk event, `about` says which: `monitorType` 1 to the customer department, 2 to the company's leaders. */
+/**
+ * Reports a risk event. `monitorType`: 1 to the customer department, 2 to the company's leaders. `about` names the
+ * event above the form: "江苏恒屹金属材料有限公司 司法拍卖".
+ */
 export const createMonitorTask = page<
   {
     data: { id: Id; monitorType: 1 | 2; customerId?: Id; about?: string; curPage?: number; curIdx?: number }
@@ -57,7 +60,7 @@ export const createMonitorTask = page<
   { refreshLog: object }
 >('customer-monitor/create-monitor-task', { key: ({ data }) => `${data.id} ${data.monitorType}` })
 
-/** What the press writes about a company. */
+/** Press article about a company. */
 export const newDetail = page<{ data: object }>('customer-monitor/new-detail', {
   key: ({ data }) => (data as { newsId?: Id }).newsId,
 })

@@ -1,6 +1,6 @@
 import { findAuditors, findLeaders, saveAuditors, saveLeaders } from '@/api/risk-event'
 
-/** To whom a risk event is reported, by the `monitorType`. */
+/** Whom a risk event is reported to, by `monitorType`. */
 export const reportWays = {
   1: {
     type: 1,

@@ -15,10 +15,10 @@ import { toOptions, type Option, type QueryField } from '@/ui/input/fields'
 import type { Report, Shown } from '@/ui/reports/report'
 import { reportDay } from './unit-stock'
 
-/** What the parts of a group are, and what a tap on one opens. */
+/** Report of stock in groups. `part` is the column title of what a group consists of, for example "仓库". */
 export interface Grouping<Query extends { reportDate: string }> extends Report<StockGroup, Query> {
   part: string
-  /** What is on its way belongs to a warehouse. */
+  /** Shows the weight on its way to the warehouse (在途重量). */
   enRoute?: boolean
   open?(part: StockPart, reportDate: string): void
 }
@@ -28,8 +28,8 @@ const ring = (groups: readonly StockGroup[]) =>
 
 export type Groups = () => readonly StockGroup[]
 /**
- * The groups that a report offers to choose from. Once the user has chosen a part of one, the answer holds that part alone,
- * yet he may want another one next.
+ * Options of the filter. If the user has chosen one part of a group, the answer contains only that part: the options
+ * then stay those of the last complete answer.
  */
 export function offeredGroups(
   shown: () => Shown<StockGroup, object>,
@@ -43,7 +43,7 @@ export function offeredGroups(
   }
 }
 
-/** Choices among these; the first option stands for all. */
+/** Options for the groups. The first one, with an empty value, means all of them. */
 const named = (groups: readonly StockGroup[], all: string): Option[] => [
   { value: '', text: all },
   ...groups.map(({ name }) => ({ value: name, text: name })),
@@ -87,7 +87,7 @@ export const byType = (groups: Groups, reportDate = yesterday()): Grouping<OfTyp
   chartHeight: 290,
 })
 
-/** Stands for the warehouses without an area, whom the server can't be asked for alone. */
+/** Group of the warehouses without an area. The server can't filter by it, so the page does. */
 const OTHERS = '其它'
 interface OfArea {
   bigArea: string

@@ -10,7 +10,7 @@ import type { QueryField } from '@/ui/input/fields'
 import { firstTen, type Report } from '@/ui/reports/report'
 import type { ValueColumn } from '@/ui/table/columns'
 
-/** The day of a report, "2025-03-05", and the unit that departments are narrowed to. */
+/** Day of the report, "2025-03-05", and the division or company whose departments are shown. */
 interface Query {
   queryType?: Code
   officeId?: Id
@@ -23,7 +23,7 @@ interface Level {
   unit: string
   name: 'officeName' | 'companyName' | 'depName'
   parents?: QueryField<Query>[]
-  /** Leads to what a unit's stock is made of. */
+  /** Opens the details of a unit's stock. */
   open(row: UnitStockRow, reportDate: string): void
 }
 
@@ -60,7 +60,7 @@ const weightColumn = (
 
 const kiloTons = (tons: Amount) => Number((toNumber(tons) / 1000).toFixed(3))
 
-/** The stock of a day by units of one level. */
+/** Stock of a day, by the units of one level. */
 export const unitStock = (level: Level, reportDate?: string): Report<UnitStockRow, Query> => ({
   title: `${level.unit}库存`,
   unit: '吨',

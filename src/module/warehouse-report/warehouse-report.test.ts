@@ -5,7 +5,7 @@ import { openAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { warehouseReport } from './pages'
 
-test('parts with more of both weights stand first, the others as they came', () => {
+test('parts with more of both weights come first, the others keep their order', () => {
   const part = (name: string, available: number, actual: number) => ({
     id: name,
     name,
@@ -17,7 +17,7 @@ test('parts with more of both weights stand first, the others as they came', () 
   expect(largestFirst(parts).map(({ name }) => name)).toEqual(['丙', '丁', '甲', '乙'])
 })
 
-test('warehouses without an area are a group of their own, summed up here, and each leads to its goods', async () => {
+test('warehouses without an area form a group with its own total, and a tap on one opens its goods', async () => {
   const goods = (warehouse: string, ...weights: number[]) => ({
     [warehouse]: weights.map((availableWeight) => ({ availableWeight, totalAvailableWeight: 7 })),
   })
@@ -39,7 +39,7 @@ test('warehouses without an area are a group of their own, summed up here, and e
   })
   await expect.element(screen.getByRole('button', { name: '太仓库' })).not.toBeInTheDocument()
 
-  // Who has chosen a warehouse may want another one next.
+  // After choosing a warehouse, the user can still choose another one.
   await turn('findReportForArea', 'answer', { answer: JSON.stringify({ '': goods('散货场:9', 0.1, 0.2) }) })
   const warehouses = screen.getByRole('group', { name: '仓库' })
   await warehouses.getByRole('button', { name: '散货场' }).click()

@@ -1,6 +1,6 @@
 import { page } from '@/host/pages'
 
-/** A month's reports of departments, with what is above its limits. */
+/** Overdue reports of all departments in a month, with marks where a limit is exceeded. */
 export const clientOverdueSum = page<object, { 'tab-active': object }>(
   'client-overdue-mgt/client-overdue-sum/client-overdue-sum',
 )

@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** How well money turns over with the customers of a unit. */
+/** Turnover and return on capital of the customers of a unit. */
 export const operationQualityList = page<{ companyId?: Id; officeId?: Id }, { dayPullDownRefresh: object }>(
   'client-trade-mgt/operation_quality/operation_quality-list',
   { key: ['companyId', 'officeId'] },

@@ -25,7 +25,7 @@ const money = (label: string, value: keyof ReceivableRow & string): Column => ({
   sum: true,
 })
 
-/** What is still to be paid, in all and by how long it has been so. */
+/** Total receivables, and the same split by age. */
 export const moneyColumns = (total = '累计应收款'): Column[] => [
   { ...money(total, 'totalReceivableMoney'), sort: 'ascending' },
   money('60天以内', 'receivableMoney1'),
@@ -41,7 +41,7 @@ interface Parent {
 interface Level {
   title: string
   corner: string
-  /** The title of the column with all that is owed. */
+  /** Title of the column with the total receivables. */
   total?: string
   name: 'officeName' | 'companyName' | 'depName'
   parents?: QueryField<Parent>[]
@@ -75,7 +75,7 @@ export const levels: Level[] = [
   },
 ]
 
-/** What the customers of each unit owe. The server's own sum is labelled in the field of its level, or as a customer. */
+/** Receivables by units. In the server's total row the label may be in `customerName`. */
 export const unitReceivables = ({ title, corner, total, name, parents, load, open }: Level) =>
   ({
     title,
@@ -102,7 +102,7 @@ export const unitReceivables = ({ title, corner, total, name, parents, load, ope
     },
   }) satisfies Report<ReceivableRow, Parent>
 
-/** Leads to the customer. */
+/** A tap opens the customer. */
 export const customerColumn = (label = ''): Column => ({
   label,
   value: ({ customerName = '' }) => customerName.slice(0, 50),
@@ -121,7 +121,7 @@ interface Query extends Parent {
 }
 const units = withNames(levelFirst({ 事业部: 'officeId', 一级部门: 'companyId', 二级部门: 'depId' }))
 
-/** What each customer of a unit owes. */
+/** Receivables from each customer of a unit. */
 export const customerReceivables = ({
   name,
   ...of

@@ -1,4 +1,4 @@
 import { today, yesterday } from '@/common/dates'
 
-/** The last day with figures: from seven in the evening on today's are there. */
+/** Last day with figures: today from 19:00 on, yesterday before that. */
 export const reportDay = () => (new Date().getHours() >= 19 ? today() : yesterday())

@@ -9,26 +9,26 @@ interface UnitName {
 }
 
 interface CreditListExtras {
-  /** The page that leads here. */
+  /** Page that opened this one, for example "credit-statistics-report". */
   fromType?: string
   titleName?: string
-  /** "11": the credits in force, "12": those of the month `queryDate`. */
+  /** "11": credits in force, "12": credits of the month `queryDate`. */
   fromStandingBook?: string
   /** "202503" */
   queryDate?: string
-  /** The level that the filter begins with: 1 divisions, 2 companies. */
+  /** Level that the filter starts with: 1 divisions, 2 companies. */
   queryType?: Code
   useStatus?: Code
   staConditionFlag?: Code
-  /** Shows one total of count and amount. */
+  /** Shows one total above the list, with number and amount of the credits. */
   isMoneyLevel?: boolean
-  /** 1: the customers of the division share a quota. */
+  /** 1: the customers of the division share a quota (额度池). */
   quotaPool?: Code
 }
 
 /**
- * What there is on a unit: the three levels share each page, which takes the unit by the id of its level. `name` is that
- * of the level in file names.
+ * Pages about a unit. Divisions, companies and departments share the same files; a page gets the unit by the id of its
+ * level: `officeId`, `companyId` or `depId`. `name` is the level in file names, for example "dep".
  */
 const unitPages = (folder: string, name: string, level = name) => {
   const list = <Extras extends object = object>(
@@ -43,7 +43,7 @@ const unitPages = (folder: string, name: string, level = name) => {
       setting,
     })
   return {
-    /** All that there is on the unit, which its row in a list brings. */
+    /** Overview of the unit. `company` or `office` is the unit's row in the list that the user tapped. */
     view: page<{ company?: UnitName; office?: UnitName }>(`${folder}/${name}-detail`, {
       id: name === 'dep' ? 'department-detail' : `${name}-detail`,
       key: ({ company, office }) => (office ?? company)?.id,

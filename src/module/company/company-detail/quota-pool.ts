@@ -9,7 +9,7 @@ import type { ValueColumn } from '@/ui/table/columns'
 const amount = (label: string, value: 'total' | 'occupancyQuota' | 'lockQuota') =>
   ({ label: `${label}(万元)`, value, as: (quota: unknown) => fixed(quota as Amount) }) as const
 
-/** The customers who share the quota of a division. */
+/** Customers who share the quota of a division. */
 export const quotaPoolOf = (orgId: Id) => {
   const columns: ValueColumn<PooledCustomer>[] = [
     {

@@ -12,26 +12,29 @@ test.each([
   ['division', officePages, { office: { id: 3 } }, [...storage, '盘点报告']],
   ['company', companyPages, { company: { id: 101 } }, [...trade, '客户', '成员', '二级部门']],
   ['department', departmentPages, { company: { id: 1001 } }, [...trade, '物流授信', '客户新增']],
-])('each figure of a %s is what its list holds', async (_, pages, row, figures) => {
-  const screen = await openAs('boss', pages.view, row)
-  await expect.element(screen.getByText('主要业务指数')).toBeVisible()
-  for (const title of figures) {
-    const figure = screen
-      .getByRole('navigation')
-      .getByRole('button', { name: new RegExp(`^${title}\\s*\\d|^\\d+\\s*${title}$`) })
-    const count = /\d+/.exec(figure.first().element().textContent)![0]
-    await figure.first().click()
-    await windowsAre(2)
-    const list = await topWindow()
-    await expect
-      .poll(() => list.element().textContent)
-      .toMatch(new RegExp(`(列表|部门|成员) ${count}\\D|[：共]\\s?${count}\\D`))
-    closeWindow(frontWindow()!)
-    await windowsAre(1)
-  }
-})
+])(
+  'each figure of a %s equals the number of rows in the list that it opens',
+  async (_, pages, row, figures) => {
+    const screen = await openAs('boss', pages.view, row)
+    await expect.element(screen.getByText('主要业务指数')).toBeVisible()
+    for (const title of figures) {
+      const figure = screen
+        .getByRole('navigation')
+        .getByRole('button', { name: new RegExp(`^${title}\\s*\\d|^\\d+\\s*${title}$`) })
+      const count = /\d+/.exec(figure.first().element().textContent)![0]
+      await figure.first().click()
+      await windowsAre(2)
+      const list = await topWindow()
+      await expect
+        .poll(() => list.element().textContent)
+        .toMatch(new RegExp(`(列表|部门|成员) ${count}\\D|[：共]\\s?${count}\\D`))
+      closeWindow(frontWindow()!)
+      await windowsAre(1)
+    }
+  },
+)
 
-test('in January the sales of the month before are those of its year', async () => {
+test('in January, the sales of the previous month open with last year', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5) })
   onTestFinished(() => void vi.useRealTimers())
   const screen = await openAs('boss', companyPages.view, { company: { id: 101 } })
@@ -40,7 +43,7 @@ test('in January the sales of the month before are those of its year', async () 
   expect(frontWindow()).toMatchObject({ id: 'client-trade-mgt-2', extras: { companyId: 101, year: 2026 } })
 })
 
-test('the ways lead on from a unit whose figures do not come', async () => {
+test("the links of a unit work even if its figures didn't load", async () => {
   await turn('get360', 'fail')
   const screen = await openAs('boss', companyPages.view, { company: { id: 101 } })
   await expect.element(screen.getByRole('button', { name: '重新加载' })).toBeVisible()
@@ -48,7 +51,7 @@ test('the ways lead on from a unit whose figures do not come', async () => {
   expect(frontWindow()).toMatchObject({ id: 'logistics-interview-list', extras: { companyId: 101 } })
 })
 
-test('the home page opens the overview of units, which leads to each', async () => {
+test('the home page opens the list of units, and a tap opens a unit', async () => {
   await openAs('boss', homePage)
   fire(homePage, 'toOrganList', { currIndex: 1 })
   await windowsAre(2)

@@ -9,22 +9,25 @@ const VISITS = 'crm/company/getInterviewPage4Company360'
 test.each([
   ['division', officePages, { officeId: 1 }, { officeId: '1', createCompanyId: '', createDepId: '' }],
   ['company', companyPages, { companyId: 101 }, { createCompanyId: '101', createDepId: '' }],
-  // Its filter begins with the department, which is one choice among others.
+  // A department is only the initial value of the filter, so a reset clears it.
   ['department', departmentPages, { depId: 1001 }, { createCompanyId: '', createDepId: '' }],
-])('a reset leaves the %s of a list as it is', async (_, pages, unit, left) => {
-  const screen = await openAs('boss', pages.investigations, unit)
-  await expect.poll(() => sentTo(INVESTIGATIONS)).toHaveLength(1)
-  await screen.getByRole('button', { name: '查询' }).click()
-  await screen.getByPlaceholder('请输入客户名称关键字').fill('江苏')
-  await screen.getByRole('button', { name: '重置' }).click()
-  await screen.getByRole('button', { name: '查询' }).last().click()
-  await expect.poll(() => sentTo(INVESTIGATIONS)).toHaveLength(2)
-  const [first, last] = sentTo(INVESTIGATIONS)
-  expect(first).toMatchObject(pages === departmentPages ? { ...left, createDepId: '1001' } : left)
-  expect(last).toMatchObject({ ...left, customerName: '' })
-})
+])(
+  'a reset of the filter on the list of a %s keeps the division and the company',
+  async (_, pages, unit, left) => {
+    const screen = await openAs('boss', pages.investigations, unit)
+    await expect.poll(() => sentTo(INVESTIGATIONS)).toHaveLength(1)
+    await screen.getByRole('button', { name: '查询' }).click()
+    await screen.getByPlaceholder('请输入客户名称关键字').fill('江苏')
+    await screen.getByRole('button', { name: '重置' }).click()
+    await screen.getByRole('button', { name: '查询' }).last().click()
+    await expect.poll(() => sentTo(INVESTIGATIONS)).toHaveLength(2)
+    const [first, last] = sentTo(INVESTIGATIONS)
+    expect(first).toMatchObject(pages === departmentPages ? { ...left, createDepId: '1001' } : left)
+    expect(last).toMatchObject({ ...left, customerName: '' })
+  },
+)
 
-test('a count of a department opens what it counted, whatever narrowed the list before', async () => {
+test('a tapped count of a department lists the records that it counted, whatever the filter was before', async () => {
   const screen = await openAs('boss', departmentPages.visits, {
     depId: 1001,
     interviewStartTime: '2000-01-01',
@@ -43,7 +46,7 @@ test('a count of a department opens what it counted, whatever narrowed the list 
   })
 })
 
-test('credits are titled by the unit that they belong to, and a sum opens its credits', async () => {
+test('the title names the unit of the credits, and a tapped sum lists its credits', async () => {
   const path = 'crm/company/getCreditPage4Company360'
   const screen = await openAs('boss', companyPages.credits, {
     companyId: 101,
@@ -77,7 +80,7 @@ test('credits are titled by the unit that they belong to, and a sum opens its cr
   expect(sentTo(path).at(-1)).toMatchObject({ companyId: '', depId: '', staConditionFlag: '' })
 })
 
-test('a company counts all its visits, also after a tap on the count of a department', async () => {
+test('the counts of a company include all departments, also after a tap on one of them', async () => {
   const screen = await openAs('boss', companyPages.visits, { companyId: 101 })
   const total = screen.getByRole('row', { name: /^合计/ }).first()
   const before = (await vi.waitFor(() => total.element())).textContent
@@ -96,7 +99,7 @@ test('a company counts all its visits, also after a tap on the count of a depart
   await expect.element(total).toHaveTextContent(before)
 })
 
-test('chips choose among the credits of a division, and a count opens all that it counted', async () => {
+test('chips filter the credits of a division, and a tapped count lists all the credits that it counted', async () => {
   const asked = () => sentTo('crm/company/getCreditPage4Company360').at(-1)
   const screen = await openAs('boss', officePages.credits, { officeId: 1, staConditionFlag: 1 })
   const chip = (name: string) => screen.getByRole('button', { name, exact: true })
@@ -117,13 +120,13 @@ test('chips choose among the credits of a division, and a count opens all that i
     .toHaveTextContent(`客户授信列表 ${count}`)
   expect(asked()).toMatchObject({ ...all, depId: '1001' })
 
-  // Each tab is titled by the unit of its own figures.
+  // The title names the unit of the tab in front.
   await expect.element(screen.getByRole('heading', { name: '钢结构一部', exact: true })).toBeVisible()
   await screen.getByRole('tab', { name: '客户授信统计' }).click()
   await expect.element(screen.getByRole('heading', { name: '客户授信管理' })).toBeVisible()
 })
 
-test('the levels of risk control of a department are counted anew for who asks, not for who taps a count', async () => {
+test('a search loads the counts of a department again, a tapped count does not', async () => {
   const path = 'crm/company/getCreditReport4Company360New'
   const screen = await openAs('boss', departmentPages.credits, { depId: 1001, staConditionFlag: 1 })
   const counts = screen.getByRole('tab', { name: '客户授信统计' })
@@ -139,7 +142,7 @@ test('the levels of risk control of a department are counted anew for who asks, 
   await expect.poll(() => sentTo(path)).toHaveLength(2)
 })
 
-test('the investigations of another department are counted anew', async () => {
+test('the investigations are counted again when the user changes the department', async () => {
   const screen = await openAs('boss', departmentPages.investigations, { depId: 1001 })
   await screen.getByRole('tab', { name: '资信调查统计' }).click()
   await expect.element(screen.getByRole('row', { name: /^工业制造类/ })).toBeVisible()
@@ -151,7 +154,7 @@ test('the investigations of another department are counted anew', async () => {
     .toEqual(['1001', ''])
 })
 
-test('who asks for customers beside their counts sees the list', async () => {
+test('a search on the tab with the counts of customers opens the list', async () => {
   const screen = await openAs('boss', companyPages.customers, { companyId: 101 })
   await expect.element(screen.getByRole('tab', { name: '客户统计', selected: true })).toBeVisible()
   await screen.getByRole('button', { name: '查询' }).click()

@@ -13,7 +13,10 @@ import InvestigationCounts from './InvestigationCounts.vue'
 
 type Ids = Record<string, Id | undefined>
 
-/** How a kind of record names its unit: a division or a company for good, a department as what the filter begins with. */
+/**
+ * How a list is limited to its unit. `scope` is always sent: a division or a company. `begin` is the initial value of
+ * the filter: a department, which the user can change.
+ */
 interface UnitQuery {
   scope: Ids
   begin?: Ids
@@ -23,7 +26,10 @@ interface UnitList {
   title: string
   kind: ListKind
   of(unit: UnitRef): UnitQuery
-  /** The part that counts the records beside the list, with its props, and the titles of both tabs. */
+  /**
+   * Component that counts the records on a second tab, with its props and the titles of both tabs. With `first` the
+   * page starts with the counts.
+   */
   counts?(
     unit: UnitRef,
   ): { part: Component; props?: object; titles: { list: string; counts: string }; first?: boolean } | false
@@ -36,14 +42,14 @@ const by =
     begin: { [department]: depId },
   })
 const byCreator = by('createCompanyId', 'createDepId')
-/** Where the filter knows no departments, a department stays, too. */
+/** For lists whose filter has no departments: the department is always sent too. */
 const always =
   (company: string, department: string) =>
   ({ officeId, companyId = '', depId }: UnitRef): UnitQuery => ({
     scope: depId ? { [department]: depId } : { [company]: companyId, ...(officeId && { officeId }) },
   })
 
-/** The lists of a unit, by the settings of their pages. */
+/** Lists of a unit, by the `setting` of their pages. */
 export const unitLists: Record<string, UnitList> = {
   customers: {
     title: '客户',
@@ -66,7 +72,7 @@ export const unitLists: Record<string, UnitList> = {
     of: byCreator,
     counts: (unit) => ({
       part: VisitCounts,
-      // Always the unit of the page, also while the list shows a single department of it.
+      // The unit of the page, even while the list shows only one of its departments.
       props: { unit: byCreator(unit).begin },
       titles: { list: '走访列表', counts: '走访统计' },
       first: true,

@@ -24,7 +24,7 @@ import {
 } from '@/ui/icons'
 import { companyPages, departmentPages, officePages } from './pages'
 
-/** What differs between the levels of the organisation. */
+/** Pages, privileges and code of each level of the organisation. */
 export const unitLevels = {
   company: { pages: companyPages, rights: 'company', kind: 2 },
   department: { pages: departmentPages, rights: '', kind: 3 },
@@ -32,14 +32,17 @@ export const unitLevels = {
 } as const
 export type Level = keyof typeof unitLevels
 
-/** A unit, and what is known of it once that has come. */
+/** A unit. Until its figures have loaded, `known` has only its name. */
 export interface UnitView {
   level: Level
   unit: UnitRef
   known: Unit360
 }
 
-/** Companies and divisions show some of their business to whom it concerns only. */
+/**
+ * Parts of the business that only users with a privilege see, such as `company-customer-credit`. Departments show them
+ * to everybody.
+ */
 type Business =
   | 'transaction-report'
   | 'customer-interview'
@@ -57,7 +60,7 @@ export const maySee =
     return !rights || app.getUser().isPrivilege(`${rights}-${business}` satisfies Privilege)
   }
 
-/** A figure stays empty until it is known. */
+/** Count of a unit, empty until it has loaded. */
 const figure =
   (name: keyof UnitCounts, unit = '', write: (amount: number) => number | string = (count) => count) =>
   ({ known: { countInfo = {} } }: UnitView): [number | string, string] => {

@@ -1,6 +1,6 @@
 import { page } from '@/host/pages'
 
-/** The divisions and companies; `currIndex` 1 begins with the companies. */
+/** Divisions and companies; `currIndex` 1 shows the companies first. */
 export const companyCollectList = page<{ currIndex?: number }>('company/company-list/company-collect-list', {
   key: [],
 })

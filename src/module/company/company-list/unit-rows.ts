@@ -3,7 +3,7 @@ import type { UnitRow } from '@/api/unit-360'
 import { companyPages, officePages } from '@/module/company/company-detail/pages'
 import type { CardList } from '@/ui/list/list-kind'
 
-/** A division or a company in a list, with what it has done this month. */
+/** Card of a division or a company with its figures of this month. */
 export const unitCards: Omit<CardList<UnitRow>, 'title' | 'load'> = {
   wait: '加载中...',
   name: ({ officeName, companyShortname = '' }) => officeName ?? companyShortname,

@@ -7,14 +7,14 @@ export const creditRetrieveDetail = page<{ creditId: Id } & MessageRef, { refres
   { key: ['creditId'] },
 )
 
-/** Decides about an order that gives quota back. */
+/** Decision about an order that returns quota to the pool. */
 export const auditQuotaPool = page<{ creditDetails: object }>('office/office-detail/audit-quota-pool', {
   key: ({ creditDetails }) => versionOf(creditDetails),
 })
 
 /**
- * What has moved a customer's quota in the pool of its division, which is `officeId` or `orgId`. `detail` is the customer
- * as the pool lists it.
+ * Changes of a customer's quota in the pool of its division, which is `officeId` or `orgId`. `detail` is the customer's
+ * row in the list of the pool.
  */
 export const quotaPoolDetail = page<
   { officeId?: Id; orgId?: Id; customerId?: Id; customerName?: string; detail?: object },

@@ -15,7 +15,10 @@ import { creditRetrieveDetail } from './pages'
 
 const isIn = (texts: string[], text = '') => texts.includes(text)
 
-/** Whether a record has taken quota out of the pool, or given some back. What is still under way has done neither. */
+/**
+ * "-" for a record that has taken quota from the pool, "+" for one that has returned some, "" for all others, such as
+ * drafts.
+ */
 export function quotaSign({ businessType, creditStatusName }: QuotaMove): '-' | '+' | '' {
   if (creditStatusName === '生效') return '-'
   if (!isIn(['风控已完成', '已生效', '已失效'], creditStatusName)) return ''
@@ -27,7 +30,10 @@ const tones: Record<ReturnType<typeof quotaSign>, Tone> = { '-': 'bad', '+': 'go
 const isOrder = ({ businessCode = '' }: QuotaMove) => businessCode.includes('HS')
 const isCredit = ({ businessCode = '' }: QuotaMove) => businessCode.includes('SX')
 
-/** What has moved the quota that a customer has of a pool. `known` is how it stood there; a reload asks anew. */
+/**
+ * Changes of a customer's quota in a pool. `known` are the amounts that the opener already has; a reload asks the
+ * server.
+ */
 export function quotaMoves(share: PoolShare, known?: PoolAmounts) {
   let listed = known
   return listKind({

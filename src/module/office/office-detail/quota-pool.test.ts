@@ -8,7 +8,7 @@ import { quotaSign } from './quota-moves'
 
 const EFFECTIVE = 'crm/quotaPool/getffectProQuotaPool'
 
-test('what has moved quota is taken or given back, what is under way neither', () => {
+test('finished records take or return quota; drafts and rejected ones do neither', () => {
   const signs = (businessType: string, ...states: string[]) =>
     states.map((creditStatusName) => quotaSign({ businessType, creditStatusName }))
   const done = ['风控已完成', '已生效', '已失效']
@@ -18,7 +18,7 @@ test('what has moved quota is taken or given back, what is under way neither', (
   expect(signs('额度回收', '已生效', '生效')).toEqual(['', '-'])
 })
 
-test('the pool of a division leads to what has moved the quota of each customer', async () => {
+test('the quota pool of a division opens the quota changes of a customer', async () => {
   const screen = await openAs('boss', officePages.credits, { officeId: 1, quotaPool: 1 })
   await screen.getByRole('tab', { name: '额度池' }).click()
   const totals = () =>
@@ -45,7 +45,7 @@ test('the pool of a division leads to what has moved the quota of each customer'
   await windowsAre(3)
 })
 
-test('a credit that draws on the pool leads there too, and is told what is available', async () => {
+test('a credit that uses the pool opens it too, and shows the available quota', async () => {
   const credit = await openAs('boss', creditDetailNew, { creditId: 3040 })
   await credit.getByRole('button', { name: '查看额度池明细>>' }).click()
   await windowsAre(2)
@@ -56,7 +56,7 @@ test('a credit that draws on the pool leads there too, and is told what is avail
 test.each([
   ['boss', 55_001, '通过', { opens: '1', remarks: '通过。', source: 'office' }, '客户管理部审核'],
   ['demo', 55_002, '拒绝', { opens: '0', remarks: '拒绝。', source: '' }, '已拒绝'],
-])('%s decides about an order that gives quota back', async (account, creditId, choice, decided, state) => {
+])('%s decides about an order that returns quota', async (account, creditId, choice, decided, state) => {
   const order = await openAs(account, creditRetrieveDetail, { creditId })
   const audit = order.getByRole('button', { name: '审核', exact: true })
   await audit.click()
@@ -72,7 +72,7 @@ test.each([
   expect(sentTo('crm/quotaPool/doQuotaRecycleApproval')).toMatchObject([{ id: String(creditId), ...decided }])
 })
 
-test('who may not decide sees the order only, and who can not be told asks again', async () => {
+test('a user who may not decide sees no button, and a failed check can be repeated', async () => {
   await turn('quotaPool/check', 'fail')
   const order = await openAs('risk', creditRetrieveDetail, { creditId: 55_001 })
   await expect.element(order.getByText('审核权限：网络异常，请重新试试')).toBeVisible()

@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** The steel mill that an investigation has looked at; `steelCode` shows until its sheet has come. */
+/** Steel mill described in an investigation. `steelCode` is in the title until the mill has loaded. */
 export const steelDetail = page<{ investId: Id; steelId?: Id; steelCode?: string }>(
   'steel/steel-detail/steel-detail',
   { key: ['investId'] },

@@ -6,7 +6,7 @@ import { turn } from '@tests/server'
 import { steelDetail } from './pages'
 import { loadRows, plantRows } from './steel-rows'
 
-test('what was left empty shows "--", and loads without a kind of steel don’t show', () => {
+test('empty values are shown as "--", and rows without a kind of steel are left out', () => {
   const mill = {
     id: 1,
     sinterType: '',
@@ -23,7 +23,7 @@ test('what was left empty shows "--", and loads without a kind of steel don’t 
   expect(loadRows(mill).map(({ label }) => label)).toEqual(['螺纹钢'])
 })
 
-test('licences and the mill’s own files stand apart, and their photos are browsed together', async () => {
+test('licences and other files are on separate tabs, and a preview shows the photos of both', async () => {
   await turn('getAttachFiles', 'fail')
   const screen = await openAs('demo', steelDetail, { investId: 15_001 })
   await expect.element(screen.getByRole('heading', { name: '钢厂情况表：GC20260418001' })).toBeVisible()

@@ -21,7 +21,7 @@ export const investigationRows: FieldRow<Investigation>[] = [
   { label: '当前状态', value: 'investStatusDesc', tone: 'state' },
 ]
 
-/** What was left empty comes as an empty text or as the number 0. */
+/** The server sends empty fields as "" or as the number 0. */
 const filled = (value: SteelMill['sinterType']) => (value === '' || value === 0 ? '--' : (value ?? ''))
 
 const plant = (label: string, kind: 'sinter' | 'coking' | 'furnace' | 'convertor' | 'mill') => ({
@@ -42,7 +42,7 @@ export const plantRows: FieldRow<SteelMill>[] = [
   },
 ]
 
-/** How much of each kind of steel the mill could make, and makes. */
+/** Capacity and production of the mill for each kind of steel. */
 export const loadRows = ({ proCstmrSteelLoadList }: SteelMill): FieldRow<SteelMill>[] =>
   (proCstmrSteelLoadList ?? []).flatMap(({ variety, capacity = '', production = '', workRate = '' }) =>
     variety
