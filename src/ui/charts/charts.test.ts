@@ -19,49 +19,57 @@ test.each<[string, ChartOption, [x: number, y: number, shown: string]]>([
     [120, 90, '3'],
   ],
   ['ring', ringChart([{ name: evil, value: 3 }]), [259, 88, ': 3 (100%)']],
-])('names in a %s chart are text, also where it is touched', async (_, option, [x, y, shown]) => {
-  const place = document.body.appendChild(document.createElement('div'))
-  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 220px; background: white'
-  render(h(Chart, { option, label: '客户' }), place)
-  // The first one also waits for the library to be built.
-  await expect.poll(() => place.querySelector('svg path')).toBeTruthy()
+])(
+  'names in a %s chart are shown as text, not as HTML, also in the tooltip',
+  async (_, option, [x, y, shown]) => {
+    const place = document.body.appendChild(document.createElement('div'))
+    place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 220px; background: white'
+    render(h(Chart, { option, label: '客户' }), place)
+    // The first chart also waits until Vite has built ECharts.
+    await expect.poll(() => place.querySelector('svg path')).toBeTruthy()
 
-  // While it still unfolds it isn't everywhere.
-  const box = browser.elementLocator(place)
-  await vi.waitFor(async () => {
-    await box.hover({ position: { x: 1, y: 1 } })
-    await box.hover({ position: { x, y } })
-    expect(place.textContent).toContain(`${evil}${shown}`)
-  }, 5000)
-  expect(place.querySelector('img')).toBeNull()
+    // Until the opening animation ends, the tooltip may not find the point.
+    const box = browser.elementLocator(place)
+    await vi.waitFor(async () => {
+      await box.hover({ position: { x: 1, y: 1 } })
+      await box.hover({ position: { x, y } })
+      expect(place.textContent).toContain(`${evil}${shown}`)
+    }, 5000)
+    expect(place.querySelector('img')).toBeNull()
 
-  place.style.width = '300px'
-  await expect.poll(() => place.querySelector('svg')!.getAttribute('width')).toBe('300')
-  render(null, place)
-  expect(place.childElementCount).toBe(0)
-  place.remove()
-})
+    place.style.width = '300px'
+    await expect.poll(() => place.querySelector('svg')!.getAttribute('width')).toBe('300')
+    render(null, place)
+    expect(place.childElementCount).toBe(0)
+    place.remove()
+  },
+)
 
 test.each([
-  ['whole where they have room', ['建材事业部', '物流事业部'], ['建材事业部', '物流事业部'], false],
+  ['on one line if they fit', ['建材事业部', '物流事业部'], ['建材事业部', '物流事业部'], false],
   ['in two lines', Array(7).fill('苏南建材部'), Array(7).fill('苏南\n建材部'), false],
-  ['leaning', Array(10).fill('运输调度部'), Array(10).fill('运输调度部'), true],
+  ['rotated if there is no room', Array(10).fill('运输调度部'), Array(10).fill('运输调度部'), true],
   ['as months', ['202511', '202512', '202601'], ['11月\n2025年', '12月', '1月\n2026年'], false],
-  ['as months, the first year without room', ['2025-12', '2026-01'], ['12月', '1月\n2026年'], false],
-])('categories are written %s', (_, categories, texts, leans) => {
+  [
+    'as months, without the first year if it has no room',
+    ['2025-12', '2026-01'],
+    ['12月', '1月\n2026年'],
+    false,
+  ],
+])('categories are written %s', (_, categories, texts, rotated) => {
   const labels = fitLabels(categories, 300)
-  expect([labels.texts, !!labels.leans]).toEqual([texts, leans])
+  expect([labels.texts, !!labels.rotated]).toEqual([texts, rotated])
 })
 
-test('values of bars that stand side by side don’t cover each other on a small phone', async () => {
+test('values above neighbouring bars don’t overlap on a small phone', async () => {
   const place = document.body.appendChild(document.createElement('div'))
   place.style.cssText = 'position: fixed; top: 0; left: 0; width: 296px; height: 240px'
   const months = ['1月', '2月', '3月', '4月', '5月', '6月']
   const bars = ['客户', '供应商'].map((name) => ({ name, values: months.map(() => 117) }))
   render(h(Chart, { option: labelledBarChart(months, bars), label: '客户' }), place)
-  const told = () => [...place.querySelectorAll('text')].filter(({ textContent }) => textContent === '117')
-  await expect.poll(() => told()).toHaveLength(12)
-  const boxes = told().map((text) => text.getBoundingClientRect())
+  const labels = () => [...place.querySelectorAll('text')].filter(({ textContent }) => textContent === '117')
+  await expect.poll(() => labels()).toHaveLength(12)
+  const boxes = labels().map((text) => text.getBoundingClientRect())
   boxes.sort((one, other) => one.left - other.left)
   boxes.slice(1).forEach(({ left }, place) => expect(left).toBeGreaterThan(boxes[place]!.right))
   render(null, place)

@@ -1,4 +1,4 @@
-// Only what the app's charts are made of.
+// Imports only the parts of ECharts that the app uses, to keep the download small.
 import { BarChart, LineChart, PieChart, RadarChart, ScatterChart } from 'echarts/charts'
 import {
   DataZoomInsideComponent,
@@ -30,7 +30,7 @@ charts.use([
 ])
 
 export type PlainOption = EChartsOption
-/** Charts whose labels have to fit are made for their width. */
+/** Either the options, or a function that makes them for the chart's width in pixels, so that its labels fit. */
 export type ChartOption = PlainOption | ((width: number) => PlainOption)
 export type Charts = typeof charts
 export { charts }

@@ -3,8 +3,8 @@ import type { Charts } from './echarts'
 let library: Promise<Charts> | undefined
 
 /**
- * The library that draws charts. It is as large as the rest of the app, so who sees no chart never loads it. What will
- * show one asks for it together with the figures.
+ * Loads ECharts. It is as large as the rest of the app, so only pages with a chart load it. Call this when the request
+ * for the figures starts, so that both load at the same time.
  */
 export function loadCharts(): Promise<Charts> {
   library ??= import('./echarts').then(({ charts }) => charts)

@@ -2,7 +2,7 @@ import { plain } from '@/common/amounts'
 import { fitLabels, isTime } from './category-labels'
 import type { ChartOption, PlainOption } from './echarts'
 
-/** A colour of the style file. */
+/** Reads a colour of `style.css`: `cssColor('ink-3')` is the value of `--ink-3`. */
 export const cssColor = (name: string) =>
   getComputedStyle(document.documentElement).getPropertyValue(`--${name}`).trim()
 
@@ -15,7 +15,6 @@ export interface RadarAxis {
   max: number
 }
 
-/** Several scores against their highest values. */
 export function radarChart(axes: RadarAxis[], name: string): ChartOption {
   const value = axes.map((axis) => axis.value)
   return {
@@ -43,7 +42,9 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
   }
 }
 
-/** For any number of series. Past the fifth come ever lighter tones of the colours that have none yet. */
+/**
+ * Colours for ten series: the five of `style.css`, then paler tones of them. ECharts repeats them if there are more.
+ */
 const seriesColors = () =>
   ['1', '2', '3', '4', '5', '380', '480', '580', '340', '440'].map(
     (tone) => cssColor(`chart-${tone.charAt(0)}`) + tone.slice(1),
@@ -51,7 +52,7 @@ const seriesColors = () =>
 
 export interface Series {
   name: string
-  /** The title of its axis; its name without one. */
+  /** Title of its axis, by default `name`. */
   axis?: string
   values: number[]
 }
@@ -60,11 +61,11 @@ export interface LineAndBars {
   categories: string[]
   line: Series
   bars: Series
-  /** Both count the same, say "千吨", and share the scale of this title. Otherwise each has its own. */
+  /** Title of a common axis, if line and bars have the same unit ("千吨"). By default each has its own axis. */
   shared?: string
 }
 
-/** What is counted in whole numbers has whole steps. */
+/** An axis for values. If all of them are whole numbers, so are the steps of the axis. */
 const valueAxis = (name: string, align: 'center' | 'right', split: boolean, values: number[] = []) => ({
   type: 'value' as const,
   name,
@@ -76,13 +77,16 @@ const valueAxis = (name: string, align: 'center' | 'right', split: boolean, valu
   splitLine: { show: split, lineStyle: { color: cssColor('chart-grid') } },
 })
 
-/** Over names a line begins at 0 like bars, or the least would look like none. Over time it shows how figures change. */
+/**
+ * Over time the axis may begin above 0, so that changes are visible. Over names (companies, departments) it begins at 0
+ * as for bars: otherwise the lowest value would look like none.
+ */
 const lineAxis = ({ name, axis, values }: Series, categories: string[], align: 'center' | 'right') => ({
   ...valueAxis(axis ?? name, align, true, values),
   scale: isTime(categories),
 })
 
-/** Bars begin at 0, since their length is the amount. */
+/** The axis of bars begins at 0, because the length of a bar shows its amount. */
 const barAxis = (bars: Series[], split: boolean, name = '') => ({
   ...valueAxis(
     name,
@@ -103,7 +107,7 @@ const barSeries = ({ name, values }: Series, color: string) => ({
 })
 
 interface OverCategories extends Pick<PlainOption, 'color' | 'dataZoom' | 'series' | 'yAxis'> {
-  /** Room around the figures, in pixels: above them, for a second scale, and for what lies below the labels. */
+  /** Room around the chart in pixels: above it, at the right for a second axis, and below the labels for a slider. */
   top?: number
   right?: number
   below?: number
@@ -111,7 +115,7 @@ interface OverCategories extends Pick<PlainOption, 'color' | 'dataZoom' | 'serie
   legend?: PlainOption['legend'] | false
 }
 
-/** A chart over categories, whose labels are fitted to its width. */
+/** A chart with categories on its x axis, whose labels are fitted to the chart's width. */
 const overCategories =
   (
     categories: string[],
@@ -120,9 +124,9 @@ const overCategories =
   ): ChartOption =>
   (width) => {
     const left = 50
-    // The server may leave out a name among others.
+    // The server may send a row without a name.
     const names = categories.map((name) => name ?? '--')
-    const { texts, leans, some, height } = fitLabels(names, width - left - right)
+    const { texts, rotated, skips, height } = fitLabels(names, width - left - right)
     return {
       tooltip: { trigger: 'axis', axisPointer: { type: pointer }, confine: true },
       legend:
@@ -137,8 +141,8 @@ const overCategories =
           ...text(),
           fontSize: 11,
           lineHeight: 16,
-          rotate: leans ? 60 : 0,
-          interval: some ? 'auto' : 0,
+          rotate: rotated ? 60 : 0,
+          interval: skips ? 'auto' : 0,
           formatter: (_, place) => texts[place] ?? '',
         },
       },
@@ -155,7 +159,6 @@ const lineSeries = ({ name, values }: Series) => ({
   showAllSymbol: true,
 })
 
-/** A line over bars. */
 export const lineBarChart = ({ categories, line, bars, shared }: LineAndBars): ChartOption =>
   overCategories(categories, [line, bars], {
     right: shared ? undefined : 40,
@@ -165,26 +168,28 @@ export const lineBarChart = ({ categories, line, bars, shared }: LineAndBars): C
     series: [{ ...barSeries(bars, 'chart-2'), yAxisIndex: shared ? 0 : 1 }, lineSeries(line)],
   })
 
-/** A line alone. */
 export const lineChart = (categories: string[], line: Series): ChartOption =>
   overCategories(categories, [line], {
     yAxis: lineAxis(line, categories, 'center'),
     series: lineSeries(line),
   })
 
-/** Bars alone. */
 export const barChart = (categories: string[], bars: Series): ChartOption =>
   overCategories(categories, [bars], {
     yAxis: barAxis([bars], true, bars.axis ?? bars.name),
     series: barSeries(bars, 'chart-1'),
   })
 
-/** Few bars, each of which says its value. Alone they differ in colour, several of a category stand side by side. */
+/**
+ * For few bars: writes the value above each. In a single series each bar has its own colour; several series have one
+ * each.
+ */
 export function labelledBarChart(categories: string[], bars: Series[]): ChartOption {
   const isAlone = bars.length === 1
   const tell = (value: unknown) => (value ? plain(Number(value)) : '')
   const longest = Math.max(0, ...bars.flatMap(({ values }) => values.map((value) => tell(value).length)))
-  // What is wider than its bar would cover its neighbours, so it stands upright. Between months several bars leave a gap.
+  // Rotate values that are wider than their bars, or they would overlap. Several series have less room: there are gaps
+  // between the categories.
   const isUpright = longest * categories.length * bars.length > (isAlone ? 40 : 30)
   return overCategories(categories, bars, {
     color: seriesColors(),
@@ -210,7 +215,7 @@ export function labelledBarChart(categories: string[], bars: Series[]): ChartOpt
   })
 }
 
-/** Bars on one another, whose heights are sums. */
+/** Bars stacked on each other, so that their total height shows the sum. */
 export const stackedBarChart = (categories: string[], bars: Series[]): ChartOption =>
   overCategories(categories, bars, {
     yAxis: barAxis(bars, true),
@@ -222,13 +227,12 @@ export const stackedBarChart = (categories: string[], bars: Series[]): ChartOpti
   })
 
 interface Lines {
-  /** Stands above the scale, where the page doesn't name it. */
+  /** Unit, written above the axis. Leave it out if the page already names it. */
   unit?: string
-  /** The first category to show, where the user may choose how much of them he sees. */
+  /** Adds a slider by which the user chooses the visible categories. At first they begin with this one. */
   from?: string
 }
 
-/** Any number of lines. */
 export const linesChart = (
   categories: string[],
   lines: Series[],
@@ -247,7 +251,7 @@ export const linesChart = (
     }),
   })
 
-/** Bars over one another: the whole as an outline, over what it holds. `unit` stands above the scale. */
+/** For each category draws the whole as an outline, and inside it two filled bars. `unit` is written above the axis. */
 export function filledBarChart(
   categories: string[],
   whole: Series,
@@ -260,7 +264,7 @@ export function filledBarChart(
     data: values,
     barWidth: `${width}%`,
     barMaxWidth: width * 1.5,
-    // Puts narrower bars into the middle of wider ones.
+    // Centres the narrower bars in the wider ones.
     barGap: '-93%',
     z,
     itemStyle,
@@ -269,7 +273,7 @@ export function filledBarChart(
   return overCategories(categories, [whole, ...parts], {
     pointer: 'shadow',
     yAxis: barAxis([whole, ...parts], true, unit),
-    // The page scrolls on over the chart.
+    // A drag over the chart still scrolls the page.
     dataZoom: [{ type: 'inside', preventDefaultMouseMove: false, zoomOnMouseWheel: false }],
     series: [
       bar(whole, 42, 4, { color: 'transparent', borderColor: cssColor('chart-1'), borderWidth: 1 }),
@@ -279,7 +283,7 @@ export function filledBarChart(
   })
 }
 
-/** The parts of a whole. Many are named beside the ring, where they scroll. */
+/** Shares of a whole as a ring. With more than seven parts the legend is beside the ring and scrolls. */
 export function ringChart(parts: { name: string; value: number }[], unit = ''): ChartOption {
   const isLong = parts.length > 7
   return {
@@ -291,7 +295,7 @@ export function ringChart(parts: { name: string; value: number }[], unit = ''): 
     series: [
       {
         type: 'pie',
-        // Beside its names the ring has the rest of the width, also on a small phone.
+        // The ring takes the width that the legend leaves, also on a small phone.
         ...(isLong
           ? { left: '46%', right: 16, radius: ['70%', '94%'] }
           : { radius: ['50%', '67%'], center: ['50%', '40%'] }),
@@ -302,7 +306,7 @@ export function ringChart(parts: { name: string; value: number }[], unit = ''): 
   }
 }
 
-/** The parts of a whole, each with what `tell` says of it beside it. */
+/** Shares of a whole as a pie. `tell` returns the label beside each part; its `share` is between 0 and 1. */
 export const labelledPieChart = (
   parts: { name: string; value: number }[],
   tell: (name: string, value: number, share: number) => string,
@@ -316,7 +320,7 @@ export const labelledPieChart = (
       label: {
         ...text(),
         overflow: 'break',
-        // In two lines each, many have room beside each other.
+        // Breaks each label into two lines, so that more of them fit beside each other.
         formatter: ({ name, value }) =>
           tell(name, Number(value), Number(value) / whole).replace(/ (?=\S*$)/, '\n'),
       },
@@ -326,18 +330,18 @@ export const labelledPieChart = (
   }
 }
 
-interface LyingBars {
-  /** The bars of a category follow each other in one; otherwise they lie below each other. */
+interface HorizontalBars {
+  /** Joins the bars of a category into one. By default they are below each other. */
   stacked?: boolean
-  /** Each bar says its value. */
+  /** Writes the value on each bar. */
   labelled?: boolean
 }
 
-/** Bars that lie below each other, the first category at the top, for names that are long. */
+/** Horizontal bars, for long names. The first category is at the top. */
 export const horizontalBarChart = (
   categories: string[],
   bars: Series[],
-  { stacked, labelled }: LyingBars = {},
+  { stacked, labelled }: HorizontalBars = {},
 ): ChartOption => ({
   tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, confine: true },
   legend: { ...legend(), top: 0, data: bars.map(({ name }) => name) },
@@ -358,12 +362,12 @@ export const horizontalBarChart = (
     data: values,
     stack: stacked ? 'all' : undefined,
     barMaxWidth: 20,
-    // A value of 0 has no bar that it could stand on.
+    // A value of 0 has no bar to write it on.
     label: { show: !!labelled, formatter: ({ value }) => (Number(value) ? String(value) : '') },
   })),
 })
 
-/** Something with two measures. */
+/** A point of a scatter chart. */
 export interface Point {
   name?: string
   x: number
@@ -371,17 +375,18 @@ export interface Point {
 }
 
 interface Scatter {
-  /** The name of the axis across. */
+  /** Title of the x axis. */
   across: string
-  /** Lines at these values, each of which is written on it; those of `y` have names too. */
+  /**
+   * Draws a line at each of these values, labelled with the value; lines for `y`, such as averages, also have a name.
+   */
   marks?: { x?: number[]; y?: { name: string; value: number }[] }
-  /** How much of the axis across shows at first, in percent; the user may choose another part. */
+  /** Part of the x axis that is visible at first, in percent. The user can move and resize it. */
   shown?: number
-  /** What stands at a point that is touched, below its name. */
+  /** Returns the text of a point's tooltip, shown below its name. */
   tell(point: Point): string
 }
 
-/** Points by two measures. */
 export const scatterChart = (
   points: Point[],
   { across, marks = {}, shown = 100, tell }: Scatter,
@@ -415,7 +420,7 @@ export const scatterChart = (
   series: [
     {
       type: 'scatter',
-      // Drawn as one, hundreds of points follow the fingers that zoom them.
+      // Draws all points as one shape, so that zooming stays smooth with hundreds of them.
       large: true,
       largeThreshold: 100,
       data: points.map(({ name, x, y }) => ({ name, value: [x, y] })),
@@ -430,12 +435,12 @@ export const scatterChart = (
           ...(marks.y ?? []).map(({ name, value }, place) => ({
             yAxis: value,
             lineStyle: { type: 'dashed' as const, width: 2, color: cssColor(`chart-${place + 2}`) },
-            // At different places, since averages may lie close together.
+            // Each label has another position, because averages may be close together.
             label: {
               position: (['insideMiddleTop', 'insideEndTop', 'insideStartTop'] as const)[place],
               formatter: `${name}:${value}`,
               fontWeight: 'bold' as const,
-              // Keeps it readable among the points.
+              // An outline keeps the label readable among the points.
               textBorderColor: cssColor('surface'),
               textBorderWidth: 3,
             },

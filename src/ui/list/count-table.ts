@@ -1,19 +1,19 @@
 import { sum } from '@/common/amounts'
 import type { ValueColumn } from '../table/columns'
 
-/** A column of figures, of which some count records. */
+/** A column of a table of counts. */
 export interface CountColumn<Row> extends Omit<ValueColumn<Row>, 'open' | 'canOpen'> {
-  /** What narrows a list to the records that a figure counts; a tap on it opens them. */
+  /** Returns the filter for the records that a figure counts. With it the user can tap the figure to list them. */
   by?(row: Row): object
 }
 
-/** Records counted in one way. */
+/** A table that counts records, for instance by department. */
 export interface CountTable<Row = object> {
   title: string
   columns: CountColumn<Row>[]
-  /** Most first, until the user sorts them. */
+  /** Largest count first, until the user sorts them. */
   rows: readonly Row[]
-  /** What stands above the rows. */
+  /** Totals, shown above the rows. */
   total?: Row
 }
 
@@ -23,11 +23,16 @@ interface Count {
   name?: string
   num?: number
   by: object
-  /** Lower the further down it stands: another order turns the rows round as they came. */
+  /**
+   * Sort value: minus the position. Sorting the other way then reverses the server's order exactly, also among equal
+   * counts.
+   */
   rank?: number
 }
 
-/** Records counted by one thing that they have in common. `summed` ones have their total and can be turned round. */
+/**
+ * A table with one count per row, titled `num`. With `summed` it shows the total, and the user can reverse the order.
+ */
 export const countsBy = (label: string, num: string, rows: Count[], { summed = false } = {}): CountTable =>
   countTable<Count>({
     title: `${label}统计`,

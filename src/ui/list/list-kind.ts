@@ -5,25 +5,25 @@ import type { FieldRow, Tag } from '../field-rows'
 import type { QueryField } from '../input/fields'
 import type { TableColumn } from '../table/columns'
 
-/** How the records of a list are asked for, narrowed and counted. `Query` is what the server takes, pages apart. */
+/** The requests and the filter of a list. `Query` is what the server accepts, without page number and page size. */
 interface Asking<Row, Query extends object, Sums> {
-  /** Names the list where several stand beside each other. */
+  /** Title of the list's tab, if a page has several lists. */
   title: string
-  /** The number by which other pages open this list among several. */
+  /** Number of the list's tab, by which other pages open it. */
   index?: number
-  /** A whole answer is a list of one page. */
+  /** Returns a page of rows, or an array if the server sends all rows at once. */
   load(query: Query & PageQuery): Promise<PagedAnswer<Row> | Row[]>
-  /** Rows a page; 10 without it. */
+  /** Rows per page, by default 10. */
   size?: number
-  /** The text of the waiting dialog; false shows none. */
+  /** Text of the waiting dialog; `false` shows no dialog. */
   wait?: string | false
-  /** The filter panel. Its fields go out empty until the user fills them in. */
+  /** The filter panel. Fields that the user hasn't filled in are sent as "". */
   filter?: { title?: string; fields: QueryField<NoInfer<Query>>[] }
-  /** What all records of a query come to. */
+  /** Loads the totals of all records that match the query. */
   sums?(query: NoInfer<Query>): Promise<Sums>
   /**
-   * What stands above the list; it may have several lines. Sums over `rows` hold for lists that come whole. `query` is the
-   * filter that the rows belong to.
+   * Text above the list; may have several lines. `rows` are the rows loaded so far: add them up only if the server
+   * sends all rows at once. `query` is the filter that they were loaded with.
    */
   head?(
     count: number,
@@ -31,9 +31,9 @@ interface Asking<Row, Query extends object, Sums> {
     rows: readonly NoInfer<Row>[],
     query: Partial<NoInfer<Query>>,
   ): string
-  /** What an empty list says. */
+  /** Text shown when the list is empty, by default 暂无数据! */
   empty?: string
-  /** Keeps its rows when its tab is shown again. Other lists then load what is new. */
+  /** Don't reload when the user returns to this tab. */
   keeps?: boolean
 }
 
@@ -42,32 +42,32 @@ interface Cards<Row> {
   tags?(row: Row): Tag[]
   rows: FieldRow<Row>[]
   open?(row: Row): void
-  /** Without it every card opens. */
+  /** By default every card can be opened. */
   canOpen?(row: Row): boolean
-  /** Small buttons at the foot of a card. */
+  /** Small buttons at the bottom of a card. */
   actions?: RecordAction<Row>[]
-  /** Stands above the first row of each group. */
+  /** Heading above the first row of each group. */
   group?(row: Row): string | undefined
 }
 
 interface PartLook {
   part: Component
-  /** The part gets all `rows` too. */
+  /** Also pass all loaded rows to the component, as `rows`. */
   withRows?: boolean
 }
 
-/** Rows are cards, lines of a table, or drawn by a part of their own that takes the `record`. */
+/** How the rows are drawn: as cards, as lines of a table, or by a component of its own that takes a `record`. */
 type Look<Row> = Cards<Row> | { columns: TableColumn<Row>[]; frozenColumns?: number } | PartLook
 
-/** For kinds that differ in little: what they have in common. */
+/** For what several similar lists of cards have in common. */
 export type CardList<Row, Query extends object = object, Sums = object> = Asking<Row, Query, Sums> &
   Cards<Row>
 
-/** A kind of record in lists. It knows no page. */
+/** A list as data, which several pages can show: its title, requests, filter and rows. */
 export type ListKind<Query extends object = object> = Asking<object, object, object> &
   Look<object> & { readonly types?: Query }
 
-/** Declares a kind. Who shows its lists need not know its rows, only whose records it can ask for. */
+/** Declares a list. Pages that show it see only the type of its query, not that of its rows. */
 export const listKind = <Row, Query extends object, Sums = object>(
   kind: Asking<Row, Query, Sums> & Look<NoInfer<Row>>,
 ) => kind as unknown as ListKind<Query>

@@ -6,7 +6,7 @@ import { usePagedList } from './use-paged-list'
 
 const frame = () => new Promise(requestAnimationFrame)
 
-test('of a long list only the cards near the screen are drawn, and it keeps its place', async () => {
+test('a long list draws only the cards near the screen, and keeps its scroll position when it reloads', async () => {
   const place = document.body.appendChild(document.createElement('div'))
   place.style.cssText = 'position: fixed; inset: 0; height: 600px'
   let state = '旧'
@@ -23,10 +23,10 @@ test('of a long list only the cards near the screen are drawn, and it keeps its 
   render(h(PullList<{ id: number; text: string }>, { list, empty: '' }, { default: card }), place)
   await expect.poll(() => place.textContent).toContain('旧0')
   const box = place.querySelector<HTMLElement>('.pull-list')!
-  // Not every browser makes up for what changes above.
+  // Some browsers don't adjust the scroll position when the content above changes (scroll anchoring).
   box.style.overflowAnchor = 'none'
   const cards = () => [...place.querySelectorAll('.card')]
-  /** The card at the top, and where it lies. */
+  /** Text and position of the topmost visible card. */
   const top = () => {
     const first = cards().find((each) => each.getBoundingClientRect().bottom > 0)
     return [first?.textContent?.slice(1), Math.round(first?.getBoundingClientRect().top ?? 0)]
@@ -48,7 +48,7 @@ test('of a long list only the cards near the screen are drawn, and it keeps its 
   await list.reload({ keep: true })
   await expect.poll(() => place.textContent).toContain('新')
   expect(top()).toEqual(down[11])
-  // On the way back each card lies where it lay.
+  // Scrolling back shows each card at the same position.
   expect(await scroll(-700, 11)).toEqual(down.slice(0, 11).reverse())
 
   box.scrollTo(0, box.scrollHeight)
@@ -60,7 +60,7 @@ test('of a long list only the cards near the screen are drawn, and it keeps its 
   place.remove()
 })
 
-test('a pull loads a list again, but not while it scrolls a table back to its top', async () => {
+test('pulling down reloads a list, but not while it scrolls a table inside the list', async () => {
   const place = document.body.appendChild(document.createElement('div'))
   const reload = vi.fn(async () => {})
   const table = h('div', { style: 'height: 300px; overflow: auto' }, h('div', { style: 'height: 900px' }))

@@ -2,22 +2,25 @@ import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import { useRecord, type LoadedRecord, type RecordOptions } from '../data/use-record'
 import type { RecordList } from './use-list'
 
-/** A list beside what is counted of it: `useCounts` loads the counts, `<CountedList>` draws both on tabs. */
+/** A list with tables that count its records: `useCounts` loads the counts, `<CountedList>` draws both in tabs. */
 export interface CountedRecords extends RecordList {
-  /** The tab in front: "list", "counts" or a further one of the page. */
+  /** Name of the open tab: "list", "counts" or a further one of the page. */
   tab: Ref<string | undefined>
   countsFirst: boolean
-  /** The filter that the figures in front belong to, be it rows or counts. The title of the page names its unit. */
+  /** Filter of what the open tab shows, rows or counts. Page titles take the name of the department from it. */
   inFront: Readonly<Ref<object>>
-  /** Shows the records that were counted. `by` is what a single count adds to the conditions of them all. */
+  /** Lists the records behind a count. `by` is the filter of this count; the one common to all counts is added. */
   open(by: object): void
-  /** Loads the list and its counts again, after a change of its records. */
+  /** Reloads the list and its counts, after a record has changed. */
   refresh(): void
-  /** For `useCounts`: the conditions of the counts that show, and what loads them again. */
+  /** Set by `useCounts`: the filter that the visible counts were loaded with, and the functions that reload them. */
   counts: { by: Ref<object | undefined>; reload: Set<() => void> }
 }
 
-/** Puts counts beside a list. With `countsFirst` the page begins with them, unless `tab` names another tab. */
+/**
+ * Adds counts to a list. With `countsFirst` their tab is the first one, and it is open at first unless `tab` names
+ * another.
+ */
 export function useCountedList(
   list: RecordList,
   { countsFirst = false, tab: first }: { countsFirst?: boolean; tab?: string } = {},
@@ -46,14 +49,14 @@ export function useCountedList(
 
 interface CountsOptions<By> extends Omit<RecordOptions, 'fail'> {
   /**
-   * All that the server counts by, named as in the filter of the list: `{ depId: 7, depName: '废钢部' }`. A tapped count hands
-   * it on to the list, and the title of the page takes the name from it. Read what the user has asked for from `list.asked`,
-   * not from `list.filter`, which a tapped count changes.
+   * Returns all values that the server counts by, named as in the list's filter: `{ depId: 7, depName: '废钢部' }`. When
+   * the user taps a count, they are added to the list's filter; the page title takes the name from them. **Read the
+   * user's filter from `list.asked`**, not from `list.filter`, which changes when he taps a count.
    */
   by?(): By
 }
 
-/** Loads what is counted of a list, and again when the user asks for something else in the panel. */
+/** Loads the counts of a list, and loads them again when the user changes the filter in the panel. */
 export function useCounts<Item extends object, By extends object = object>(
   list: CountedRecords,
   load: (by: By) => Promise<Item | null>,
@@ -72,7 +75,7 @@ export function useCounts<Item extends object, By extends object = object>(
   )
   watch(counts.record, (found) => (list.counts.by.value = found?.by), { flush: 'sync' })
   watch(list.asked, () => last !== JSON.stringify(by()) && counts.reload({ silent: true }))
-  // Counts that failed out of sight load again when the user comes to them.
+  // If the request failed while another tab was open, repeat it when the user opens the counts.
   watch(isInFront, (now) => now && counts.state.value === 'failed' && counts.reload())
   list.counts.reload.add(() => void counts.reload({ silent: true }))
 

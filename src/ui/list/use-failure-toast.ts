@@ -5,14 +5,14 @@ import { isNetworkProblem } from '../data/requests'
 import type { PagedList } from './use-paged-list'
 
 /**
- * For the component that draws a list: shows a toast when a request of the list fails, but only while the user sees the
- * list. A hidden tab says why once it is opened. Where the server refuses, the empty list shows the server's own words, and
- * a toast would only repeat them.
+ * Shows a toast when a request of a list fails, but only while the user sees the list: a hidden tab shows the reason
+ * when he opens it. If the server refuses the request, an empty list shows the server's message, and a toast would only
+ * repeat it. Call it in the component that draws the list.
  */
 export function useFailureToast(list: () => PagedList<unknown>): void {
   const window = currentWindow()
   const component = getCurrentInstance()!.proxy!
-  // The component may have several roots, so the element around them is asked.
+  // The component may have several root elements, so check their parent.
   const isVisible = () => !!(component.$el as Node | null)?.parentElement?.checkVisibility()
   watch(
     () => list().state.value,

@@ -3,8 +3,9 @@ import type { ListKind } from './list-kind'
 import { emptyFilter, useList } from './use-list'
 
 /**
- * Working lists beside each other, for a `counted` `<ListPage>`. One filter narrows them all, and what is done in one
- * shows in the others. `start` names the one to begin with; without it that is the first. The filter begins with `begin`.
+ * Several lists in tabs with a common filter, for a `<ListPage counted>`. After an action in one of them `refresh`
+ * reloads all. `start` names the tab that is open at first, by default the first one; `begin` holds initial filter
+ * values.
  */
 export function useListTabs<Name extends string>(
   kinds: Record<Name, ListKind>,
@@ -18,7 +19,7 @@ export function useListTabs<Name extends string>(
   const placeOf = (name = '') => String(Math.max(0, names.indexOf(name)))
   const shown = ref<string | undefined>(placeOf(start))
 
-  // The panel itself loads the list that shows.
+  // The filter panel reloads the visible list itself. Reload the others.
   watch(filter, () =>
     lists.forEach((list, place) => String(place) === shown.value || list.reload({ silent: true })),
   )
@@ -26,7 +27,7 @@ export function useListTabs<Name extends string>(
     lists,
     shown,
     show: (name: Name) => void (shown.value = placeOf(name)),
-    /** Loads all again; the user stays where he is. */
+    /** Reloads all lists and keeps their scroll positions. */
     refresh: () => lists.forEach((list) => void list.reload({ silent: true, keep: true })),
   }
 }

@@ -12,7 +12,7 @@ interface Query {
   status: string
 }
 
-test('what a list is about stays, what it begins with can be emptied, and names are not sent', async () => {
+test('a list always sends its scope, the user can clear the initial filter, and names are not sent', async () => {
   const sent: object[] = []
   const kind = listKind({
     title: '授信',

@@ -11,32 +11,32 @@ interface ListQuery {
 
 export interface RecordList extends PagedList<object, PagedAnswer<object>, ListQuery> {
   kind: ListKind
-  /** What the list is about. */
+  /** Returns the values that every request contains, whatever the filter: `{ officeId: 1 }`. */
   scope(): object
-  /** What the filter panel holds. */
+  /** Current values of the filter panel. */
   filter: Readonly<Ref<object>>
-  /** The filter that the rows belong to, for a title that names it. */
+  /** Filter that the visible rows were loaded with, for a title that names it. */
   shown: Readonly<Ref<object>>
-  /** What the user last asked for in the panel, at first what the page began with. Counts beside the list follow it. */
+  /** Filter that the user last set in the panel, at first the initial one. The counts of the list follow it. */
   asked: Readonly<Ref<object>>
-  /** Takes another filter, for the next time that the list loads. What it doesn't name is emptied. */
+  /** Replaces the filter: fields that `filter` doesn't name are cleared. **Doesn't load**: call `reload` afterwards. */
   setFilter(filter: object): void
-  /** Takes what the user asks for in the panel: like `setFilter`, but for the counts beside the list too. */
+  /** Like `setFilter`, for values that the user has set in the panel: the counts of the list follow these too. */
   ask(filter: object): void
 }
 
 interface ListOptions<Query> {
-  /** What the filter holds at first; the user may empty it. */
+  /** Initial filter values; the user can clear them. */
   begin?: Partial<Query> & Record<string, unknown>
   /** A filter that several lists share. */
   filter?: Ref<object>
-  /** An answer with all rows that the same list has on another page: this one goes on from there. */
+  /** Rows that the same list has already loaded on another page. This list continues after them. */
   given?: PagedAnswer<object>
 }
 
 /**
- * A list of one kind; `<RecordList>` draws it. `scope` is what the list is about: whose records, and whatever else is
- * chosen around it. It goes along with every query, whatever becomes of the filter, and the list loads again when it changes.
+ * Loads a list as its kind declares it; `<RecordList>` draws it. `scope` returns values that every request contains,
+ * such as `{ officeId: 1 }`: the user can't clear them in the filter. When they change, the list reloads.
  */
 export function useList<Query extends object>(
   kind: ListKind<Query>,
@@ -67,7 +67,7 @@ export function useList<Query extends object>(
       wait: kind.wait === false ? undefined : (kind.wait ?? ''),
     },
   )
-  // A query may change the scope too, say its order. Then the list loads for it already.
+  // A tap may change the filter and the scope together. Then the list is already loading with the new scope.
   watch(scopeNow, (now) => list.state.value !== 'first' && now !== askedScope && list.reload())
   const begun = filter.value
   const asked = ref(begun)
@@ -84,11 +84,11 @@ export function useList<Query extends object>(
   }
 }
 
-/** What a filter panel holds before the user fills it in, besides what is `given`. */
+/** Values of a filter panel before the user fills it in, with the `given` ones set. */
 export const emptyFilter = ({ filter }: ListKind, given?: object): object =>
   emptyEntry(filter?.fields ?? [], given)
 
-/** A list comes into sight again: it loads what is new, or where its kind keeps its rows only while it has none. */
+/** Reloads a list when the user returns to its tab. A list whose kind has `keeps` reloads only if it is empty. */
 export function showAgain({ state, kind, rows, reload }: RecordList): void {
   if (state.value !== 'first' && (!kind.keeps || !rows.value.length)) void reload()
 }

@@ -3,7 +3,7 @@ import { RequestFailure } from '@/common/http'
 import type { PagedAnswer } from '@/common/types'
 import { usePagedList } from './use-paged-list'
 
-/** A list whose answers the test gives, in its own order; rows are told by their ids. */
+/** A list whose requests the test itself answers, in any order. `shown` returns the ids of its rows. */
 function setUp(query = () => ({ name: '' })) {
   const asked: {
     pageNo: number
@@ -28,7 +28,7 @@ function setUp(query = () => ({ name: '' })) {
   return { list, asked, shown: () => list.rows.value.map(({ id }) => id) }
 }
 
-test('a page that failed is asked for again, and its rows are appended once', async () => {
+test('a page that failed is requested again, and its rows are appended once', async () => {
   const { list, asked, shown } = setUp()
   let step = list.reload()
   asked[0]!.answer(['a'])
@@ -49,7 +49,7 @@ test('a page that failed is asked for again, and its rows are appended once', as
   expect([list.state.value, shown()]).toEqual(['end', ['a', 'b', 'c']])
 })
 
-test('an overtaken answer is dropped, also when it comes last or fails', async () => {
+test('the answer to an older request is ignored, even if it arrives last or fails', async () => {
   const { list, asked, shown } = setUp()
   const steps = [list.reload(), list.reload(), list.reload()]
   asked[2]!.answer(['new'])
@@ -59,7 +59,7 @@ test('an overtaken answer is dropped, also when it comes last or fails', async (
   expect([list.state.value, shown()]).toEqual(['ready', ['new']])
 })
 
-test('after a failed query the next pull asks for the query again, not for its second page', async () => {
+test('after a failed reload the list requests the first page again, not the second one', async () => {
   const { list, asked, shown } = setUp()
   const first = list.reload()
   asked[0]!.answer(['a'])
@@ -75,7 +75,7 @@ test('after a failed query the next pull asks for the query again, not for its s
   expect(shown()).toEqual(['b'])
 })
 
-test('further pages belong to the query of the first one, whatever was typed since', async () => {
+test('further pages use the query of the first one, even if the user has typed something else since', async () => {
   let name = '钢'
   const { list, asked } = setUp(() => ({ name }))
   let step = list.reload()
@@ -89,7 +89,7 @@ test('further pages belong to the query of the first one, whatever was typed sin
   expect(asked.map((each) => each.name)).toEqual(['钢', '钢', '煤'])
 })
 
-test('a row that is taken out doesn’t cost the one that moves up', async () => {
+test('after a row is removed, the one that moves up from the next page isn’t skipped', async () => {
   const { list, asked, shown } = setUp()
   const step = list.reload()
   asked[0]!.answer(['a'])
@@ -102,7 +102,7 @@ test('a row that is taken out doesn’t cost the one that moves up', async () =>
   expect([asked[1]!.pageNo, shown()]).toEqual([1, ['b']])
 })
 
-test('a row that is taken out while the list loads again stays out', async () => {
+test('a row that is removed during a reload doesn’t come back', async () => {
   const { list, asked, shown } = setUp()
   const step = list.reload()
   asked[0]!.answer(['a'])
@@ -115,7 +115,7 @@ test('a row that is taken out while the list loads again stays out', async () =>
   expect([asked[2]!.pageNo, shown()]).toEqual([1, ['b']])
 })
 
-test('a list that keeps its place loads what it shows in one answer, and goes on after it', async () => {
+test('reloading with `keep` requests all loaded rows at once, and the next page follows them', async () => {
   const { list, asked, shown } = setUp()
   const answer = async (step: Promise<void>, rows: string[]) => {
     asked[asked.length - 1]!.answer(rows)
@@ -140,7 +140,7 @@ test('a list that keeps its place loads what it shows in one answer, and goes on
   expect(shown()).toEqual(['a2', 'b2', 'c'])
 })
 
-test('where a page brings nothing that can be shown the next one is asked for', async () => {
+test('after an empty page the list loads the next one', async () => {
   const { list, asked, shown } = setUp()
   const step = list.reload()
   asked[0]!.answer([])
@@ -150,7 +150,7 @@ test('where a page brings nothing that can be shown the next one is asked for', 
   expect([list.state.value, shown()]).toEqual(['ready', ['b']])
 })
 
-test('totals belong to the rows that show, whichever comes first, and may fail without them', async () => {
+test('totals belong to the visible rows, whichever arrive first, and the rows stay if the totals fail', async () => {
   const waiting: Record<string, (answer?: object) => void> = {}
   const request = <Answer>(name: string) =>
     new Promise<Answer>((resolve, reject) => {

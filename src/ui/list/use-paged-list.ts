@@ -5,57 +5,60 @@ import { attempt } from '../data/requests'
 
 export interface PagedList<Row, Answer = PagedAnswer<Row>, Query = object, Sums = object> {
   rows: Readonly<Ref<readonly Row[]>>
-  /** The query that the rows were loaded with. It changes together with them, and stays when a new query fails. */
+  /** Query that the rows were loaded with. It changes together with them, and stays the same if a new query fails. */
   query: Readonly<Ref<Query | undefined>>
-  /** Totals of all pages, from a request of their own: they belong to the rows, and are missing until they come. */
+  /**
+   * Totals of all pages, which a request of their own loads. They belong to the visible rows; `undefined` until they
+   * arrive.
+   */
   sums: Readonly<Ref<Sums | undefined>>
-  /** Rows in all pages; nobody knows before an answer. */
+  /** Number of rows in all pages; `undefined` before the first answer. */
   count: Readonly<Ref<number | undefined>>
-  /** The last answer, for what a list brings besides its rows. */
+  /** The last answer, for lists that contain more than rows. */
   answer: Readonly<Ref<Answer | undefined>>
-  /** "first": nothing has been asked yet. */
+  /** "first": nothing was requested yet. "ready": there are more pages. "end": all rows are loaded. */
   state: Readonly<Ref<'first' | 'loading' | 'ready' | 'end' | 'failed'>>
   /** Why the last request failed. */
   problem: Readonly<Ref<string>>
-  /** The rows that show were there before the last request, which failed: they may belong to another query. */
+  /** The last reload failed: the visible rows are older, and may belong to another query. */
   isOld: Readonly<Ref<boolean>>
-  /** Grows whenever the list begins anew; it then shows from its top. */
+  /** Grows by 1 whenever the list starts again from its first page. The page then scrolls to the top. */
   starts: Readonly<Ref<number>>
   /**
-   * Asks for the first page again, after a change of the query or a pull; a covered page does so when it is seen again.
-   * With `keep` the user stays where he is: as many rows as the list shows come in one answer.
+   * Loads the list again from its first page; if another window covers it, only when the user sees it again. `keep`
+   * requests all rows loaded so far at once, so that the scroll position stays. `silent` shows no waiting dialog.
    */
   reload(options?: { silent?: boolean; keep?: boolean }): Promise<void>
-  /** Asks for the next page, or again for the one that failed. */
+  /** Loads the next page, or repeats the request that failed. */
   more(): Promise<void>
-  /** Takes out a row that the server no longer has. False when it is gone already. */
+  /** Removes a row that the server no longer has. Returns `false` if the list doesn't contain it. */
   remove(row: Row): boolean
-  /** Puts another state of a row in its place. */
+  /** Replaces a row by its new version. */
   replace(row: Row, by: Row): void
-  /** Puts the rows that are there in another order; further pages stand behind them. */
+  /** Sorts the loaded rows. Further pages are appended after them. */
   arrange(order: (rows: readonly Row[]) => readonly Row[]): void
 }
 
 interface ListOptions<Query, Answer, Sums> {
-  /** What is asked for. It is taken at each reload, so that further pages belong to the first one. */
+  /** Returns the query. It is called at each reload only, so that further pages match the first one. */
   query?: () => Query
-  /** Loads the totals. Rows never wait for them. */
+  /** Loads the totals. The rows are shown without waiting for them. */
   sums?: (query: Query & PageQuery) => Promise<Sums>
   size?: number
-  /** The text of the waiting dialog, which may be empty. Without it none shows. */
+  /** Text of the waiting dialog, which may be "". By default no dialog is shown. */
   wait?: string
-  /** An answer with all rows that another list of the same query has loaded: this one goes on from there. */
+  /** Rows that another list has already loaded with the same query. This list continues after them. */
   given?: Answer
 }
 
 type RowOf<Answer> = Answer extends PagedAnswer<infer Row> ? Row : never
 
-/** Rows go by their ids: a record that was loaded again is another object. */
+/** Compares rows by id: a record that was loaded again is another object. */
 const sameRow = (one: unknown, other: unknown) => same((one as { id?: Id }).id, (other as { id?: Id }).id)
 
 /**
- * A list that the server sends page by page; `<PullList>` shows it and asks for its first page. An answer that a newer
- * query has overtaken is dropped, and a page counts only once it has come.
+ * Loads a list page by page; `<PullList>` draws it and requests the first page. The answer to an older request is
+ * ignored, and a page that failed is requested again by `more`.
  */
 export function usePagedList<
   Answer extends PagedAnswer<unknown>,
@@ -79,9 +82,9 @@ export function usePagedList<
   let asked = { ...(given && query?.()) } as Query
   const queryOfRows = shallowRef<Query>()
   queryOfRows.value = given && asked
-  /** Totals may come before or after their rows, so each query has a place of its own for them. */
+  /** Totals may arrive before or after their rows, so each query has a ref of its own for them. */
   const sumsOfRows = shallowRef<Readonly<Ref<Sums | undefined>>>()
-  /** What to ask for next: as a rule one page. With `anew` its answer begins the list. */
+  /** The next request: usually one page. With `anew` its answer replaces the whole list. */
   let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, anew: !given }
   let latest = new AbortController()
 
@@ -93,7 +96,7 @@ export function usePagedList<
     return whenSeen(window, () => !signal.aborted && fetchPart(signal, part, text))
   }
 
-  /** Failed totals leave their place empty, without a message: the rows are there. */
+  /** If this fails, the totals stay `undefined`. There is no message, because the rows are there. */
   function fetchSums(query: Query & PageQuery) {
     const sums = shallowRef<Sums>()
     void attempt(() => loadSums!(query), { window }).then(({ answer }) => (sums.value = answer))
@@ -119,7 +122,7 @@ export function usePagedList<
     if (anew) starts.value++
     next = { pageNo: pageNo + pages, pages: 1, anew: false }
     state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
-    // Without a row, say because none of them is whole, nobody could scroll on.
+    // The page was empty: the user can't scroll, so load the next one.
     if (state.value === 'ready' && !rows.value.length) await ask(next, text)
   }
 
@@ -146,7 +149,8 @@ export function usePagedList<
       if (left.length === rows.value.length) return false
       rows.value = left
       answer.value = { ...answer.value!, count: Math.max(0, (answer.value?.count ?? 0) - 1) }
-      // The server's rows have moved up, so the last page lacks one, and an answer on its way may still hold the row.
+      // The server's rows have moved up by one, so load the last page again. This also cancels a running request, whose
+      // answer may still contain the removed row.
       const pageNo = Math.min(next.pageNo, Math.floor(left.length / size) + 1)
       if (state.value !== 'end') void ask({ ...next, pageNo })
       return true

@@ -3,7 +3,7 @@ import { map_key, map_url } from '@/common/settings'
 export type Point = object
 type Overlay = object
 
-/** What the app uses of the map service's own script. Texts that it is given are markup to it. */
+/** The parts of the map service's script that the app uses. **It treats texts as HTML**: don't pass names to it. */
 export interface MapKit {
   Map: new (
     place: HTMLElement,
@@ -25,13 +25,13 @@ export interface MapKit {
   ) => { getBounds(): { getCenter(): Point } }
   Label: new (text: string, options: { position: Point }) => { setStyle(style: object): void }
   InfoWindow: new (content: HTMLElement) => Overlay
-  /** Finds the outlines of a province by its name. */
+  /** Loads the outlines of a province by its name. */
   Boundary: new () => { get(area: string, found: (outline: { boundaries?: string[] }) => void): void }
 }
 
 let kit: Promise<MapKit> | undefined
 
-/** Loads the script once; where it can't be reached or doesn't answer, the next page tries again. */
+/** Loads the map script once. If that fails or takes more than 20 s, the next page tries again. */
 export function loadMapKit(): Promise<MapKit> {
   kit ??= new Promise<MapKit>((resolve, reject) => {
     if (!map_url) throw new Error('No map service')

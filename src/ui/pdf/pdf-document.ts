@@ -1,10 +1,10 @@
 import { getDocument, GlobalWorkerOptions, type PDFDocumentLoadingTask } from 'pdfjs-dist/legacy/build/pdf'
 import workerUrl from 'pdfjs-dist/legacy/build/pdf.worker.min.js?url'
 
-// The library stays at version 2: its script still runs in web views from 2020.
+// Keep pdf.js at version 2: later versions don't run in web views from 2020.
 GlobalWorkerOptions.workerSrc = workerUrl
 
-/** Tables of Chinese characters, for texts whose font the document doesn't bring along. */
+/** Character maps (CMaps) for Chinese texts whose font isn't embedded in the document. */
 const tables = import.meta.glob<string>('/node_modules/pdfjs-dist/cmaps/*GB*.bcmap', {
   query: '?url&no-inline',
   import: 'default',
@@ -24,6 +24,6 @@ export const openPdf = (url: string): PDFDocumentLoadingTask =>
   getDocument({
     url,
     CMapReaderFactory: CharacterTables,
-    // A document must not bring scripts along.
+    // A document must not be able to run scripts.
     isEvalSupported: false,
   })

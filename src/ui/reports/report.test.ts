@@ -18,7 +18,7 @@ const names = (screen: Locator) =>
     .elements()
     .map((cell) => cell.textContent.trim())
 
-test('title, sums and rows change together, and not when nothing comes', async () => {
+test('title, sums and rows change together, and stay when a request fails', async () => {
   await answer(0.1, 0.2)
   const screen = await openAs('boss', dailyReportList, { name: '建材事业部', officeId: 1 })
   const title = (name: string) => screen.getByRole('heading', { name, exact: true })
@@ -33,7 +33,7 @@ test('title, sums and rows change together, and not when nothing comes', async (
   await toastSays('刷新失败，显示的可能不是最新内容')
   await expect.element(title('建材事业部日报明细')).toBeVisible()
 
-  // What failed isn't asked for again unseen: the panel holds what the rows belong to.
+  // The filter that failed isn't sent again: the panel shows the one that the rows belong to.
   await answer(5)
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByRole('button', { name: '仓库类型：' }).click()
@@ -44,7 +44,7 @@ test('title, sums and rows change together, and not when nothing comes', async (
   expect(new Date(sentTo(PATH)[0]!.reportDate!).toISOString().slice(0, 10)).toBe(yesterday())
 })
 
-test('a landscape table begins with its rows, their order and what they were asked for with', async () => {
+test('the landscape page shows the same rows, order and day, without another request', async () => {
   await answer(3, 1, 2)
   const screen = await openAs('boss', dailyReportList, { reportDate: '2026-03-05' })
   await screen.getByRole('columnheader', { name: '总实物量' }).getByRole('button').click()
@@ -62,7 +62,7 @@ test('a landscape table begins with its rows, their order and what they were ask
   await vi.waitFor(() => head.getByRole('button').element())
 })
 
-test('the head of a table that the server sorts shows the order of its rows, not one that was refused', async () => {
+test('when the server refuses to sort a table, its head still shows the old order', async () => {
   const screen = await openAs('boss', credit)
   const head = (name: string) => screen.getByRole('columnheader', { name })
   const money = head('授信总金额')

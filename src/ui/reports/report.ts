@@ -4,76 +4,85 @@ import type { QueryField } from '../input/fields'
 import type { TableColumn } from '../table/columns'
 import type { Direction } from '../table/use-sort'
 
-/** What a report shows now: the rows of an answer, and what they were asked for with. They change together. */
+/** The visible rows of a report and the query that they were loaded with. Both change together. */
 export interface Shown<Row, Query> {
   readonly query: Query
-  /** In the order in which they stand now. */
+  /** In their current order. */
   readonly rows: readonly Row[]
-  /** What a value comes to over all rows. */
+  /** Sum of a field over all rows. */
   sumOf(value: keyof Row & string): number
 }
 
-/** What a report has loaded: its rows, or more than these. */
+/** Answer of `load`, if it has more than rows. */
 export interface ReportAnswer<Row, Query> {
   rows: Row[]
-  /** Lines that the server has summed up; they stand below our own. */
+  /** Totals from the server, shown below those that the app adds up. */
   totals?: Row[]
-  /** What the server has set in the query by itself, say the day of its last figures. */
+  /** Query values that the server has chosen itself, such as the day of its latest figures. */
   query?: Partial<Query>
 }
 
-/** By which value the server is to sort. */
+/** Field and direction in which the server sorts the rows. */
 export interface ReportOrder<Row> {
   value: keyof Row & string
   direction: Direction
 }
 
 /**
- * A report as data: what it asks for, and how its rows are shown. `useReport` loads it, `<ReportPage>` draws it as a page
- * and `<ReportPart>` as a part of one.
+ * A report as data: its request, filter, columns and chart. `useReport` loads it, `<ReportPage>` draws it as a page and
+ * `<ReportPart>` as part of one.
  */
 export interface Report<Row, Query extends object = object> {
   title: string | ((query: Query) => string)
-  /** What is asked for at first; what isn't named begins as its field does. */
+  /** Initial query. Fields that it doesn't name begin with their own default. */
   start?: Partial<NoInfer<Query>>
-  /** Choices above the table, each of which counts at once. */
+  /** Fields above the table. Each choice reloads the report at once. */
   choices?: QueryField<NoInfer<Query>>[]
-  /** The panel behind 查询. */
+  /** The filter panel that the 查询 button opens. */
   filter?: { title?: string; fields: QueryField<NoInfer<Query>>[] }
-  /** The query comes without what only shows, such as the names of units; `entry` has that too. */
+  /**
+   * `query` contains only what the server needs; `entry` also has texts that are only shown, such as the names of
+   * departments.
+   */
   load(
     query: Query,
     more: { entry: Query; order?: ReportOrder<Row> },
   ): Promise<Row[] | ReportAnswer<Row, Query>>
-  /** Asked for once; what they look up in `shown` follows the rows. */
+  /** Called once. Read `shown` only inside `value`, `open` …, not while building the columns. */
   columns(shown: Shown<Row, Query>): TableColumn<Row>[]
-  /** Columns that only the rows tell of, say one for each month. They stand behind the others. */
+  /** Columns that depend on the rows, such as one for each month. They follow the others. */
   further?(rows: readonly Row[]): TableColumn<Row>[]
-  /** What all amounts are counted in, say "万元", where the titles don't tell. */
+  /** Unit of all amounts, such as "万元", if the column titles don't name it. */
   unit?: string
-  /** Rows that sum up others stand out. */
+  /** True for a row that is the sum of others: it is highlighted. */
   isSum?(row: Row): boolean
-  /** How many of the first columns stay. */
+  /** Number of columns at the left that don't scroll. */
   frozenColumns?: number
-  /** Records stand beside each other below their names, their figures below each other. `total` heads the sums. */
+  /**
+   * Turns the table over: a column for each row, titled by `name`, and a line for each figure. `corner` is the title of
+   * the first column; `total` adds a column of sums with this title.
+   */
   across?: { corner: string; name(row: Row): string; total?: string }
-  /** The value whose highest rows stand first until the user sorts; without it rows stand as they come. */
+  /** Field to sort by, highest first, until the user sorts. By default the rows keep the server's order. */
   leading?: keyof Row & string
-  /** The server sorts, at first by this. */
+  /** Initial order, if the server sorts the rows. */
   order?: ReportOrder<Row>
-  /** Stands above the table; it may have several lines. */
+  /** Text above the table; may have several lines. */
   head?(shown: Shown<Row, Query>): string
-  /** Drawn of the rows before the user sorts them, and not without any. It may find nothing in them to draw. */
+  /**
+   * Makes the chart from the rows as they were before the user sorted them; not called without rows. `undefined` draws
+   * no chart.
+   */
   chart?(rows: readonly Row[], query: Query): ChartOption | undefined
-  /** The chart's height in pixels; 220 without it. */
+  /** Height of the chart in pixels, by default 220. */
   chartHeight?: number
-  /** Without rows the chart leaves no gap; as a rule a word there says that there are no data. */
-  chartGoes?: boolean
-  /** The toast where no answer comes; without it the usual one. */
+  /** Without rows: hide the chart area instead of showing 暂无数据 there. */
+  hidesEmptyChart?: boolean
+  /** Toast shown when the request fails, if the usual one doesn't fit. */
   fail?: string
-  /** What stands in place of a table without rows. Without it the titles stand there, and the sums. */
+  /** Text shown instead of a table without rows. By default the table shows its titles and sums. */
   empty?: string
-  /** Opens the same report on its side. */
+  /** Opens the landscape page of the report. */
   openLandscape?(query: Query, table: TableState): void
 }
 

@@ -10,15 +10,15 @@ import { useRecord } from '../data/use-record'
 import type { Report, ReportAnswer, Shown } from './report'
 
 interface ReportOptions {
-  /** The first answer comes without the waiting dialog, as where other reports of the page load too. */
+  /** Shows no waiting dialog for the first request, for instance because other reports of the page load too. */
   quiet?: boolean
-  /** The table as it stood before it was turned; nothing is asked for then. */
+  /** Rows and order of the portrait page, if this is its landscape page. They are shown without a request. */
   given?: TableState
 }
 
 /**
- * Loads a report at once, and again with every choice of the user's. Whatever is said of its rows, title, sums and chart,
- * changes with them: not before they come, and not when they don't.
+ * Loads a report at once, and again after every choice of the user. Title, sums and chart change together with the
+ * rows: only when the answer arrives, and not if the request fails.
  */
 export function useReport<Row, Query extends object>(
   report: Report<Row, Query>,
@@ -28,7 +28,7 @@ export function useReport<Row, Query extends object>(
   const fields = [...(report.choices ?? []), ...(report.filter?.fields ?? [])]
   const choices = useEntry(report.choices ?? [], emptyEntry(fields, report.start), { lazy: true })
   const query = choices.entry
-  // What holds from the start shows its text only with its options.
+  // An initial choice is only a code until the field's options are loaded, so load them to show its text.
   const lacksText = (field: (typeof fields)[number]) =>
     field.control === 'choice' &&
     !choices.options[field.field] &&
@@ -58,7 +58,7 @@ export function useReport<Row, Query extends object>(
   })
 
   const rows = computed((): readonly Row[] => answer.value?.rows ?? [])
-  /** Each is added up once, however many cells ask for it. */
+  /** Sums by field. Each is computed once, however many cells need it. */
   const sums = computed(() => {
     const found = new Map<keyof Row, number>()
     return (value: keyof Row) => {
@@ -97,7 +97,7 @@ export function useReport<Row, Query extends object>(
   }
 
   return {
-    /** What the report is made of. */
+    /** The report as it was declared. */
     definition: report,
     query,
     choices,
@@ -112,7 +112,7 @@ export function useReport<Row, Query extends object>(
       !isLandscape && unsorted.value.length ? report.chart?.(unsorted.value, shown.query) : undefined,
     ),
 
-    /** Takes a choice of the user's. */
+    /** Sets a field that the user has chosen above the table, and reloads. */
     async choose(field: keyof Query & string, value: Code): Promise<void> {
       if (String(value) === String(query[field])) return
       choices.set(field, value)
@@ -121,7 +121,7 @@ export function useReport<Row, Query extends object>(
         choices.set(chosen.text, value && (optionText(choices.options[field], value) ?? ''))
       await loaded.reload()
     },
-    /** Takes several, as from a panel. */
+    /** Adds values to the query, such as those of the filter panel, and reloads. */
     async applyFilter(by: Partial<Query>): Promise<void> {
       Object.assign(query, by)
       askForTexts()

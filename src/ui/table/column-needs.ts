@@ -5,7 +5,7 @@ import { CHARACTER, type Need } from './lay-out'
 
 const widths = new Map<string, number>()
 
-/** How long a text is in digits: a Chinese character takes the room of two. */
+/** Length of a text in digits: a Chinese character is as wide as two. */
 function span(text: string): number {
   let digits = text.length
   for (let place = 0; place < text.length; place++) if (text.charCodeAt(place) >= 0x2e80) digits++
@@ -15,7 +15,7 @@ function longest(texts: string[]): string {
   let long = ''
   let most = 0
   for (const text of texts) {
-    // Most texts are too short to count their characters.
+    // Skip texts that are too short to be the longest: counting characters takes time.
     const digits = text.length * 2 > most ? span(text) : 0
     if (digits > most) [long, most] = [text, digits]
   }
@@ -24,11 +24,14 @@ function longest(texts: string[]): string {
 
 type Kind = 'cell' | 'total' | 'title'
 
-/** Digits are equally wide, so one amount tells of all that are as long. */
+/** All digits are equally wide, so "1,234" and "5,678" are measured only once, as "0,000". */
 const patternOf = (text: string) => text.replace(/\d/g, '0')
 const widthOf = (kind: Kind, text: string) => widths.get(`${kind} ${patternOf(text)}`)!
 
-/** Finds out how wide texts stand in their places: all together, since the browser lays the page out for each look. */
+/**
+ * Measures the width of texts. All are added to the page before the first is measured, so that the browser lays it out
+ * only once.
+ */
 function measure(texts: [Kind, string][]) {
   const rulers = new Map<string, HTMLElement>()
   for (const [kind, text] of texts) {
@@ -46,10 +49,13 @@ function measure(texts: [Kind, string][]) {
   for (const ruler of rulers.values()) ruler.remove()
 }
 
-/** How a title stands on two lines, the second of which may be empty. */
+/** Splits a title into two lines; the second may be "". */
 export type LinesOf = (label: string) => readonly [string, string]
 
-/** Where a title breaks if there is little room: before its unit, or else in the middle. Short ones and numbers never do. */
+/**
+ * Splits a title where it may break: before its unit ("已用", "(万元)"), otherwise in the middle. Titles of up to three
+ * characters and numbers aren't broken.
+ */
 export function titleLines(label: string): [string, string] {
   if (label.length <= 3) return [label, '']
   const unit = label.search(/[(（]/)
@@ -60,12 +66,12 @@ export function titleLines(label: string): [string, string] {
 
 const DATE = /^\d{4}-\d\d/
 
-/** Beside a text in its cell, and more at the edges of the screen. */
+/** Padding of a cell in pixels, and what cells at the edges of the table have in addition. */
 const PADDING = 12
 const EDGE = 10
 const SORT_ICON = 14
 
-/** What the columns need for these rows. */
+/** Computes how wide each column has to be for these rows. */
 export function columnNeeds<Row>(
   columns: ValueColumn<Row>[],
   rows: readonly Row[],
@@ -83,7 +89,7 @@ export function columnNeeds<Row>(
     return {
       decimals,
       cell: longestOf(cells),
-      /** What wraps among figures. */
+      /** Longest text in a column of figures. Unlike the figures it may wrap. */
       wraps: isMixed ? longest(rows.filter((row) => isText(column, row)).map(textOf)) : '',
       total: longestOf(sums),
       title: linesOf(column.label),
@@ -110,7 +116,7 @@ export function columnNeeds<Row>(
         Math.min(widthOf('cell', wraps) + around, width),
       ),
     )
-    /** How many characters a line has when the longest text takes three lines. Dates are never broken. */
+    /** Characters per line if the longest text takes three lines. Dates are never broken. */
     const letters = Math.min(5, Math.max(2, Math.ceil((content - around) / CHARACTER / 3)))
     const wrapped = DATE.test(cell) ? least : Math.min(least, letters * CHARACTER + around)
     return {

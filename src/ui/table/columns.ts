@@ -2,28 +2,31 @@ import { fillDecimals, missingDecimals, sum } from '@/common/amounts'
 import { fieldOpens, fieldText, fieldTone, type FieldRow } from '../field-rows'
 import type { Direction } from './use-sort'
 
-/** Colours of a cell that warns. */
+/** Background colours of a cell that warns. */
 export type Mark = 'yellow' | 'orange' | 'red'
 
 /** A column of a wide table, declared like a row of `<FieldRows>`. */
 export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
-  /** Texts stand at the left and wrap. Figures stand at the right, on one line always. In some columns the row decides. */
+  /**
+   * True for texts, which are at the left and wrap. Figures are at the right, always on one line. A function decides
+   * for each row.
+   */
   text?: boolean | ((row: Row) => boolean)
-  /** How wide a text may get, in pixels; figures take the room that they need. */
+  /** Width at which a text may wrap, in pixels; 120 by default. Figures take the width that they need. */
   width?: number
-  /** A tap on the title sorts by this column, in this direction first. */
+  /** Lets the user sort by this column: the first tap on the title sorts in this direction. */
   sort?: Direction
-  /** The value that it sorts by, where the one that shows is a text made of it. */
+  /** Field to sort by, if the visible value is a text made from it. */
   rank?: keyof Row & string
-  /** Its total is the sum of its values. */
+  /** Shows the sum of the column below the titles. */
   sum?: boolean
-  /** Each row is another kind of figure, such as a count below an amount: their decimals stay as they are. */
+  /** Keeps the decimals of each figure, because the column mixes kinds of figures, such as counts and amounts. */
   ownDecimals?: boolean
-  /** Warns by its ground, more than a colour of its text does. */
+  /** Colours the background of a cell. This warns more strongly than `tone`, which colours its text. */
   mark?(row: Row): Mark | undefined
-  /** Opens the same as a link beside it, and looks like any other value. */
+  /** Can be tapped but isn't blue, because a link beside it opens the same page. */
   quiet?: boolean | ((row: Row) => boolean)
-  /** What the first line of totals says instead. */
+  /** Text in the first line of totals, in place of a sum: "合计". */
   total?: string | ((rows: readonly Row[]) => string)
 }
 
@@ -32,7 +35,7 @@ const holds = <Row>(rule: boolean | ((row: Row) => boolean) | undefined, row: Ro
 export const isText = <Row>({ text }: ValueColumn<Row>, row: Row) => holds(text, row)
 export const isQuiet = <Row>({ quiet }: ValueColumn<Row>, row: Row) => holds(quiet, row)
 
-/** Columns below a common title, which is their only one when they have none. */
+/** Columns below a common title. They may have no titles of their own. */
 export interface ColumnGroup<Row> {
   label: string
   columns: TableColumn<Row>[]
@@ -44,20 +47,23 @@ interface HeadCell<Row> {
   column: TableColumn<Row>
   colspan: number
   rowspan: number
-  /** The place of its first column among all. */
+  /** Index of its first column. */
   place: number
 }
 
-/** The columns that hold values, from left to right. */
+/** Returns the columns without their groups, from left to right. */
 export const leaves = <Row>(columns: TableColumn<Row>[]): ValueColumn<Row>[] =>
   columns.flatMap((column) => ('columns' in column ? leaves(column.columns) : [column]))
 
-/** The unit of an amount at the end of its title. */
+/** Unit at the end of a title: "万元" in "额度(万元)". */
 export const UNIT = /[(（]([^)）]*[元吨万])[)）]$/
 
 const FIGURE = /^-?[\d,]+(\.\d+)?$/
 
-/** What several titles name as their unit, where all name the same, and no figure without one could be read in it. */
+/**
+ * Returns the unit of the amounts if all titles name the same one, so that it can be shown once above the table.
+ * Returns `undefined` if other columns have figures without a unit ("车次"), which would then seem to be amounts.
+ */
 export function commonUnit<Row>(columns: ValueColumn<Row>[], rows: readonly Row[]): string | undefined {
   const units = columns.flatMap(({ label }) => UNIT.exec(label)?.[1] ?? [])
   if (units.length < 2 || new Set(units).size > 1) return undefined
@@ -67,14 +73,14 @@ export function commonUnit<Row>(columns: ValueColumn<Row>[], rows: readonly Row[
   return others.some((column) => rows.some((row) => isFigure(column, row))) ? undefined : units[0]
 }
 
-/** The columns whose titles stand below that of a column. */
+/** Returns the columns of a group, if they have titles of their own. */
 const titledBelow = <Row>(column: TableColumn<Row>): TableColumn<Row>[] =>
   'columns' in column && column.columns.some(({ label }) => label) ? column.columns : []
 
 const depth = <Row>(columns: TableColumn<Row>[]): number =>
   Math.max(0, ...columns.map((column) => 1 + depth(titledBelow(column))))
 
-/** The titles row by row, those of groups above those of their columns. */
+/** Returns the titles row by row: those of groups above those of their columns. */
 export function headRows<Row>(columns: TableColumn<Row>[]): HeadCell<Row>[][] {
   const rows: HeadCell<Row>[][] = Array.from({ length: depth(columns) }, () => [])
   let place = 0
@@ -89,7 +95,10 @@ export function headRows<Row>(columns: TableColumn<Row>[]): HeadCell<Row>[][] {
   return rows
 }
 
-/** What stands below the titles, a text for each column: the sums of the rows where there are any, then the given lines. */
+/**
+ * Returns the lines of totals below the titles, with a text for each column: first the sums, if a column has `sum`,
+ * then the `given` lines.
+ */
 export function totalLines<Row>(
   columns: ValueColumn<Row>[],
   rows: readonly Row[],
@@ -113,10 +122,7 @@ export function totalLines<Row>(
   )
 }
 
-/**
- * Records beside each other below their names, their figures below each other: the same table turned over. With `total`
- * the sums stand before them.
- */
+/** Turns a table over: a column for each record, a row for each figure. With `total` a column of sums comes first. */
 export function across<Row>(
   figures: ValueColumn<Row>[],
   records: readonly Row[],
@@ -124,7 +130,7 @@ export function across<Row>(
 ): ValueColumn<ValueColumn<Row>>[] {
   const [sums = []] = total === undefined ? [] : totalLines(figures, records)
   const sumOf = (figure: ValueColumn<Row>) => sums[figures.indexOf(figure)] ?? ''
-  /** Figures of one kind, which are written in the same way, have as many decimals in all rows. */
+  /** Number of decimals by format (`as`): rows with the same format get the same number. */
   const decimals = new Map<unknown, number>()
   for (const { as } of figures) {
     if (decimals.has(as)) continue

@@ -1,38 +1,38 @@
-/** What a column needs, in pixels. */
+/** Widths that a column needs, in pixels. */
 export interface Need {
   least: number
-  /** The width that leaves its texts on one line. */
+  /** Width at which all texts are on one line. */
   best: number
-  /** Only columns of texts have it: the width at which their texts take about three lines. */
+  /** Width at which texts take about three lines; `undefined` for columns of figures. */
   narrow?: number
-  /** What the cells' padding takes of these widths. */
+  /** Part of these widths that is padding. */
   padding?: number
-  /** Its figures are filled up with zeros to so many decimals; 0 leaves them as they are. */
+  /** Figures are filled up with zeros to this number of decimals; 0 leaves them as they are. */
   decimals?: number
 }
 
-/** Where a column is, in pixels. */
+/** Position and width of a column, in pixels. */
 export interface Track {
   start: number
   width: number
-  /** The table never stops here when the user scrolls it sideways. */
+  /** Sideways scrolling doesn't snap to this column. */
   passed?: boolean
 }
 
 /** The width of a Chinese character in a cell. */
 export const CHARACTER = 14
-/** The width that most names of companies need. A few longer ones may not take the room of all other columns. */
+/** Width of most company names. The few longer ones must not take the room of all other columns. */
 const COMPANY_NAME = 15 * CHARACTER
-/** A wider screen is in landscape, where rows of several lines take too much of its height. */
+/** Screens wider than this are in landscape, where rows of several lines take too much of the height. */
 const UPRIGHT = 600
 
 const total = (values: number[]) => values.reduce((sum, value) => sum + value, 0)
 const leastOf = (some: Need[]) => total(some.map(({ least }) => least))
 
 /**
- * Widths of columns that fill the width that is seen. Where they don't fit, as many as can be seen whole beside the first
- * `frozenColumns` of them, and their widths recur, so that none is cut at whichever column the table stops. A name that stays
- * may take a third of the width, unless only that would push a column out of sight.
+ * Returns widths that fill the visible width. If not all columns fit, as many as possible are visible beside the first
+ * `frozenColumns`; their widths then repeat, so that no column is cut off wherever the user stops scrolling. A frozen
+ * name may take a third of the width, unless this would push a column out of sight.
  */
 function spread(needs: Need[], frozenColumns: number, seen: number): number[] {
   const narrow = needs.slice(0, frozenColumns)
@@ -60,8 +60,8 @@ function spread(needs: Need[], frozenColumns: number, seen: number): number[] {
 }
 
 /**
- * Widths of columns that fill the width that is seen, with texts as narrow as need be; `undefined` where even that is
- * too wide. What is left goes to the texts that wrap most, a character at a time.
+ * Returns widths that fill the visible width, with texts as narrow as necessary; `undefined` if even these are too
+ * wide. Remaining width goes to the texts that wrap most, one character at a time.
  */
 function squeeze(needs: Need[], seen: number): number[] | undefined {
   const widths = needs.map(({ narrow, least }) => narrow ?? least)
@@ -79,8 +79,8 @@ function squeeze(needs: Need[], seen: number): number[] | undefined {
 }
 
 /**
- * Lays the columns of a table out. Texts are narrowed where that brings all columns in sight, or at least the first figure:
- * then the columns up to it fill the screen, and those behind it recur beside the first `frozenColumns`.
+ * Computes the position and width of all columns. Texts are narrowed if this makes all columns visible, or at least the
+ * first figure: then the columns up to it fill the screen, and the widths of those behind it repeat.
  */
 export function layOut(needs: Need[], frozenColumns: number, seen: number): Track[] {
   const usual = spread(needs, frozenColumns, seen)

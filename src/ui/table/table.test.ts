@@ -17,7 +17,7 @@ interface Row {
   count?: number | string
 }
 
-test('titles of groups span their columns, and single ones all rows of the head', () => {
+test('the title of a group spans its columns, a single title all rows of the head', () => {
   const column = (label: string): ValueColumn<Row> => ({ label, value: 'count' })
   const columns: TableColumn<Row>[] = [
     column('单位'),
@@ -42,7 +42,7 @@ test.each<[string | undefined, string, ValueColumn<Row>[]]>([
   ['万元', 'numbers in a text', [{ label: '编号', value: 'count', text: true }]],
   [undefined, 'a number of trips', [{ label: '车次', value: 'count' }]],
   [undefined, 'another unit', [{ label: '重量(吨)', value: 'count' }]],
-])('amounts have the unit %s above the table beside %s', (unit, _, others) => {
+])('the unit above the table is %s when other columns show %s', (unit, _, others) => {
   const amounts = ['额度(万元)', '已用(万元)'].map((label) => ({ label, value: 'count' as const }))
   const share: ValueColumn<Row> = { label: '占比', value: () => '50%' }
   expect(
@@ -50,7 +50,7 @@ test.each<[string | undefined, string, ValueColumn<Row>[]]>([
   ).toBe(unit)
 })
 
-test('a name takes a third of the width, but gives way to a column that would be out of sight', () => {
+test('a name takes a third of the width, unless this would hide a column', () => {
   const widths = (...figures: number[]) =>
     layOut(
       [{ least: 90, best: 300 }, ...figures.map((width) => ({ least: width, best: width }))],
@@ -62,7 +62,7 @@ test('a name takes a third of the width, but gives way to a column that would be
   expect(widths(100, 100, 100)).toEqual([160, 100, 100, 100])
 })
 
-test('texts wrap where that brings the first figure in sight, and no later one is cut', () => {
+test('texts wrap if this makes the first figure visible, and no later figure is cut off', () => {
   const text = (best: number) => ({ least: Math.min(best, 120), best, narrow: 60 })
   const figure = { least: 90, best: 90 }
   const needs = [text(70), text(200), text(80), text(70), ...Array.from({ length: 6 }, () => figure)]
@@ -75,11 +75,11 @@ test('texts wrap where that brings the first figure in sight, and no later one i
   for (const { start } of stops.slice(1, -2)) {
     expect(tracks.map(end)).toContain(Math.round(start + beside))
   }
-  // Without figures names may take their room.
+  // Without figures there is more room for names.
   expect(layOut(needs.slice(0, 4), 1, 360)[1]!.width).toBeGreaterThan(110)
 })
 
-test('decimal points are below each other, and counts stay whole', async () => {
+test('decimal points are aligned, and counts get no decimals', async () => {
   const place = document.body.appendChild(document.createElement('div'))
   const rows = [
     { name: '甲', count: 3, money: 838822.5 },
@@ -104,7 +104,7 @@ test('decimal points are below each other, and counts stay whole', async () => {
   place.remove()
 })
 
-test('no figure is cut, however far the table is scrolled', async () => {
+test('no figure is cut off, however far the user scrolls sideways', async () => {
   const place = document.body.appendChild(document.createElement('div'))
   place.style.cssText = 'position: fixed; top: 0; left: 0; width: 360px; height: 300px'
   const columns: TableColumn<Row>[] = [
@@ -129,7 +129,7 @@ test('no figure is cut, however far the table is scrolled', async () => {
   for (const { offsetLeft } of heads.slice(1)) {
     box.scrollTo(offsetLeft - frozenColumns, 0)
     const cells = [...box.querySelectorAll('tbody tr:last-child td, .table-total td')].filter(
-      (cell) => !cell.matches('.table-stays'),
+      (cell) => !cell.matches('.table-frozen'),
     )
     for (const cell of cells) {
       const { left, right } = cell.getBoundingClientRect()
@@ -167,7 +167,7 @@ test('each column sorts in its own direction first and remembers it; equal rows 
   expect([names(), sort.column, sort.directionOf(count)]).toEqual(['丁丙甲乙', undefined, 'ascending'])
 })
 
-test('titles, totals and the first column stay; of a large table only what is near is drawn', async () => {
+test('titles, totals and the first column stay in place, and a large table draws only cells near the screen', async () => {
   const place = document.body.appendChild(document.createElement('div'))
   place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 600px'
   const open = vi.fn()
@@ -201,7 +201,7 @@ test('titles, totals and the first column stay; of a large table only what is ne
   box.scrollTo(2000, 9000)
   await expect.element(text('公司230')).toBeInTheDocument()
   expect(staying()).toEqual(before)
-  // What lies under the finger is the first column, also where others have been scrolled below it.
+  // A tap at the left hits the first column, also when other columns have been scrolled below it.
   const tapped = document.elementFromPoint(30, 400)!.closest('tr')!.querySelector('button')!
   tapped.click()
   expect(open).toHaveBeenCalledWith(expect.objectContaining({ name: tapped.textContent.trim() }))
@@ -217,7 +217,7 @@ test('titles, totals and the first column stay; of a large table only what is ne
   place.remove()
 })
 
-test('a paged table goes on where a page leaves room below it, and a page that failed comes with a tap', async () => {
+test('a table loads pages until the screen is full, and a tap repeats a page that failed', async () => {
   const place = document.body.appendChild(document.createElement('div'))
   place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 600px'
   let fails = true
@@ -238,7 +238,7 @@ test('a paged table goes on where a page leaves room below it, and a page that f
   place.remove()
 })
 
-test('rows in another order are shown from the first one, without going back to the left', async () => {
+test('after a reload the table shows its first row, but stays scrolled sideways', async () => {
   const place = document.body.appendChild(document.createElement('div'))
   place.style.cssText = 'position: fixed; top: 0; left: 0; width: 360px; height: 300px'
   const asked: number[] = []
@@ -274,7 +274,7 @@ test('rows in another order are shown from the first one, without going back to 
   place.remove()
 })
 
-test('on its side a table says beside the title of its page how much there is, and in which unit', async () => {
+test('a landscape table shows its number of rows and its unit beside the page title', async () => {
   const screen = await openAs('demo', whiteListH)
   await expect
     .element(screen.getByRole('columnheader', { name: '建议额度', exact: true }))

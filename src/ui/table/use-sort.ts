@@ -4,13 +4,13 @@ import type { ValueColumn } from './columns'
 
 export type Direction = 'ascending' | 'descending'
 
-/** What a table's head shows of the order of its rows, and what a tap there does. */
+/** The order that the head of a table shows, and what a tap on a title does. */
 export interface TableSort<Row> {
-  /** The column that the rows stand in the order of. */
+  /** Column by which the rows are sorted. */
   readonly column: ValueColumn<Row> | undefined
-  /** The direction that was last chosen for a column. */
+  /** Direction in which a column was last sorted. */
   directionOf(column: ValueColumn<Row>): Direction | undefined
-  /** Without a direction the column turns its own round. */
+  /** Sorts by a column. Without `direction` each call reverses the column's last one. */
   by(column: ValueColumn<Row>, direction?: Direction): void
 }
 
@@ -18,21 +18,21 @@ const letters = new Intl.Collator('zh')
 
 const sizeOf = (value: unknown) => ((value ?? '') === '' ? 0 : (readAmount(value as Amount) ?? NaN))
 
-/** Sorts amounts by size, where a missing one counts as 0, and other texts by their letters. */
+/** Compares amounts by size, where a missing one counts as 0, and other texts alphabetically (by pinyin). */
 function compare(one: unknown, other: unknown): number {
   const difference = sizeOf(one) - sizeOf(other)
   return Number.isNaN(difference) ? letters.compare(String(one ?? ''), String(other ?? '')) : difference
 }
 
-/** The direction that a tap on a title asks for: that of the column at first, then the other one in turn. */
+/** Direction after a tap on a title: at first that of the column (`sort`), then each tap reverses it. */
 function nextDirection<Row>({ sort: first = 'descending' }: ValueColumn<Row>, now?: Direction): Direction {
   if (now !== first) return first
   return first === 'descending' ? 'ascending' : 'descending'
 }
 
 /**
- * The order of rows that the server sorts. A tap on a title makes `ask` request another one; the head shows the order of the
- * rows that are there, `shown`, so a refused order never shows.
+ * For rows that the server sorts: a tap on a title calls `ask`, which requests another order. `shown` returns the order
+ * of the visible rows, so the head never shows an order that the server has refused.
  */
 export function useServerOrder<Row>(
   shown: () => { column?: ValueColumn<Row>; direction: Direction } | undefined,
@@ -56,8 +56,8 @@ export function useServerOrder<Row>(
 }
 
 /**
- * The order that the user chooses in a table's head, for `arrange` to carry out. Each column remembers its direction and
- * turns it round with the next tap.
+ * Remembers the order that the user chooses by tapping a title; `arrange` sorts the rows. Each column remembers its own
+ * direction, and the next tap reverses it.
  */
 export function useOrder<Row>(
   arrange: (column: ValueColumn<Row>, direction: Direction) => void,
@@ -79,7 +79,7 @@ export function useOrder<Row>(
   }
 }
 
-/** Another order of rows; equal ones keep the order that they had. */
+/** Returns the rows sorted by a value. Equal rows keep their order. */
 export function inOrderOf<Row>(
   rows: readonly Row[],
   value: ValueColumn<Row>['value'],
@@ -91,15 +91,14 @@ export function inOrderOf<Row>(
 }
 
 /**
- * Rows as the user sorts them in a table's head. New rows stand as they come, or those highest in the column `leading`
- * first.
+ * Sorts rows when the user taps a title. New rows come in the server's order, or sorted by `leading`, highest first.
  */
 export function useSort<Row>(
   rows: () => readonly Row[],
   leading?: ValueColumn<Row>,
 ): {
   sorted: ComputedRef<readonly Row[]>
-  /** The rows as they stood before the user sorted them. */
+  /** Rows as they were before the user sorted them. */
   unsorted: Readonly<Ref<readonly Row[]>>
   sort: TableSort<Row>
 } {

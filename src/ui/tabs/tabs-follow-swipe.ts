@@ -1,4 +1,4 @@
 import type { InjectionKey } from 'vue'
 
-/** Tells what stands in inner tabs that a swipe changes them. */
+/** True inside `<CardTabs swipe>`: its content must let swipes through, because they change the tab. */
 export const tabsFollowSwipe: InjectionKey<boolean> = Symbol('inner tabs that follow a swipe')

@@ -2,12 +2,12 @@ import { nextTick, ref, watch, type Ref } from 'vue'
 import { slideTime } from '@/host/slide'
 import { belongsToScroller } from '../inner-scroll'
 
-/** Aside by so much of a panel's width, and by pixels. */
+/** Moves a panel sideways, by a share of its width and by pixels. */
 const aside = (width: number, pixels: number) => `translateX(calc(${width * 100}% + ${pixels}px))`
 
 /**
- * Panels beside each other: another one slides in as the last one goes, and both follow a finger. `beside` is the panel
- * that shows then too.
+ * Slides between the panels of tabs: the new one slides in while the old one slides out, and both follow the user's
+ * finger. `beside` is the name of the other panel that is visible meanwhile.
  */
 export function useSlide(
   box: Readonly<Ref<HTMLElement | null>>,
@@ -15,23 +15,23 @@ export function useSlide(
     names(): string[]
     shown: Readonly<Ref<string | undefined>>
     choose(name: string): void
-    /** They change without a slide, and no finger moves them. */
+    /** True if the panels change without sliding and ignore swipes. */
     still(): boolean | undefined
   },
 ) {
   const { names, shown, still } = panels
   const beside = ref<string>()
   const placeOf = (name?: string) => names().findIndex((each) => each === name)
-  /** Both panels that may be in sight, the other one at this side. */
+  /** The open panel and the other visible one, which is at this `side`: 1 right, -1 left. */
   const inSight = (side: number) =>
     [shown.value, beside.value].map((name, index) => ({
       panel: box.value?.children[placeOf(name)] as HTMLElement | undefined,
       place: index * side,
     }))
 
-  /** The touch that may move them. */
+  /** Start of the touch that may become a swipe. */
   let touch: { x: number; y: number; time: number } | undefined
-  /** How far they have followed it, in pixels. */
+  /** How far the panels have followed the finger, in pixels; `undefined` while they don't. */
   let way: number | undefined
   let slides: (Animation | undefined)[] = []
 
@@ -41,7 +41,10 @@ export function useSlide(
     for (const panel of box.value?.children ?? []) (panel as HTMLElement).style.transform = ''
   }
 
-  /** The shown panel slides into its place from so far aside, and with it the one that stands at this side of it. */
+  /**
+   * Slides the open panel into its place, and the other one, at this `side`, along with it. The open one starts `from`
+   * panel widths and some `pixels` aside.
+   */
   function slide(from: number, pixels: number, side: number) {
     stop()
     slides = inSight(side).map(({ panel, place }) =>
@@ -64,17 +67,17 @@ export function useSlide(
   })
 
   function start(event: TouchEvent) {
-    // With a second finger it is no swipe.
+    // A second finger ends the swipe.
     void release(event)
     const { touches, timeStamp } = event
     if (still() || touches.length > 1 || belongsToScroller(event, 'sideways')) return
-    // Tabs around these stay where they are.
+    // Tabs around these must not move too.
     event.stopPropagation()
     touch = { x: touches[0]!.clientX, y: touches[0]!.clientY, time: timeStamp }
   }
 
   function follow(event: TouchEvent) {
-    // Something in the panel may take the finger, such as a message that shows what can be done with it.
+    // Something inside the panel may use the swipe itself, such as a message that reveals its buttons.
     if (event.defaultPrevented && way === undefined) touch = undefined
     if (!touch) return
     const { clientX, clientY } = event.touches[0]!
@@ -100,7 +103,7 @@ export function useSlide(
       panels.choose(beside.value!)
       await nextTick()
     }
-    // They go back where no other one was chosen.
+    // If no other panel was chosen, slide back.
     if (way !== undefined) slide(0, way, way < 0 ? 1 : -1)
     way = undefined
   }

@@ -230,7 +230,7 @@ export const overdue = (showAges: (row: OverdueRow) => void): Report<OverdueRow,
     }
   },
   chartHeight: 300,
-  chartGoes: true,
+  hidesEmptyChart: true,
   chart(rows, query) {
     const ages = Object.entries(overdueAges)
     const late = rows.filter((row) => sum(ages.map(([, field]) => row[field])))
