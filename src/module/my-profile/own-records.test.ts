@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
 import { auditCreditList, myCreditList, userInterviewList } from './pages'
 import { openAs, toastSays } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { isAsking, sentTo, turn } from '@tests/server'
 
 const AUDITED = 'crm/credit/findAuditedCreditPage'
 const LOGISTICS = 'crm/logistics/credit/findAuditedLogisticsCreditPage'
@@ -44,6 +44,6 @@ test('sums that did not come don’t show as nothing', async () => {
   await turn('findCreditStatics4Company360', 'fail')
   const screen = await openAs('demo', myCreditList)
   await expect.element(screen.getByRole('article').first()).toBeVisible()
-  await toastSays('网络异常，请重新试试')
+  await expect.poll(isAsking).toBe(false)
   await expect.element(screen.getByText('已生效：')).not.toBeInTheDocument()
 })

@@ -54,7 +54,9 @@ test('a photo is stamped without network, and stays in the album unstamped where
   position.mockImplementation((found) =>
     found({ coords: { latitude: 31, longitude: 120 } } as GeolocationPosition),
   )
-  const write = vi.spyOn(CanvasRenderingContext2D.prototype, 'fillText')
+  // The worker draws the watermark if it has been loaded, else the page.
+  const inPage = vi.spyOn(CanvasRenderingContext2D.prototype, 'fillText')
+  const inWorker = vi.spyOn(Worker.prototype, 'postMessage')
   const canvas = Object.assign(document.createElement('canvas'), { width: 1200, height: 900 })
   const photo = new File(
     [(await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve)))!],
@@ -66,8 +68,9 @@ test('a photo is stamped without network, and stays in the album unstamped where
 
   const stamped = await stamp(photo)
   expect(album).toEqual([stamped!.name])
-  const texts = write.mock.calls.map(([text]) => text)
-  expect(texts).toEqual(expect.arrayContaining(['获取位置信息失败', '暂无天气数据']))
+  const written = JSON.stringify([inPage.mock.calls, inWorker.mock.calls])
+  expect(written).toContain('获取位置信息失败')
+  expect(written).toContain('暂无天气数据')
 
   expect(await stamp(new File(['x'], 'broken.jpg'))).toBeUndefined()
   position.mockImplementation((_, fail) => fail!({ code: 3 } as GeolocationPositionError))
