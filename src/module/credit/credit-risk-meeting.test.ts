@@ -199,6 +199,9 @@ test.each([
   const again = await topWindow()
   await again.getByRole('button', { name: '自由沟通' }).click()
   await expect.element(again.getByRole('textbox')).toHaveValue('担保方是谁？')
+  // The room is connected again.
+  await sayAs('demo', VOTING, { type: 2, content: '材料已补充' })
+  await expect.element(again.getByText('材料已补充')).toBeInTheDocument()
 })
 
 test('who looks elsewhere sees how much was said meanwhile', async () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { fire, openWindows } from '@/host/windows'
 import { auditCreditList, myCreditList, userInterviewList } from './pages'
-import { openAs, toastSays } from '@tests/app'
+import { openAs } from '@tests/app'
 import { isAsking, sentTo, turn } from '@tests/server'
 
 const AUDITED = 'crm/credit/findAuditedCreditPage'

@@ -2,6 +2,7 @@ import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { toast } from '@/host/dialogs'
 import { onLife } from '@/host/life'
 import { onNetworkChange } from '@/host/network'
+import { currentWindow } from '@/host/windows'
 import {
   findMeetingFile,
   findMeetingInfo,
@@ -32,6 +33,7 @@ const FILES_ADDED = 4
 
 /** A meeting as a member sees it: its record, what is said, and what he may say. */
 export function useRoom(id: Id, said: (name: ActionName) => void) {
+  const window = currentWindow()!
   const own = app.getUser().crmUserId
 
   /** How the meeting stands. Frames of the line tell it sooner than the record. */
@@ -103,6 +105,12 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
   // Without a line only the record's own buttons are left.
   watch(channel.isOpen, (isOpen) => !isOpen && (standing.opType = 0))
 
+  /** For changes that the user has made on another page. */
+  function refresh(): void {
+    void meeting.reload({ silent: true })
+    if (!isConvening.value) channel.open()
+  }
+
   /** Brings the room up to date: by a new line, or by the record while there is none. */
   function catchUp(): void {
     if (!meeting.record.value || isConvening.value) void meeting.reload({ silent: true })
@@ -133,6 +141,12 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     channel.close()
   })
 
+  // The user has left with an unsent text: he isn't in the meeting until he comes back for it.
+  watch(
+    () => !!window.parkedUntil,
+    (isParked) => (isParked ? channel.close() : refresh()),
+  )
+
   const photoAddress = ref('')
   async function findPhotos() {
     photoAddress.value ||= (await askServer(getPhotoAddress, { fail: false })) ?? ''
@@ -157,11 +171,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     photoAddress,
     findPhotos,
     photos: useTalkPhotos(id, () => saying.drafts.talk.photos),
-    /** For changes that the user has made on another page. */
-    refresh(): void {
-      void meeting.reload({ silent: true })
-      if (!isConvening.value) channel.open()
-    },
+    refresh,
   }
 }
 
