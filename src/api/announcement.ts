@@ -6,7 +6,7 @@ export interface AnnouncementItem {
   id: Id
   title?: string
   createDate?: string
-  /** Who published it. */
+  /** The publisher's name. */
   userName?: string
   /** How often it has been read. */
   browseTimes?: number
@@ -14,27 +14,27 @@ export interface AnnouncementItem {
 }
 
 export interface AnnouncementRecord extends AnnouncementItem {
-  /** Its markup comes escaped; only `<RichText>` may show it. */
+  /** HTML that the server has escaped. Show it with `<RichText>` only. */
   content?: string
   announceType?: Code
-  /** The customer that it is about. */
+  /** The customer that the announcement is about. */
   customerId?: Id
   customerName?: string
 }
 
 export interface AnnouncementPage extends PagedAnswer<AnnouncementItem> {
-  /** How many the user has not read. */
+  /** Number of announcements that the user hasn't read. */
   message?: number | string
 }
 
-/** The kind of announcement that reports have. */
+/** `announceType` of reports. */
 export const REPORT = 7
 
 export const getAnnouncementPage = (query: {
   userId?: Id
   customerId?: Id
   announceType?: Code
-  /** 2 from the message centre. */
+  /** 2 if the message centre asks. */
   IsFromWeb?: number
   pageNo: number
   pageSize: number

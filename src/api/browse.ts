@@ -1,15 +1,15 @@
 import { http, pageOf } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 
-/** Who has read a record, and when last. */
+/** A user who has read a record, and when he last did. */
 export interface BrowseRecord {
   browserName?: string
-  /** What it was read with. */
+  /** The client that he read it with, such as "APP". */
   source?: string
   createDate?: string
 }
 
-/** What was read: an announcement has the type "ancmt". */
+/** The record that was read. `businessType` of an announcement is "ancmt". */
 export interface Browsed {
   businessId: Id
   businessType: string
@@ -20,17 +20,17 @@ const reportTypes: Record<string, string> = {
   2: 'cstmr_base_report',
   3: 'cstmr_person_report',
 }
-/** As what the reading of a report about a company is noted. */
+/** The record to save when the user reads a report about a company. */
 export const reportRead = ({ id, reportType = '' }: { id: Id; reportType?: Code }): Browsed => ({
   businessId: id,
   businessType: reportTypes[reportType] ?? '',
 })
 
-/** Notes that the user has read an announcement. A true answer means that it was noted. */
+/** Saves that the user has read an announcement. Returns a true value if it was saved. */
 export const saveBrowse = (read: Browsed) =>
   http.get<unknown>('api/crm/browse/save', { ...read }, { token: true, stamp: true })
 
-/** Notes that the user has read a report about a company. */
+/** Saves that the user has read a report about a company. */
 export const saveReportBrowse = (read: Browsed) =>
   http.post<unknown>('api/crm/browse/save', { ...read }, { stamp: true })
 

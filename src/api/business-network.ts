@@ -1,7 +1,7 @@
 import { http, listOf, recordOf } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 
-// How a customer is served across the group. Amounts are in ten thousand yuan.
+// Business between one customer and the units of the group. Amounts are in ten thousand yuan.
 
 const stamped = { stamp: true }
 const byName = { ...stamped, needs: 'customerName' }
@@ -10,7 +10,7 @@ const byName = { ...stamped, needs: 'customerName' }
 export interface CooperationRow {
   depName?: string
   businessList?: { enumName?: string }[]
-  /** The categories of goods, as one text. */
+  /** Categories of goods, as one text. */
   cooperationCategory?: string
   cooperationYear?: number | string
 }
@@ -20,13 +20,13 @@ export const findCstmrCooByCstmr = (customerId: Id) =>
     http.post('api/crm/customer/findCstmrCooByCstmr', { customerId }, { ...stamped, needs: 'customerId' }),
   )
 
-/** The credit that a unit has granted the customer. */
+/** Credit that a unit has granted the customer. */
 export interface CreditLineRow {
   officeName?: string
   depName?: string
   creditMoney?: number | string
   totalUseMoney0?: number | string
-  /** What is overdue: all of it, and by how many days, from 0, 31, 61 and 91. */
+  /** Overdue: the total, then 0 to 30 days, 31 to 60, 61 to 90, and longer. */
   expireMoney0?: number | string
   expireMoney30?: number | string
   expireMoney31?: number | string
@@ -42,7 +42,7 @@ export const findCreditLineAndOccupy = (query: {
   creditType: Code
 }) => listOf<CreditLineRow>(http.post('api/crm/customer/findCreditLineAndOccupy', { ...query }, byName))
 
-/** Whose trade is meant, in which months: "202503". */
+/** A customer's trade between two months, written "202503". */
 export interface OfMonths {
   customerName: string
   startDate: string
@@ -54,7 +54,7 @@ export interface TrendFilter extends OfMonths {
   transactionType: Code
   /** 1 amounts, 2 quantities in tons; empty means amounts. */
   searchSource: Code
-  /** What the user is in the group. */
+  /** `grade` of the signed-in user. */
   grade: Code
 }
 
@@ -67,7 +67,7 @@ export interface TrendRow {
   total?: number | string
 }
 
-/** Trade month by month, and its sums in a table. */
+/** Trade by month for the chart (`dataX`, `dataY`), and its totals for the table. */
 export interface Trend {
   dataX?: string[]
   dataY?: { name?: string; total?: (number | string)[] }[]
@@ -76,18 +76,18 @@ export interface Trend {
 
 const trend = (path: string, query: TrendFilter) => recordOf(http.post<Trend>(path, { ...query }, byName))
 
-/** By the units that trade with the customer: `searchType` 1 divisions, 2 departments. */
+/** Trade by unit. `searchType`: 1 divisions, 2 departments. */
 export const getCooperationTrendSummaryByCondition = (query: TrendFilter & { searchType: Code }) =>
   trend('api/crm/customer/getCooperationTrendSummaryByCondition', query)
 
-/** By the categories of goods. */
+/** Trade by category of goods. */
 export const getProductTypeSummaryByCondition = (query: TrendFilter & { officeId: Code; depId: Code }) =>
   trend('api/crm/customer/getProductTypeSummaryByCondition', query)
 
 const units = async <Row>(path: string, query: OfMonths & { officeId?: Code }) =>
   (await recordOf(http.post<{ data?: Row[] }>(path, { ...query }, byName))).data ?? []
 
-/** The divisions that traded with the customer, and the departments of one. */
+/** Divisions that traded with the customer, and departments of one of them. */
 export const getOfficeByCondition = (query: OfMonths) =>
   units<{ id: Id; officeName?: string }>('api/crm/customer/getOfficeByCondition', query)
 export const getDepByCondition = (query: OfMonths & { officeId: Code }) =>

@@ -2,26 +2,28 @@ import { http, pageOf, unlessRefused } from '@/common/http'
 import type { Code, Id, OfPerson, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 
-/** What users leave at a record: posts, labels, their following it, replies to a meeting. */
+/** A post about a customer, a label on him, a follow, a view, or a reply to a meeting. All are stored as comments. */
 export type CommentType = 'cstmr' | 'cstmr_flag' | 'cstmr_follow' | 'cstmr_browse' | 'mgt_meeting'
 
 export interface CommentRow {
   id: Id
-  /** The customer that it is about. */
+  /** The customer that the comment is about. */
   businessId?: Id
   customerName?: string
   comments?: string
   commenterName?: string
   createBy?: { id: Id }
   createDate?: string
-  /** The author's units. */
+  /** Units of the author. */
   depName?: string
   companyName?: string
   officeName?: string
   title?: string
-  /** The way by which it came, for instance "WEB". */
+  /** The client that it was written with, "APP" or "WEB". */
   source?: string
-  /** Of a post: the place's longitude, latitude and name. From the web, `ext1` is a link. */
+  /**
+   * Of a post from the phone: longitude, latitude and name of the place. Of a post from the web, `ext1` is a link.
+   */
   ext1?: string
   ext2?: string
   ext3?: string
@@ -30,35 +32,35 @@ export interface CommentRow {
 }
 
 interface CommentQuery extends OfPerson, PageQuery {
-  /** Without it those at all records. */
+  /** The record that has the comments. Leave it out for those of all records. */
   businessId?: Id
   commentType: CommentType
 }
 
-/** Whoever asks for those at one record must know it. */
-const asked = (query: CommentQuery) => ({ stamp: true, needs: 'businessId' in query && 'businessId' })
+/** If the query has a `businessId`, it must not be empty: the server would return the comments of all records. */
+const optionsFor = (query: CommentQuery) => ({ stamp: true, needs: 'businessId' in query && 'businessId' })
 
 /** Posts and replies. */
 export const getCommentPage = (query: CommentQuery) =>
-  pageOf<CommentRow>(http.post('api/crm/comment/page', { ...query }, asked(query)))
+  pageOf<CommentRow>(http.post('api/crm/comment/page', { ...query }, optionsFor(query)))
 
-/** Labels, views and follows; `isDel` 0 leaves out the deleted ones. */
+/** Labels, views and follows. `isDel` 0 leaves out deleted ones. */
 export const findCommentPage = (query: CommentQuery & { isDel?: Code }) =>
-  pageOf<CommentRow>(http.post('api/crm/comment/findPage', { ...query }, asked(query)))
+  pageOf<CommentRow>(http.post('api/crm/comment/findPage', { ...query }, optionsFor(query)))
 
 interface NewComment {
   businessId: Id
   commentType: CommentType
   comments: string
   'createBy.id'?: Id
-  /** Why the customer is put on the black list. */
+  /** The reason for putting the customer on the black list. */
   blockingReason?: string
 }
 
 export const saveComment = (comment: NewComment) =>
   unlessRefused(http.post('api/crm/comment/save', { ...comment }, { stamp: true, needs: 'businessId' }))
 
-/** Takes back what the user has left at a record. */
+/** Deletes the user's own label, view or follow of a record. */
 export const deleteCommentByUserId = (comment: NewComment) =>
   unlessRefused(
     http.post('api/crm/comment/deleteByUserId', { ...comment }, { stamp: true, needs: 'businessId' }),
@@ -72,7 +74,7 @@ interface NewPost {
   customerName: string
   title: string
   comments: string
-  /** The ids of its photos, each with a comma behind it. */
+  /** Ids of its photos, each followed by a comma: "12,13,". */
   attacheFileIds: string
   ext1: Code
   ext2: Code

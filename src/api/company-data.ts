@@ -3,24 +3,24 @@ import { same, type Code, type Id, type PagedAnswer, type PageQuery } from '@/co
 
 const stamped = { stamp: true }
 
-/** A company as the outside company-data service knows it: some of its lists go by the key there, others by the name. */
+/** A company as the outside company-data service knows it. Some of its lists need the key, others the name. */
 export interface CompanyRef {
   qichaCompanyId?: string
   customerName?: string
 }
 
-/** Whose records are meant, which page of them, and what else narrows them. */
+/** The company, the page of its list, and any filter fields. */
 export type CompanyQuery = CompanyRef & PageQuery & Fields
 
-/* How the outside company-data service answers */
+/* Answers of the outside company-data service */
 
-/** The server passes its answers on, some of them with their names in lower case. */
+/** An answer of the service as the CRM server forwards it: with field names in upper or in lower case. */
 interface CompanyDataAnswer<Result> {
   Status?: Code
   Message?: string
   Result?: Result
   Paging?: { TotalRecords: number }
-  /** By what the records can be narrowed further. */
+  /** Categories to filter the records by. */
   GroupItems?: { Items?: Category[] }[]
   status?: Code
   message?: string
@@ -33,12 +33,13 @@ interface Category {
   Desc?: string
 }
 
-/** The service says neither what it has found nor why it hasn't. */
+/** Shown if the service returns neither a result nor a message. */
 const SAYS_NOTHING = '数据服务没有返回结果'
 
 /**
- * Passes on what the service has found. Any status but 200 is a refusal in the service's own words, such as "查询无结果"; with
- * `anyStatus` only where nothing came with it. It never counts as an empty result: the service may have failed.
+ * Returns the result of a request to the service. Any status but 200 throws "refused" with the service's own message,
+ * such as "查询无结果". With `anyStatus` it throws only if the result is empty, too. An error never counts as an empty
+ * list: the service may have failed.
  */
 export async function found<Result>(
   request: Promise<CompanyDataAnswer<Result> | null>,
@@ -50,20 +51,23 @@ export async function found<Result>(
   const isEmpty = !Object.keys(result ?? {}).length
   if (!same(status, 200) && (isEmpty || !anyStatus))
     throw new RequestFailure('refused', '', message || SAYS_NOTHING)
-  // An empty result is there, though without a value.
+  // The field is there if the result is empty, but its value may be missing.
   if (!('Result' in answer || 'result' in answer)) throw new RequestFailure('parsererror')
   return { result, paging: Paging, categories: GroupItems?.[0]?.Items }
 }
 
 interface ListOptions {
-  /** The field takes the company's key at the service instead of its name. */
+  /** Send the company's key at the service instead of its name. */
   byKey?: boolean
-  /** The part of the result that holds the rows, or the one record. */
+  /** Field of the result that holds the rows or the record. */
   part?: string
   stamp?: boolean
 }
 
-/** One of the service's lists, page by page, in the form that the server's own lists have. `field` names the company. */
+/**
+ * Returns a request for pages of a list at the service, in the same form as lists of our own server. `field` is the
+ * request field for the company.
+ */
 export const companyPages =
   <Row>(path: string, field: string, { byKey, part, stamp = true }: ListOptions = {}) =>
   async ({ customerName, qichaCompanyId, ...query }: CompanyQuery): Promise<CompanyPage<Row>> => {
@@ -82,7 +86,7 @@ export interface CompanyPage<Row> extends PagedAnswer<Row> {
   categories?: Category[]
 }
 
-/** What comes at once, as the only page: a list, or a single record. An empty record is none. */
+/** Makes one page of an answer that has no pages: a list, or a single record. Empty records are left out. */
 export async function onlyPage<Row extends object>(
   request: Promise<Row | Row[] | null | undefined>,
 ): Promise<PagedAnswer<Row>> {
@@ -91,14 +95,14 @@ export async function onlyPage<Row extends object>(
   return { pageNo: 1, count: list.length, totalPage: 1, list }
 }
 
-/* Registration: `key` is the company's key at the outside service */
+/* Registration. `key` is the company's key at the outside service. */
 
 export interface CompanyRegistration {
   registCapi?: string
   recCap?: string
   no?: string
   companyattr?: { orgNo?: string; taxNo?: string }
-  /** Formatted, like `scope` and the company's `content`. */
+  /** HTML, like `scope` and the company's `content`. */
   econKind?: string
   industry?: { industry?: string }
   checkDate?: string
@@ -154,7 +158,7 @@ export const getEciBeneficiary = (companyName: string) =>
     ).then(({ result }) => result?.breakThroughList),
   )
 
-/** A company that another one has invested in. */
+/** A company in which this one has invested. */
 export interface Investment {
   Name?: string
   OperName?: string
@@ -165,7 +169,7 @@ export interface Investment {
 
 export const getInvestmentList = companyPages<Investment>('api/crm/tbzinf/getInvestmentList', 'searchKey')
 
-/** A company that another one controls. */
+/** A company that this one controls. */
 export interface HeldCompany {
   Name?: string
   RegistCapi?: string
@@ -197,7 +201,7 @@ export const getBranchList = (keyNo: string, page: PageQuery) =>
 export interface RegistrationChange {
   projectName?: string
   changeDate?: string
-  /** Formatted, like `afterContent`. */
+  /** HTML, like `afterContent`. */
   beforeContent?: string
   afterContent?: string
 }
@@ -205,13 +209,13 @@ export interface RegistrationChange {
 export const getChangeList = (keyNo: string) =>
   onlyPage<RegistrationChange>(http.post('api/crm/tbzinf/getChangeList', { keyNo }, stamped))
 
-/* What there is on a company, in numbers */
+/* Number of records about a company */
 
 export type CompanyCounts = Record<string, number | string | undefined>
 
 const counts = (path: string) => (searchKey: string) => http.get<CompanyCounts>(path, { searchKey }, stamped)
 
-/* By the key at the outside service */
+/* By the company's key at the outside service */
 export const getTEciCountInfo = counts('api/crm/tbzinf/getTEciCountInfo')
 export const getBusinessRiskCount = counts('api/crm/qichaRisk/getBusinessRiskCount')
 export const getLawsuitCount = counts('api/crm/qichaRisk/getLawsuitCount')
@@ -219,22 +223,22 @@ export const getLawsuitCount = counts('api/crm/qichaRisk/getLawsuitCount')
 export const getTIntellectualPropertyCount = counts('api/crm/tbzinf/getTIntellectualPropertyCount')
 export const getTManageCount = counts('api/crm/tbzinf/getTManageCount')
 
-/** Has the outside company-data service prepare its report on a company. */
+/** Tells the outside company-data service to prepare its report about a company. */
 export const initReport = (keyNo: string) =>
   http.get<unknown>('api/crm/qichaRisk/initReport', { keyNo }, stamped)
 
-/** A report that the service makes of a company without being paid. */
+/** A free report of the service about a company. */
 export interface OutsideReport {
   id: Id
-  /** 1 for decisions on credit, 2 the basic facts, 3 about those who lead the company. */
+  /** 1 for credit decisions, 2 basic facts, 3 about the company's leaders. */
   reportType?: Code
   reportName?: string
   createDate?: string
   updateDate?: string
-  /** Its pages as pictures; empty while they are being made. */
+  /** Its pages as pictures. Empty while the service prepares them. */
   baidudocInfo?: string
   reportUrl?: string
-  /** How often it has been read, under the name of its type. */
+  /** Number of views, in the field for its type. */
   reportProBrowse?: { baseReportCount?: number; personReportCount?: number; reportCount?: number }
 }
 

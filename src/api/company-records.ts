@@ -2,30 +2,33 @@ import { http, type Fields } from '@/common/http'
 import type { PagedAnswer } from '@/common/types'
 import { companyPages, found, onlyPage, type CompanyPage, type CompanyQuery } from './company-data'
 
-/** A record of the outside company-data service, as it came: its names begin with capitals here, with small letters there. */
+/**
+ * A record as the outside company-data service returns it. Some kinds have field names in upper case, some in lower
+ * case.
+ */
 export type OutsideRecord = Record<string, unknown>
 
-/** How the records of a kind are asked for. */
+/** Requests for one kind of record. */
 interface Source {
   list(query: CompanyQuery): Promise<CompanyPage<OutsideRecord>>
-  /** All that there is on a record of the list. Some lists hold it already. */
+  /** Loads one record of the list with all its fields. Missing if the list has them already. */
   detail?(row: OutsideRecord): Promise<OutsideRecord>
 }
 
 const pages = companyPages<OutsideRecord>
 
-interface WholeOptions {
+interface UnpagedOptions {
   byKey?: boolean
-  /** The request names a page all the same. */
+  /** Send `pageNo` and `pageSize`, although all rows come at once. */
   paged?: boolean
-  /** The part of the result that is the record. */
+  /** Field of the result that holds the record. */
   part?: string
   anyStatus?: boolean
 }
 
-/** Rows that come at once, or a single record. */
-const whole =
-  (path: string, field: string, { byKey, paged, part, anyStatus }: WholeOptions = {}): Source['list'] =>
+/** A list without pages, or a single record. */
+const unpaged =
+  (path: string, field: string, { byKey, paged, part, anyStatus }: UnpagedOptions = {}): Source['list'] =>
   async ({ customerName, qichaCompanyId, pageNo, pageSize }): Promise<PagedAnswer<OutsideRecord>> => {
     const company = byKey ? qichaCompanyId : customerName
     if (!company) return { count: 0, list: [] }
@@ -50,23 +53,26 @@ const detail =
     return (await found(request, { anyStatus })).result ?? {}
   }
 
-/** These tell by what they bring, not by their status, whether they have found the record. */
-const plain = (path: string, key = byId as (row: OutsideRecord) => Fields) =>
+/** Like `detail`, for requests whose status says nothing: they have failed only if the result is empty. */
+const detailByResult = (path: string, key = byId as (row: OutsideRecord) => Fields) =>
   detail(path, key, { anyStatus: true })
 
 const kinds = <Kind extends string>(sources: Record<Kind, Source>) => sources
 
-/** Paths and fields are spelled in many ways, all of them as the server wants them. */
+/**
+ * Paths and field names are spelled in many ways (`searchKey`, `keyWord`, `keyword`): the server wants them like
+ * this.
+ */
 export const companyRecords = kinds({
   /* Risks */
   judgment: {
     list: pages('api/crm/qichaRisk/getTJudgementList', 'searchKey'),
-    detail: plain('api/crm/qichaRisk/getTJudgementDetail'),
+    detail: detailByResult('api/crm/qichaRisk/getTJudgementDetail'),
   },
   courtNotice: { list: pages('api/crm/qichaRisk/getTCourtAnnouncementList', 'companyName') },
   hearing: {
     list: pages('api/crm/qichaRisk/getTCourtNoticeList', 'searchKey'),
-    detail: plain('api/crm/qichaRisk/getCourtNoticeDetail'),
+    detail: detailByResult('api/crm/qichaRisk/getCourtNoticeDetail'),
   },
   enforcement: {
     list: pages('api/crm/qichaRisk/getTzhixingList', 'searchKey'),
@@ -85,17 +91,17 @@ export const companyRecords = kinds({
     detail: detail('api/crm/qichaRisk/getEnvPunishDetail'),
   },
   abnormality: {
-    list: whole('api/crm/qichaRisk/getTEciOperateexceptionList', 'searchKey', { byKey: true, paged: true }),
+    list: unpaged('api/crm/qichaRisk/getTEciOperateexceptionList', 'searchKey', { byKey: true, paged: true }),
   },
-  violation: { list: whole('api/crm/tbzinf/getTEciViolationLawList', 'keyWord', { paged: true }) },
-  freeze: { list: whole('api/crm/tbzinf/getTEciJudicialAssistanceList', 'keyWord', { paged: true }) },
+  violation: { list: unpaged('api/crm/tbzinf/getTEciViolationLawList', 'keyWord', { paged: true }) },
+  freeze: { list: unpaged('api/crm/tbzinf/getTEciJudicialAssistanceList', 'keyWord', { paged: true }) },
   filing: {
     list: pages('api/crm/tbzinf/getTRegisterList', 'keyWord'),
-    detail: plain('api/crm/tbzinf/getTRegisterDetail'),
+    detail: detailByResult('api/crm/tbzinf/getTRegisterDetail'),
   },
   taxViolation: {
     list: pages('api/crm/tbzinf/getTaxIllegalList', 'keyWord'),
-    detail: plain('api/crm/tbzinf/getTaxIllegalDetail'),
+    detail: detailByResult('api/crm/tbzinf/getTaxIllegalDetail'),
   },
   taxArrears: { list: pages('api/crm/tbzinf/getTTaxOweList', 'keyWord') },
   summons: {
@@ -109,51 +115,51 @@ export const companyRecords = kinds({
     detail: detail('api/crm/tbzinf/getTauctionDetail'),
   },
   cancellation: {
-    list: whole('api/crm/tbzinf/getTTSimplecancellationList', 'keyWord', { anyStatus: true }),
+    list: unpaged('api/crm/tbzinf/getTTSimplecancellationList', 'keyWord', { anyStatus: true }),
   },
   landMortgage: {
     list: pages('api/crm/tbzinf/getTLandMortgageList', 'keyWord'),
     detail: detail('api/crm/tbzinf/getlandMortgageDetail'),
   },
   liquidation: {
-    list: whole('api/crm/qichaSituation/getTEciSpotcheck', 'keyWord', { part: 'Liquidation' }),
+    list: unpaged('api/crm/qichaSituation/getTEciSpotcheck', 'keyWord', { part: 'Liquidation' }),
   },
 
   /* Business */
   bond: {
     list: pages('api/crm/tbzinf/getTBondInformationList', 'searchKey'),
-    detail: plain('api/crm/tbzinf/getTBondInformationDetail'),
+    detail: detailByResult('api/crm/tbzinf/getTBondInformationDetail'),
   },
-  financing: { list: whole('api/crm/qichaSituation/getTFinancingList', 'searchKey') },
+  financing: { list: unpaged('api/crm/qichaSituation/getTFinancingList', 'searchKey') },
   annualReport: {
-    list: whole('api/crm/qichaSituation/getAnnualReport', 'keyNo'),
-    detail: plain('api/crm/qichaSituation/getBasicDetailsByName', ({ BasicInfoData }) => ({
+    list: unpaged('api/crm/qichaSituation/getAnnualReport', 'keyNo'),
+    detail: detailByResult('api/crm/qichaSituation/getBasicDetailsByName', ({ BasicInfoData }) => ({
       keyword: (BasicInfoData as { CompanyName?: string } | undefined)?.CompanyName,
     })),
   },
   landPurchase: {
     list: pages('api/crm/qichaSituation/getTLandPurchaseList', 'searchKey'),
-    detail: plain('api/crm/qichaSituation/getTLandPurchaseDetail'),
+    detail: detailByResult('api/crm/qichaSituation/getTLandPurchaseDetail'),
   },
   landPublication: {
     list: pages('api/crm/qichaSituation/getTLandPublishList', 'searchKey'),
-    detail: plain('api/crm/qichaSituation/getTLandPublishDetail'),
+    detail: detailByResult('api/crm/qichaSituation/getTLandPublishDetail'),
   },
   landTransfer: {
     list: pages('api/crm/qichaSituation/getTLandTransferList', 'searchKey'),
-    detail: plain('api/crm/qichaSituation/getTLandTransferDetail'),
+    detail: detailByResult('api/crm/qichaSituation/getTLandTransferDetail'),
   },
-  spotCheck: { list: whole('api/crm/qichaSituation/getTEciSpotcheck', 'keyWord', { part: 'SpotCheck' }) },
-  taxCredit: { list: whole('api/crm/tbzinf/getTaxcreditList', 'keyWord') },
+  spotCheck: { list: unpaged('api/crm/qichaSituation/getTEciSpotcheck', 'keyWord', { part: 'SpotCheck' }) },
+  taxCredit: { list: unpaged('api/crm/tbzinf/getTaxcreditList', 'keyWord') },
   customs: {
     list: pages('api/crm/qichaSituation/getTImportExportList', 'searchKey'),
-    detail: plain('api/crm/qichaSituation/getTImportExportDetail'),
+    detail: detailByResult('api/crm/qichaSituation/getTImportExportDetail'),
   },
-  rating: { list: whole('api/crm/qichaSituation/getTcreditRatingList', 'searchKey') },
+  rating: { list: unpaged('api/crm/qichaSituation/getTcreditRatingList', 'searchKey') },
   product: { list: pages('api/crm/qichaSituation/getCompanyProductsList', 'searchKey') },
   tender: {
     list: pages('api/crm/tbzinf/getTenderList', 'searchKey'),
-    detail: plain('api/crm/tbzinf/getTenderDetail'),
+    detail: detailByResult('api/crm/tbzinf/getTenderDetail'),
   },
   client: { list: pages('api/crm/qichaSituation/getCustomerList', 'searchKey', { part: 'ClientList' }) },
   supplier: {
@@ -164,7 +170,7 @@ export const companyRecords = kinds({
     list: pages('api/crm/tbzinf/gettNewsinfoList', 'searchKey'),
     detail: detail('api/crm/tbzinf/getTNewsinfoDetail', ({ NewsId }) => ({ id: NewsId as string })),
   },
-  /** The same, where nobody needs more than the list tells. */
+  /** News without a detail page. */
   headline: { list: pages('api/crm/tbzinf/gettNewsinfoList', 'searchKey') },
   job: { list: pages('api/crm/qichaSituation/getRecruitmentList', 'searchKey') },
   investor: { list: pages('api/crm/qichaSituation/getInvestAgencyList', 'searchKey') },
@@ -173,7 +179,7 @@ export const companyRecords = kinds({
   licence: { list: pages('api/crm/tbzinf/getTEciLicensList', 'searchKey', { stamp: false }) },
   publishedLicence: {
     list: pages('api/crm/tbzinf/getTCreditChinaEciLicensList', 'searchKey', { stamp: false }),
-    detail: plain('api/crm/tbzinf/getTCreditChinaLicenseDetail'),
+    detail: detailByResult('api/crm/tbzinf/getTCreditChinaLicenseDetail'),
   },
   telecomLicence: {
     list: pages('api/crm/tbzinf/getTelecomLicenseList', 'searchKey'),
@@ -194,11 +200,11 @@ export const companyRecords = kinds({
   website: { list: pages('api/crm/tbzinf/getTwebInfornationList', 'keyWord') },
 })
 
-/** Texts by the codes that stand in records, for areas and for types such as "C_9". */
+/** Texts for the codes in records: for areas, and for types such as "C_9". */
 export const getQichaArea = () =>
   http.post<Record<string, string> | null>('api/crm/tbzinf/getQichaArea', {}, { stamp: true })
 export const qichaMap = (type: string) =>
   http.post<Record<string, string> | null>('api/crm/tbzinf/qichaMap', { type })
 
-/** All ratings of a company by one agency. `ReportUrlList` names their documents. */
+/** All ratings of a company by one agency. `ReportUrlList` has the links to their documents. */
 export const getOrgAllRatingsList = pages('api/crm/qichaSituation/getOrgAllRatingsList', 'searchKey')

@@ -2,18 +2,18 @@ import { http } from '@/common/http'
 import type { Code } from '@/common/types'
 import { found } from './company-data'
 
-/** A line of a financial statement, with its values at the end of the first quarter, half-year, third quarter and year. */
+/** A line of a financial statement. `Values`: at the end of the first quarter, half-year, third quarter and year. */
 export interface StatementLine {
   Title?: string
-  /** Amounts in yuan have none. */
+  /** Missing for amounts in yuan. */
   Unit?: string
   Values?: (number | string | null)[]
 }
 
 export interface Statement {
-  /** The years for which there are statements, the latest first. */
+  /** Years that have statements, latest first. */
   years: Code[]
-  /** The year that it is about. */
+  /** The year of this statement. */
   year?: Code
   lines: StatementLine[]
 }
@@ -28,7 +28,7 @@ const statement = (text: string, path: string, part: string) => ({
   },
 })
 
-/** The financial statements of a company, which goes by its name, each for a whole year. */
+/** Financial statements of a listed company, each for one year. `stockCode` is the company's name. */
 export const statements = {
   1: statement('主要指标', 'api/crm/qichaSituation/getIndicator', 'MajorIndicator'),
   2: statement('资产负债表', 'api/crm/qichaSituation/getTIpoCompanyBalanceSheet', 'BalanceSheet'),

@@ -8,8 +8,8 @@ import type { LogisticsCreditFilter, LogisticsCreditRow } from './logistics-cred
 import { visitPage } from './visit'
 
 /*
- * The records of a unit of the organisation or of one person, which the query names beside its filter:
- * `createBy.id` for a person.
+ * Records of a unit of the organisation, or of one person. The query names the unit or the person (`createBy.id`)
+ * beside its filter.
  */
 
 export interface VisitFilter extends OfPerson {
@@ -22,7 +22,7 @@ export interface VisitFilter extends OfPerson {
   interviewEndTime: string
   interviewStatus: Code
   'proCstmrInterviewDetail.interviewUserIds': Id
-  /** "11": from the report on the quality of visits. */
+  /** "11" if opened from the report on the quality of visits. */
   fromQuality?: string
 }
 
@@ -48,11 +48,11 @@ export const getInvestPage4Company360 = (query: InvestigationFilter) =>
     http.post('api/crm/company/getInvestPage4Company360', { ...query }, listing),
   )
 
-/** The investigations of a department, counted in three ways. */
+/** Number of a department's investigations by type, by investigator and by year. */
 export interface InvestigationCounts {
   typeList?: { investType: Code; investTypeDesc?: string; investTimes?: number }[]
   userList?: { investigatorName?: string; investTimes?: number }[]
-  /** By years: texts that begin with one. */
+  /** `investYearForMB` is a text that begins with the year. */
   timeList?: { investYearForMB?: string; investTimes?: number }[]
 }
 
@@ -63,7 +63,7 @@ export const getCstmrInvestForOcd360 = async (createDepId: Id): Promise<Investig
   return data ?? {}
 }
 
-/** What the logistics visits of a unit are narrowed by. */
+/** Filter for the logistics visits of a unit. */
 export interface UnitLogisticsVisitFilter {
   officeId?: Id
   createCompanyId?: Id
@@ -80,7 +80,7 @@ export const getdLgInterviewPage4Company360 = (query: UnitLogisticsVisitFilter) 
     http.post('api/crm/company/getdLgInterviewPage4Company360', { ...query }, listing),
   ).then(pageWithForms)
 
-/** What the investigations of a unit into companies that store and transport are narrowed by. */
+/** Filter for a unit's investigations of storage and transport companies. */
 export interface UnitLogisticsInvestFilter {
   officeId?: Id
   createCompanyId?: Id

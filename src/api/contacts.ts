@@ -8,12 +8,12 @@ export interface CustomerContact {
   contactPhone?: string
   contactPosition?: string
   contactEmail?: string
-  /** The rank. */
+  /** The rank, such as "中层". */
   ext1?: string
   createBy?: { id: Id }
   createrName?: string
   createDate?: string
-  /** 1 shows phone and cards to everybody. */
+  /** 1 if everybody may see the phone number and the business cards. */
   isDel?: Code
   /** Pictures of business cards. */
   attachFiles?: AttachFile[]
@@ -29,16 +29,16 @@ export const getContactsPage = (businessId: Id) =>
     ),
   )
 
-/** A contact person as a form stores it; without an `id` it is a new one. */
+/** A contact person as the form saves it. Without an `id` it is a new one. */
 interface ContactEntry {
   id?: Id
-  /** The customer. */
+  /** The customer's id. */
   businessId: Id
   contactName: string
   contactPhone: string
   contactPosition: string
   ext1: string
-  /** The new pictures of business cards, each id with a comma behind it. */
+  /** Ids of new pictures of business cards, each followed by a comma: "12,13,". */
   attacheFileIds: string
 }
 

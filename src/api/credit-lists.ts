@@ -6,12 +6,12 @@ import type { CreditApplication } from './credit'
 export interface CreditRow {
   id: Id
   creditCode?: string
-  /** "1": a guarantee belongs to it. */
+  /** "1" if the credit has a guarantee. */
   hasGuarantee?: Code
-  /** It has a temporary credit line. */
+  /** True if it has a temporary credit line. */
   hasTemporary?: boolean
   creditList?: { customerId: Id; customerName?: string }[]
-  /** All of them as one text. */
+  /** All customers as one text. */
   customerName?: string
   approveMoney?: number | string
   applyMoney?: number | string
@@ -24,40 +24,40 @@ export interface CreditRow {
   creditStatusName?: string
 }
 
-/** What a list of credits is narrowed by; an empty text sets no condition. */
+/** Filter of a list of credits. Empty fields don't filter. */
 export interface CreditFilter extends OfPerson {
   depId: Id
   creditType: Code
-  /** A status, or a group of them written without a separator, "2317". */
+  /** A status, or several written without a separator: "2317". */
   creditStatus: Code
   beginDate: string
   endDate: string
   customerName: string
   useStatus: Code
   riskCtrlLevel: Code
-  /** 1 adds the conditions of the organisation's statistics. */
+  /** 1 finds only credits that the statistics of the organisation count. */
   staConditionFlag: Code
 }
 
-/** The credits of a unit. */
+/** Filter for the credits of a unit. */
 export interface UnitCreditFilter extends CreditFilter {
   officeId: Id
   companyId: Id
-  /** "11": in force, "12": of the month `queryDate`, "13": on their way. */
+  /** "11" in force, "12" of the month `queryDate`, "13" under way. */
   fromStandingBook: Code
   /** "202503" */
   queryDate: string
-  /** "0" where a report on amounts leads to the credits of a unit. */
+  /** "0" if a report on amounts has opened the list. */
   moneyLevelFlag?: string
-  /** "true" leaves those with a temporary line, or with a guarantee. */
+  /** "true" for credits with a temporary line, or with a guarantee. */
   hasTemporary?: string
   hasGuaranteeCond?: string
-  /** 1 leaves those that take up quota, or more than theirs. */
+  /** 1 for credits that use quota, or more than they have. */
   isOccupy?: number
   isExcess?: number
 }
 
-/** What all credits of a query come to. */
+/** Totals of all credits that a query finds. */
 export interface CreditSums {
   totalCount?: number
   totalMoney?: number | string
@@ -67,14 +67,14 @@ export interface CreditSums {
   totalAuditsMoney?: number | string
 }
 
-/** The applications that a user has decided about. */
+/** Applications that a user has decided about. */
 export const findAuditedCreditPage = (query: CreditFilter) =>
   pageOf<CreditRow>(http.post('api/crm/credit/findAuditedCreditPage', { ...query }, listing))
 
 export const getAuditedCreditStatics = (query: CreditFilter) =>
   http.post<CreditSums>('api/crm/credit/getAuditedCreditStatics', { ...query }, listing)
 
-/* Over the organisation */
+/* Credits by unit */
 
 /** An application in the list of a unit. */
 export interface CreditStanding extends CreditApplication {
@@ -88,9 +88,9 @@ export interface CreditStandingFilter {
   companyId: Id
   depId: Id
   customerName: string
-  /** No status: "1" finds the credits in force, "2" what is still to be decided. */
+  /** Not a status code: "1" finds credits in force, "2" applications still to be decided. */
   creditStatus: string
-  /** "true" finds only those with a guarantee. */
+  /** "true" finds only credits with a guarantee. */
   hasGuaranteeCond: string
 }
 
@@ -100,7 +100,7 @@ export const findCreditStandingBookPage = (
   query: CreditStandingFilter & { pageNo: number; pageSize: number },
 ) => pageOf<CreditStanding>(http.post('api/crm/credit/findCreditStandingBookPage', { ...query }, tenSeconds))
 
-/** A division, a company or a department; a lower one names those above it. */
+/** A division, a company or a department, with the ids and names of the units above it. */
 export interface OrgUnit {
   officeId?: Id
   officeName?: string
@@ -110,34 +110,34 @@ export interface OrgUnit {
   depName?: string
 }
 
-/** What the credits of a unit come to. */
+/** Totals of a unit's credits. */
 export interface CreditUnit extends OrgUnit {
   approveMoneySum?: number | string
-  /** Of credits that are for goods too. */
+  /** Tons, for credits that are also for goods. */
   approveWeightSum?: number | string
   customerCount?: number
   creditPendingCount?: number
 }
 
-/** Which units, and in which order; one of the three is set: "1" descending, "2" ascending. */
+/** Which units to load, and their order. Set one of the three sort fields: "1" descending, "2" ascending. */
 export interface CreditUnitQuery {
-  /** 1 divisions, 2 companies; empty for all. */
+  /** 1 divisions, 2 companies; empty for both. */
   searchType: Code
-  /** One unit of that type. */
+  /** Id of one unit of this type. */
   searchId: Id
   creditMoneySort: string
   creditCustomerSort: string
   creditPendingCountSort: string
 }
 
-/** The units, each by its `companyName`. */
+/** The name of each unit is in `companyName`, also that of a division. */
 export const getCreditList = (query: CreditUnitQuery) =>
   listOf<CreditUnit>(http.post('api/crm/credit/getCreditList', { ...query, hasGuarantee: false }, tenSeconds))
 
 export const getOfficeCreditList = () =>
   listOf<CreditUnit>(http.post('api/crm/credit/getOfficeCreditList', {}, { stamp: true }))
 
-/** All companies, or those of a division, or one. */
+/** All companies, those of a division, or one company. */
 export const getCompanyCreditList = (unit: { officeId?: Id; companyId?: Id } = {}) =>
   listOf<CreditUnit>(http.post('api/crm/credit/getCompanyCreditList', { ...unit }, { stamp: true }))
 
@@ -145,11 +145,11 @@ export const getCompanyCreditList = (unit: { officeId?: Id; companyId?: Id } = {
 export const getDepCreditList = (parent: { officeId: Id; companyId: Id }) =>
   listOf<CreditUnit>(http.post('api/crm/credit/getDepCreditList', { ...parent }, { stamp: true }))
 
-/** The applications of a unit in a month, and how many of them were rejected. */
+/** Number of a unit's applications in a month, and of those that were rejected. */
 export interface CreditRejections extends OrgUnit {
   creditAmount?: number
   fallbackAmount?: number
-  /** In words, "12.50%". */
+  /** Percentage as a text: "12.50%". */
   fallbackRatio?: string
 }
 
@@ -157,12 +157,15 @@ const rejections = (level: string) => (query: { queryDate: string; officeId?: Id
   listOf<CreditRejections>(
     http.post(`api/crm/credit/get${level}CreditFallbackList`, { ...query }, { stamp: true }),
   )
-/** Months are written "202503". */
+/** `queryDate` is a month, "202503". */
 export const getOfficeCreditFallbackList = rejections('Office')
 export const getCompanyCreditFallbackList = rejections('Company')
 export const getDepCreditFallbackList = rejections('Dep')
 
-/** The same by divisions (2), or by the companies of one or of all (1); the month is "2025-03", a division goes by its id. */
+/**
+ * The same figures by division (`opCode` 2) or by company (1). `createDate` is a month, "2025-03"; `officeName` is
+ * the id of a division and limits the companies to it.
+ */
 export const getCreditFallbackList = (query: { opCode: 1 | 2; createDate: string; officeName?: Id }) =>
   listOf<CreditRejections>(http.post('api/crm/credit/getCreditFallbackList', { ...query }, { stamp: true }))
 
@@ -171,7 +174,7 @@ export interface CustomerCredit {
   id: Id
   customerName?: string
   approveMoney?: number | string
-  /** 1 buys, 2 supplies, 3 both. */
+  /** 1 customer, 2 supplier, 3 both. */
   customerType?: Code
   creditType?: Code
 }
@@ -181,18 +184,18 @@ export interface CustomerCreditFilter {
   depId: Id
   customerType: Code
   customerName: string
-  /** "true" finds only those with a guarantee. */
+  /** "true" finds only credits with a guarantee. */
   hasGuaranteeCond: string
 }
 
 export const getCustomerCreditList = (query: CustomerCreditFilter) =>
   listOf<CustomerCredit>(http.post('api/crm/credit/getCustomerCreditList', { ...query }, { stamp: true }))
 
-/** A department whose credits the customer has used beyond their amount. In ten thousand yuan. */
+/** A department where the customer has used more credit than granted. Amounts are in ten thousand yuan. */
 export interface OverOccupyRow {
   depId: Id
   depName?: string
-  /** 1 buys, 2 supplies, 3 both. */
+  /** 1 customer, 2 supplier, 3 both. */
   customerType?: Code
   creditPendingCount?: number
   approveMoneySum?: number | string

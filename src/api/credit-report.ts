@@ -1,25 +1,25 @@
 import { http, withTokenAndTime, pageOf } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
-/** A side of a customer: 1 trade, 2 logistics. */
+/** One side of a customer. `crmAttr`: 1 trade, 2 logistics. */
 export interface ReportSubject {
   crmAttr: Code
   customerId: Id
 }
 
-/** A customer's management report of a month. */
+/** A customer's management report for a month. */
 export interface CreditReport {
-  /** Year and month, "201811". */
+  /** Year and month: "201811". */
   reportTime: Code
   reportDate?: string
-  /** How often it has been read. */
+  /** Number of views. */
   browseTimes?: number
 }
 
 export const findCreditReportPage = (query: ReportSubject & { pageNo: number; pageSize: number }) =>
   pageOf<CreditReport>(http.post('api/crm/creditReport/findCreditReportPage', { ...query }, withTokenAndTime))
 
-/** Answers the address of a report's PDF as `msg`. */
+/** Returns the address of the report's PDF as `msg`. */
 export const getCstmrCreditPdf = (report: ReportSubject & { reportTime: Code }) =>
   http.post<OperationResult>('api/crm/creditReport/getCstmrCreditPdf', { ...report }, { stamp: true })
 
@@ -29,20 +29,20 @@ interface GuaranteedCredit {
   applyMoney?: number | string
 }
 
-/** A guarantee that expires soon, or has expired. */
+/** A guarantee that has expired or will expire soon. */
 export interface GuaranteeWarning {
   creditId: Id
-  /** Who gives it, and for whom. */
+  /** The guarantor, and the customer that he guarantees for. */
   customerName?: string
   byCustomerName?: string
-  /** The credit that it backs, of one family or the other. */
+  /** The credit with this guarantee: either a customer's credit or a logistics credit. */
   proCreditBasicInfo?: GuaranteedCredit
   creditLogisticsInfo?: GuaranteedCredit
   guaranteeMoney?: number | string
   guaranteeExpiryDate?: string
-  /** 1 expired, 2 about to. */
+  /** 1 expired, 2 expires soon. */
   expiryStatus?: Code
-  /** Days until then, or since. */
+  /** Days until it expires, or since. */
   dateDiff?: number
 }
 

@@ -4,11 +4,11 @@ import type { Code, Id, OperationResult, ProcessStep } from '@/common/types'
 
 type Amount = number | string
 
-/** An amount that a customer's credit is raised by until a day. Amounts are in units of ten thousand yuan. */
+/** A temporary credit line: raises a customer's credit until a date. Amounts are in ten thousand yuan. */
 export interface TemporaryCreditLine {
   id: Id
   temporaryCode?: string
-  /** 1 goes over the department's own credit, 2 is borrowed from another department's. */
+  /** 1 exceeds the department's own credit, 2 is borrowed from another department. */
   quotaSource?: Code
   temporaryStatus?: Code
   temporaryStatusDesc?: string
@@ -19,36 +19,36 @@ export interface TemporaryCreditLine {
   depName?: string
   createBy?: { userName?: string }
   createDate?: string
-  /** The credit that is raised. */
+  /** The credit that it raises. */
   creditId?: Id
   creditCode?: string
   creditMoney?: Amount
   totalDepMoney?: Amount
   oriDepMoney?: Amount
   currentOccupy?: Amount
-  /** What already goes over the credit. */
+  /** Amount that already exceeds the credit. */
   tempDepMoney?: Amount
-  /** What the customer is to pay, and until when. */
+  /** Planned payment of the customer: amount, and from when to when. */
   planBackMoney?: Amount
   planBackDate?: string
   planEndDate?: string
   planSendGoodsMoney?: Amount
   planSendBeginDate?: string
   planSendEndDate?: string
-  /** What was due the last time, and what came. */
+  /** The last planned payment or delivery, and what was actually paid or delivered. */
   planSendMoney?: Amount
   planSendDate?: string
   prePlanEndDate?: string
   actualMoney?: Amount
   actualDate?: string
   temporaryMoney?: Amount
-  /** Its share of all that goes over the credit. */
+  /** Its percentage of everything that exceeds the credit. */
   percentage?: Amount
   expireDate?: string
   overdueMoney?: Amount
   overdueDays?: Amount
   remarks?: string
-  /** The credit that it is borrowed from. */
+  /** The department, customer and credit that it is borrowed from. */
   outborrowDepName?: string
   outCstmrId?: Id
   outCstmrName?: string
@@ -57,12 +57,12 @@ export interface TemporaryCreditLine {
   outborrowCreditMoney?: Amount
   oriOutCreditMoney?: Amount
   outborrowCurrentOccupy?: Amount
-  /** Who acts for the department. */
+  /** Id of the user who acts for the department. */
   operateId?: Id
   processList?: ProcessStep[]
-  /** Set when the line can't be sent back. */
+  /** If set, the line can't be sent back. */
   rejectNode?: Code
-  /** The state of the line that a decision is about. */
+  /** Sent along with a decision, which the server refuses if the line has changed since. */
   updateDate?: string
 }
 
@@ -73,7 +73,7 @@ export const getProCreditTemporaryDetail = (id: Id) =>
     { stamp: true },
   )
 
-/** The earlier steps that a line can be sent back to. */
+/** Earlier steps that a line can be sent back to. */
 export const getProCreditTemporaryNodelist = ({ id, quotaSource, temporaryStatus }: TemporaryCreditLine) =>
   listOf<{ status: Code; temporaryName?: string }>(
     http.post(
@@ -83,7 +83,7 @@ export const getProCreditTemporaryNodelist = ({ id, quotaSource, temporaryStatus
     ),
   )
 
-/** Sends a decision. `newStatus` is the step that the line goes back to. */
+/** Sends a decision. `newStatus` is the step to send the line back to. */
 export async function auditTemp(
   { id, updateDate }: TemporaryCreditLine,
   decision: { oType: Code; opinion: string; newStatus?: Code },

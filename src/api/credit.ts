@@ -4,7 +4,7 @@ import type { TemporaryCreditLine } from './credit-risk'
 import type { AttachFile } from './file'
 import type { RiskMeeting } from './risk-meeting'
 
-/** The records that speak for a customer: its credit investigation, with the sheet of a steel mill, and its visits. */
+/** Records that support a customer's credit: the investigation, its sheet about a steel mill, and a visit. */
 export interface CustomerEvidence {
   investId?: Id
   investCode?: string
@@ -19,7 +19,7 @@ export interface CreditCustomer extends CustomerEvidence {
   historyFlg?: Code
 }
 
-/** A summary of a risk-control meeting; its long texts are formatted. */
+/** Summary of a risk-control meeting. Its long texts are HTML. */
 export interface RiskSummary {
   id: Id
   recordCode?: string
@@ -32,7 +32,7 @@ export interface RiskSummary {
   remarks?: string
 }
 
-/** What a credit tells of its online meeting of risk control; its result and summary may be formatted. */
+/** A credit's online risk-control meeting. `result` and `summary` may be HTML. */
 export interface HeldMeeting extends Pick<
   RiskMeeting,
   'id' | 'meetingCode' | 'level' | 'meetingDate' | 'result' | 'title' | 'summary'
@@ -41,7 +41,7 @@ export interface HeldMeeting extends Pick<
   participantsNames?: string
 }
 
-/** The online meeting about a credit, with what it has granted. */
+/** The online meeting about a credit, and the amount that it has granted. */
 export interface CreditMeeting {
   proRiskMeetingOnline?: HeldMeeting
   proRiskMeetingOnlineCredit?: { approveMoney?: number | string; expiryDate?: string }
@@ -58,13 +58,13 @@ export interface MainContract {
   dzyContractNo?: string
   pledgeStart?: string
   pledgeEnd?: string
-  /** "1" registered. */
+  /** "1" if the pledge is registered. */
   pledgeRegister?: Code
   guarantyPeriod?: string
   remarks?: string
 }
 
-/** A customer's credit application. Amounts are in units of ten thousand yuan. */
+/** A customer's credit application. Amounts are in ten thousand yuan. */
 export interface CreditApplication extends CustomerEvidence {
   id: Id
   creditCode?: string
@@ -72,7 +72,7 @@ export interface CreditApplication extends CustomerEvidence {
   creditType?: Code
   creditStatus: Code
   creditStatusName?: string
-  /** "1" to "6"; levels 3, 4 and 6 have short ways of their own. */
+  /** "1" to "6". Levels 3, 4 and 6 have shorter workflows. */
   riskCtrlLevel?: Code
   quotaType?: Code
   expiryDate?: string
@@ -81,7 +81,7 @@ export interface CreditApplication extends CustomerEvidence {
   hasPerGuarantee?: Code
   historyFlg?: Code
   result?: Code
-  /** The state of the record that a decision is about; it goes back as it came. */
+  /** Sent back unchanged with a decision, which the server refuses if the application has changed since. */
   updateDate?: string
   customerId?: Id
   customerName?: string
@@ -99,16 +99,16 @@ export interface CreditApplication extends CustomerEvidence {
   creditOccupyMoney?: number | string
   originalApproveMoney?: number | string
   quotaPool?: number | string
-  /** The credit that this application adjusts. */
+  /** The credit that this application changes. */
   creditId?: Id
   originalCreditCode?: string
   firstUserId?: Id
   secondUserId?: Id
-  /** Who holds the pending step. */
+  /** Id of the user who has to act at the current step. */
   operater?: Id
   officeAssistantId?: Id
   officeLeaderId?: Id
-  /** Ids with commas between them. */
+  /** Ids joined by ",". */
   twoLevelResPerson?: string
   cLogisticsDirector?: Id
   cFinancer?: Id
@@ -131,7 +131,7 @@ export interface CreditApplication extends CustomerEvidence {
   }[]
 }
 
-/** An application without customers may come without their list. */
+/** If there are no customers, the server may leave out `creditList`: it is [] then. */
 export async function findApplyInfo(id: Id): Promise<CreditApplication | null> {
   const found = await http.post<CreditApplication | null>(
     'api/crm/credit/findApplyInfo',
@@ -141,9 +141,9 @@ export async function findApplyInfo(id: Id): Promise<CreditApplication | null> {
   return found && { ...found, creditList: found.creditList ?? [] }
 }
 
-/* Its approval */
+/* Approval */
 
-/** The earlier steps that an application can be sent back to. */
+/** Earlier steps that an application can be sent back to. */
 export const getRejectNodes = ({ id, creditStatus, depId }: CreditApplication) =>
   listOf<{ status: Code; creditName?: string }>(
     http.post('api/crm/credit/getRejectNodes', { id, creditStatus, depId }, { stamp: true }),
@@ -156,7 +156,7 @@ export interface RejectableVisit {
   interviewCode?: string
 }
 
-/** The visits that can be sent back together with an application. */
+/** Visits that can be sent back together with an application. */
 export const findCanInjectDetaiList = (interviewId: Id, creditStatus: Code) =>
   listOf<RejectableVisit>(
     http.post(
@@ -166,18 +166,18 @@ export const findCanInjectDetaiList = (interviewId: Id, creditStatus: Code) =>
     ),
   )
 
-/** Sends a decision. Each step has an operation and fields of its own. */
+/** Sends a decision. Each step has its own operation and fields. */
 export const decideCredit = (operation: string, fields: Fields) =>
   http.post<OperationResult>(`api/crm/credit/${operation}`, fields, { stamp: true })
 
-/* What belongs to an application */
+/* Guarantees, files and risk requests of an application */
 
-/** Who stands in for it: a company or a person. */
+/** A guarantee for a credit, given by a company or a person. */
 export interface Guarantee extends CustomerEvidence {
   customerId?: Id
   customerName?: string
   guaranteeMoney?: number | string
-  /** 1: without a limit. */
+  /** 1: no limit. */
   guaranteeType?: Code
   guaranteeExpiryDate?: string
   guaranteeRemarks?: string
@@ -196,7 +196,7 @@ export const findGuarantees4Credit = (creditId: Id) =>
     { stamp: true, needs: 'creditId' },
   )
 
-/** The same for the pages that ask for companies and persons apart; variety 3 is a person. */
+/** The guarantees of companies; with `creditVariety` 3 those of persons. */
 export const findGuaranteeListInfo = (creditId: Id, creditVariety?: 3) =>
   listOf<Guarantee & { id: Id }>(
     http.post(
@@ -206,7 +206,7 @@ export const findGuaranteeListInfo = (creditId: Id, creditVariety?: 3) =>
     ),
   )
 
-/** The credit materials, which the server keeps in four groups. */
+/** Files of a credit. The server returns them in four groups. */
 export async function getAttachFileByCreditId(creditId: Id): Promise<AttachFile[]> {
   const groups = await recordOf(
     http.post<Record<string, AttachFile[] | undefined>>(
@@ -218,10 +218,10 @@ export async function getAttachFileByCreditId(creditId: Id): Promise<AttachFile[
   return [1, 2, 3, 4].flatMap((group) => groups[`attachFileList${group}`] ?? [])
 }
 
-/** What risk control is asked about; the long texts are formatted. */
+/** A request for the opinion of risk control. Its long texts are HTML. */
 export interface RiskRequisition {
   id: Id
-  /** The application; its amount in ten thousand yuan. */
+  /** The application. Its amount is in ten thousand yuan. */
   proCreditBasicInfo?: {
     customerName?: string
     depName?: string
@@ -235,7 +235,7 @@ export interface RiskRequisition {
   lawOpinion?: string
   riskAnalysis?: string
   modelJudge?: Code
-  /** 0: a credit of the trade side. */
+  /** 0 for a credit of the trade side. */
   creditVariety?: Code
 }
 

@@ -2,27 +2,27 @@ import { http, listOf, pageOf } from '@/common/http'
 import type { Code, Id, PagedAnswer, PageQuery } from '@/common/types'
 import type { CreditRow } from './credit-lists'
 
-// What the customer was granted, in several ways. Amounts are in ten thousand yuan.
+// Credits of a customer, of all kinds. Amounts are in ten thousand yuan.
 
 const stamped = { stamp: true }
 
-/** The credits that a department has granted the customer, and what is used of them. */
+/** Credit that a department has granted the customer, and how much of it is used. */
 export interface DepartmentCreditRow {
   dName?: string
   depId: Id
   quotaTypeDesc?: string
-  /** The lasting line, and the temporary one on top of it. */
+  /** The permanent credit line, and the temporary one on top of it. */
   applyCreditMoney?: number | string
   temporaryCreditMoney?: number | string
   totalUseMoney?: number | string
   creditOccupyMoney?: number | string
   sxUseMoney?: number | string
   yfUserMoney?: number | string
-  /** "1" where a leader may open it. */
+  /** Users of grade 0 to 2 may open the row only if this is "1". */
   authType?: Code
 }
 
-/** The rows are those of one group, the sums those of both. */
+/** `list` has the rows of one `searchType`; the counts and sums are for both. */
 export interface DepartmentCredits extends PagedAnswer<DepartmentCreditRow> {
   normalCreditCount?: number
   normalCreditMoney?: number | string
@@ -30,19 +30,19 @@ export interface DepartmentCredits extends PagedAnswer<DepartmentCreditRow> {
   auditCreditMoney?: number | string
 }
 
-/** `searchType` "1": credits in use; "2": what is still to be decided. The customer goes by its name. */
+/** `searchType`: "1" credits in force, "2" applications still to be decided. `cName` is the customer's name. */
 export const getCustomerCreditManualListNew = (query: { searchType: string; grade?: Code; cName?: string }) =>
   pageOf<DepartmentCreditRow, DepartmentCredits>(
     http.get('api/crm/customer/getCustomerCreditManualListNew', { ...query }, { ...stamped, needs: 'cName' }),
   )
 
-/** All that the customer was ever granted. */
+/** All credits that the customer was ever granted. */
 export const getViewHistoryCredit = (customerId: Id) =>
   listOf<CreditRow>(
     http.get('api/crm/customer/getViewHistoryCredit', { customerId }, { ...stamped, needs: 'customerId' }),
   )
 
-/** Credit from banks, for goods in supervised warehouses. */
+/** Credit from a bank, secured by goods in supervised warehouses. */
 export interface FinanceCreditRow {
   reqId: Id
   statusDesc?: string
@@ -51,15 +51,15 @@ export interface FinanceCreditRow {
   businessup?: string
   depName?: string
   cooperateDepName?: string
-  /** One of the banks, and how many there are. */
+  /** Name of one bank, and the number of banks. */
   cooperateBankName?: string
   bankCount?: number
   cooperationMode?: Code
-  /** One of the warehouses, and how many there are. */
+  /** Name of one warehouse, and the number of warehouses. */
   warehouseName?: string
   warehouseCount?: number
   creditCode?: string
-  /** Above 0: a guarantee belongs to the credit. */
+  /** Above 0 if the credit has a guarantee. */
   hasGuarantee?: number
 }
 
@@ -75,13 +75,13 @@ export const findLogisticsFinanceCreditList = (cstmrId: Id) =>
 type SupplyChainMoney =
   | 'applyTotalMoney'
   | 'approveTotalMoney'
-  /** In advance: for the customer itself, and for those it names. */
+  /** Prepayment: for the customer itself, and for companies that it appoints. */
   | 'applyPrepaidMainMoney'
   | 'applyPrepaidAppointMoney'
   | 'applyStorageMoney'
   | 'applyFreightMoney'
   | 'applyPledgeStorageMoney'
-  /** On open account: for the customer itself, and for those it names. */
+  /** Open account: for the customer itself, and for companies that it appoints. */
   | 'applySellMainMoney'
   | 'applySellAppointMoney'
 
@@ -93,7 +93,7 @@ export interface SupplyChainCreditRow extends Partial<Record<SupplyChainMoney, n
   cooperateDepName?: string
   applyValidDate?: string
   approveValidDate?: string
-  /** 1: what is paid in advance and on open account shares one quota. */
+  /** 1 if prepayment and open account share one quota. */
   applyIsPublic?: Code
   riskLevelName?: string
   statusName?: string

@@ -1,15 +1,15 @@
 import { http, listOf, withTokenAndTime, recordOf } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
-// What business with the customer has come to.
+// Business figures of a customer
 
 const ofCustomer = { stamp: true, needs: 'customerId' }
 
-/* The main figures of its books. They are found by its tax number. */
+/* Main figures of its annual accounts, found by tax number */
 
 const ofTaxpayer = { ...withTokenAndTime, needs: 'taxpayerCode' }
 
-/** Those of the last three years, as the rows of a table: its titles, a line below them, then the figures. */
+/** The last three years as rows of a table: titles first, then a second line of titles ("已审计"), then the figures. */
 export const getLastThreeYearsList = (taxpayerCode: string) =>
   listOf<(string | number)[]>(
     http.post('api/proAnnualFinancialBusiness/getLastThreeYearsList', { taxpayerCode }, ofTaxpayer),
@@ -21,7 +21,7 @@ interface FinancialDataResult {
   proAnnualFinancialBusiness?: { customerName?: string; taxpayerCode?: string }
 }
 
-/** These operations say in words of their own whether they have succeeded. */
+/** These requests return `status` and `message` instead of `success` and `msg`. */
 async function askFigures(name: string, taxpayerCode: string) {
   const { status, message, ...answer } = await http.post<FinancialDataResult & Partial<OperationResult>>(
     `api/proAnnualFinancialBusiness/${name}`,
@@ -31,14 +31,14 @@ async function askFigures(name: string, taxpayerCode: string) {
   return { msg: message, ...answer, success: !!status }
 }
 
-/** Looks for newer figures, and finds whose they are. */
+/** Looks for newer figures, and returns the company that they belong to. */
 export const findNewestFigures = (taxpayerCode: string) => askFigures('resourceModify', taxpayerCode)
-/** Takes the newest figures over. */
+/** Replaces the stored figures with the newest ones. */
 export const takeNewestFigures = (taxpayerCode: string) => askFigures('getFinancialData', taxpayerCode)
 
-/* Trade: what the customer has taken. Weights are in tons. */
+/* Goods that the customer has bought. Weights are in tons. */
 
-/** What a department has sold in a month, or with the name "小计" all of them. Money is in ten thousand yuan. */
+/** Sales of a department in a month; the row "小计" is their total. Money is in ten thousand yuan. */
 export interface TradeStatisticsRow {
   statisticDate: string
   companyName?: string
@@ -51,7 +51,7 @@ export interface TradeStatistics {
   list?: TradeStatisticsRow[]
 }
 
-/** Without a year it is the last twelve months. */
+/** Without a `year`: the last twelve months. */
 export const findCstmrTradeStaticsListAllInOne = (customerId: Id, year: string) =>
   recordOf(
     http.get<TradeStatistics>(
@@ -73,7 +73,7 @@ export const findCstmrTradeDetailList = (customerId: Id, statisticDate: string) 
     http.get('api/crm/customer/findCstmrTradeDetailList', { customerId, statisticDate }, ofCustomer),
   )
 
-/* How well the business goes */
+/* Quality of the business */
 
 export interface QualityQuarterRow {
   /** 1 trade, 2 logistics. */
@@ -97,7 +97,10 @@ interface QualityCompany {
   companyName?: string
 }
 
-/** The lists with an "s" are those of logistics. Nothing is in it when there is nothing on the customer. */
+/**
+ * `companyLists` and `qualityLists` are those of logistics. All lists are missing if the server has no data about the
+ * customer.
+ */
 export interface QualityDetail {
   companyList?: QualityCompany[]
   companyLists?: QualityCompany[]
@@ -108,9 +111,9 @@ export interface QualityDetail {
 export const findCstmrQualityDetail = (query: { reportYear: string; customerId: Id; companyId: Id }) =>
   recordOf(http.get<QualityDetail>('api/crm/trade/findCstmrQualityDetail', { ...query }, ofCustomer))
 
-/* What the customer owes */
+/* Receivables */
 
-/** What it owes a profit centre: for up to 60 days, up to 120, and longer. */
+/** Amount that the customer owes a profit centre: for up to 60 days, up to 120 days, and longer. */
 export interface ReceivableRow {
   sapLrzxName?: string
   receivableMoney1?: number | string

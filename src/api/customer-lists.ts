@@ -5,7 +5,7 @@ import type { Company } from './user'
 
 const stamped = { stamp: true }
 
-/** A label on a customer; `aboveQuota` when the customer stands above the quota that the label is about. */
+/** A label on a customer. `aboveQuota` if the customer exceeds the quota that the label names ("授信超额"). */
 export interface CustomerFlag {
   comments?: string
   aboveQuota?: boolean
@@ -19,11 +19,11 @@ export interface CustomerListRow {
   customerType?: number
   classifyFirst?: string
   classifySecond?: string
-  /** How many credit lines the customer has. */
+  /** Number of the customer's credit lines. */
   creditCount?: number
   creatorDate?: string
   grade?: string
-  /** The category as the server writes it. */
+  /** Category of the customer, as a text. */
   cstmrSpliType?: string
   organiserName?: string
   commentList?: CustomerFlag[]
@@ -32,20 +32,20 @@ export interface CustomerListRow {
 export interface CustomerFilter {
   customerName: string
   customerType: Code
-  /** The first-level department. */
+  /** Id of the first-level department. */
   createCompanyId: Id
   cityName: string
   filterBy: string
 }
 
-/** The companies that the filters of customer lists offer. */
+/** Companies for the filters of customer lists. */
 export const getCompanyList = () =>
   listOf<Company>(http.get('api/crm/customer/getCompanyList', {}, withTokenAndTime))
 
 export const getCustomerPage = (query: CustomerFilter) =>
   pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerPage', { ...query }, stamped))
 
-/** The customers at which the user has left something of a kind: that he follows or has looked at them. */
+/** Customers that the user follows, or has looked at. */
 export const getCustomerPageByComment = (query: { commentType: CommentType } & PageQuery) =>
   pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerPageByComment', { ...query }, stamped))
 
@@ -58,40 +58,40 @@ type CustomerNewQuery = CustomerNewFilter & {
   provinceName?: string
   organiserName?: string
   grade?: Code
-  /** The labels that a customer must have, joined by ",". */
+  /** Labels that a customer must have, joined by ",". */
   comments?: string
-  /** 1 for the trade side of the register only, 2 for the logistics side. */
+  /** 1 only customers with a trade side, 2 only with a logistics side. */
   customerMobileType?: number
   /** 1 for customers with a grade only. */
   hasGrade?: number
-  /** Only customers that came in the month of this day. */
+  /** Only customers that were added in the month of this day. */
   createDate?: Date
 }
 
 export const getCustomerNewPage = (query: CustomerNewQuery) =>
   pageOf<CustomerListRow>(http.post('api/crm/customer/getCustomerNewPage', { ...query }, stamped))
 
-/** The customers who store, transport or process. */
+/** Customers that store, transport or process goods. */
 export const getLogisticsCustomerNewPage = (query: CustomerNewQuery) =>
   pageOf<CustomerListRow>(http.post('api/crm/customer/getLogisticsCustomerNewPage', { ...query }, stamped))
 
-/** Trade customers by a part of their name. */
+/** Trade customers, searched by a part of their name. */
 export const findCstmrSearchList4Mb = (query: CustomerNewFilter & { customerMobileType: number }) =>
   pageOf<CustomerListRow>(http.post('api/crm/customer/findCstmrSearchList4Mb', { ...query }, stamped))
 
-/** The labels that customers have. */
+/** All labels that are in use. */
 export const findCommentsSearchList4Mb = () =>
   listOf<{ comments?: string }>(http.post('api/crm/customer/findCommentsSearchList4Mb', {}, stamped))
 
-/** A customer with others below it, such as its branches. */
+/** A parent customer, for example of several branches. */
 export interface ParentCustomerRow extends CustomerListRow {
   subCstmrNum?: number
-  /** The departments that gave credit, joined by ",". */
+  /** Ids of departments that have granted credit, joined by ",". */
   creditDepIds?: string
 }
 
 export interface ParentFilter {
-  /** What `sapOrTaxValue` is: 1 a SAP number, 2 a tax number, 3 a part of the name. */
+  /** Kind of `sapOrTaxValue`: 1 a SAP number, 2 a tax number, 3 a part of the name. */
   sapOrTaxType: Code
   sapOrTaxValue: string
   relation: Code
@@ -124,41 +124,41 @@ interface CustomerNameQuery {
   pageSize: number
 }
 
-/** Which customers are offered to choose from. */
+/** Limits the customers that a field offers. */
 export interface CustomerKind {
-  /** 1 the trade side of the register, 2 the logistics side. */
+  /** 1 trade, 2 logistics. */
   crmAttr: 1 | 2
   customerType?: Code
   classifyFirst?: string
 }
 
-/** Customers by a part of their name, for fields that choose one. */
+/** Customers for fields that choose one, searched by a part of their name. */
 export const getCustomerPageByName = (query: CustomerNameQuery & CustomerKind) =>
   pageOf<{ id: Id; customerName?: string; classifySecond?: string }>(
     http.get('api/crm/customer/getCustomerPageByName', { ...query }, { token: true }),
   )
 
-/** The same from another list of the register: those who visit or investigate choose from it. */
+/** Like `getCustomerPageByName`, but from the list for visits and investigations. */
 export const getViewCstmrJson = (query: CustomerNameQuery & Partial<CustomerKind>) =>
   pageOf<{ id: Id; text?: string; classifySecond?: string }>(
     http.get('api/crm/customer/getViewCstmrJson', { ...query }, { token: true }),
   )
 
-/* Companies at the outside company-data service */
+/* Companies of the outside company-data service */
 
 export interface OutsideCompany {
-  /** The customer that the company is in our register. */
+  /** Id of the company as our customer, if it is one. */
   id?: Id
-  /** 1 a registered customer, 2 a company that somebody has looked at before, 3 another one. */
+  /** 1 a registered customer, 2 a company that a user has looked at before, 3 another company. */
   type?: Code
   crmCustomerStatus?: Code
   crmQichaCompanyId?: string
-  /** The company's key at the service. */
+  /** The company's key at the outside service. */
   qichaCompanyId?: string
-  /** The company's page there. */
+  /** Address of the company's page at the outside service. */
   qichaUrl?: string
   comment?: string
-  /** `companyId` is the key again, where a view is recorded. */
+  /** `companyId` is the company's key, too. Records of views have it. */
   company?: {
     companyName?: string
     operName?: string
@@ -168,7 +168,7 @@ export interface OutsideCompany {
   }
 }
 
-/** That somebody has looked at a company. */
+/** A user's view of a company. */
 export interface CompanyBrowseRecord extends OutsideCompany {
   createBy?: { userName?: string }
   origin?: string
@@ -183,15 +183,15 @@ const searchCustList =
 export const searchCustomers = searchCustList<CustomerListRow>(1)
 export const searchOutsideCompanies = searchCustList<OutsideCompany>(2)
 
-/** A registered customer that can be put under risk monitoring. */
+/** A registered customer that the user can put under risk monitoring. */
 export interface MonitorCandidate {
   id: Id
-  /** The customer's own id. */
+  /** Id of the customer itself. */
   ids: Id
   name?: string
-  /** Its classification. */
+  /** Classification of the customer. */
   type?: string
-  /** The user watches it already. */
+  /** Set if the user monitors the customer already. */
   idx?: Id
 }
 
@@ -203,13 +203,13 @@ export const findListByTmonitorCustomer = (query: { name: string }) =>
 export const getBrowseList = (query: { 'createBy.userName': string }) =>
   pageOf<CompanyBrowseRecord>(http.post('api/crm/customer/getBrowseList', { ...query }, stamped))
 
-/** Records that the user looks at a company. */
+/** Saves that the user has looked at a company. */
 export const viewInit = (qichaCompanyId: string) =>
   http.post<CompanyBrowseRecord>('api/crm/customer/viewInit', { qichaCompanyId }, stamped)
 
 /* Statistics */
 
-/** How many customers share a province, a class, a department or a month of creation. */
+/** Number of customers by province, class, department or month of creation. */
 export interface CustomerCountRow {
   provinceName?: string
   classifyFirst?: Code
@@ -226,5 +226,5 @@ const counts = (path: string) => () =>
 export const getCstmrListByProvinceForMb = counts('getCstmrListByProvinceForMb')
 export const getCstmrListByCustomerTypeForMb = counts('getCstmrListByCustomerTypeForMb')
 export const getCstmrListByCompanyForMb = counts('getCstmrListByCompanyForMb')
-/** The newest month comes first. */
+/** Newest month first. */
 export const getCstmrListByMonthForMb = counts('getCstmrListByMonthForMb')

@@ -8,7 +8,7 @@ const withToken = { ...ofCustomer, token: true }
 
 interface InvestigationQuery {
   customerId: Id
-  /** Codes joined by ",". */
+  /** Status codes joined by ",". */
   investStatusList: string
 }
 
@@ -28,7 +28,7 @@ export const getCustProCstmrInvestInfoPage = (
     http.post('api/crm/customer/getCustProCstmrInvestInfoPage', { ...query }, ofCustomer),
   )
 
-/** An investigation that has looked at a steel mill. */
+/** An investigation with a sheet about a steel mill. */
 export interface SteelListRow extends Omit<CreditInvestigationForm, 'investCode'> {
   proCstmrSteel: { id: Id; steelCode?: string }
 }
@@ -41,10 +41,10 @@ export const getProCstmrSteelList = (query: InvestigationQuery) =>
 /** A credit line of the customer. */
 export type CustomerCreditRow = CreditRow & { sysDep?: { depName?: string } }
 
-/** What a customer's credit lines are narrowed by; an empty value sets no condition. */
+/** Filter for a customer's credit lines. Empty fields don't filter. */
 export interface CustomerCreditFilter {
   queryYearForMB: string
-  /** 1 in use, 2 still to be decided, 4 used beyond their amount. */
+  /** 1 in force, 2 still to be decided, 4 used beyond the granted amount. */
   statusForMb: Code
   depId: Id
   customerType: Code
@@ -55,38 +55,38 @@ export const getCustomerCreditManualList = (query: { customerId: Id } & Partial<
     http.get('api/crm/customer/getCustomerCreditManualList', { ...query }, ofCustomer),
   )
 
-/** The customer vouches for another one's credit line. Money is in ten thousand yuan. */
+/** A guarantee that the customer gives for another customer's credit line. Money is in ten thousand yuan. */
 export interface CreditGuaranteeRow {
-  /** The credit line. */
+  /** The credit line that it guarantees. */
   creditId: Id
   proCreditBasicInfo: { id: Id; creditCode?: string; depName?: string; customerName?: string }
   guaranteeMoney?: number | string
   guaranteeExpiryDate?: string
-  /** 1: without a limit. */
+  /** 1: no limit. */
   guaranteeType?: Code
-  /** What the line is: 1 a customer's credit, 3 a logistics credit, 4 one from banks. */
+  /** Kind of the credit line: 1 a customer's credit, 3 a logistics credit, 4 a bank's finance credit. */
   type?: Code
-  /** Each 1 where there is one. */
+  /** 1 if the credit has a pledge, or a mortgage. */
   creditLogisticsInfo?: { hasPledge?: Code; hasMortgage?: Code }
 }
 
-/** `creditVariety` 0: for credit lines of customers; 1: for logistics credits. */
+/** `creditVariety`: 0 guarantees for customers' credits, 1 for logistics credits. */
 export const getCustomerCreditGrtList = (customerId: Id, creditVariety: 0 | 1) =>
   listOf<CreditGuaranteeRow>(
     http.post('api/crm/customer/getCustomerCreditGrtList', { customerId, creditVariety }, ofCustomer),
   ).then((rows) =>
-    // Of some lines the server knows no more than the id.
+    // For some credit lines the server returns only the id.
     rows.map((row) => ({
       ...row,
       proCreditBasicInfo: row.proCreditBasicInfo ?? { id: row.creditId, creditCode: '--' },
     })),
   )
 
-/** The visits that a department has made to the customer. */
+/** Visits of a department to the customer. */
 export interface VisitCollectionRow {
   id: Id
   createDepName?: string
-  /** On logistics visits. */
+  /** Logistics visits only. */
   warehouseName?: string
   interviewCount?: number
 }
@@ -98,23 +98,23 @@ const visitCollections = (family: string) => (query: { customerId: Id; statusLis
 export const findTradeVisits = visitCollections('interviewParent')
 export const findLogisticsVisits = visitCollections('logistics/interview')
 
-/** A visit in the list of its customer. */
+/** A visit in the list of a customer. */
 export interface CustomerVisitRow {
   id: Id
   interviewCode?: string
-  /** 10: it answers a task. */
+  /** 10: the answer to a visit task. */
   interviewType: Code
   interviewTypeDesc?: string
   interviewStatusDesc?: string
   createDepName?: string
   createDate?: string
-  /** Who went, by name. */
+  /** Names of the visitors. */
   interviewUserIds?: string
-  /** "1" where a leader may open it. */
+  /** Users of grade 0 to 2 may open the visit only if this is "1". */
   authType?: Code
 }
 
-/** What the visits to a customer are narrowed by: one of these at most. */
+/** Filter for the visits to a customer. At most one field is set. */
 export interface CustomerVisitFilter {
   interviewType: Code
   createDepId: Id

@@ -4,19 +4,19 @@ import type { Department } from './user'
 
 type Figure = number | string
 
-/** Whose trade of which month, "202503"; empty fields mean all. */
+/** A division and a month, "202503". Empty fields mean all. */
 export interface StructureQuery {
   officeId: Id
   beginDate: string
 }
 export interface TradeQuery extends StructureQuery {
-  /** In words: purchases from suppliers, or sales to customers. */
+  /** "采购" purchases from suppliers, "销售" sales to customers. */
   ztype: '' | '采购' | '销售'
 }
 const ask = <Answer extends object>(name: string, query: object) =>
   recordOf(http.post<Answer | null>(`api/crm/credit/purchaseOverdue/${name}`, { ...query }, { stamp: true }))
 
-/** A row of a division, or of a second-level department once a division is chosen. */
+/** The unit of a row: a division, or a second-level department if the user has chosen a division. */
 export interface OfUnit {
   officeId?: Id
   officeName?: string
@@ -24,7 +24,7 @@ export interface OfUnit {
   depName?: string
 }
 
-/** How many customers (1) and suppliers (2) a unit has traded with, and how many of them are new within a year. */
+/** Number of customers (1) and suppliers (2) that a unit trades with, and of those that are new within a year. */
 export interface MerchantCounts extends OfUnit {
   merchantCount1?: number
   merchantCount2?: number
@@ -40,14 +40,14 @@ export const getMerchantMonthList = (query: StructureQuery) =>
     addTotal2?: number
   }>('getMerchantMonthList', query)
 
-/** A class of industries, by two codes and their names. */
+/** An industry class, in two levels. */
 export interface IndustryClass {
   classifyFirst?: Code
   classifyFirstName?: string
   classifySecond?: Code
   classifySecondName?: string
 }
-/** What a class comes to: how many trade with us, and for how many ten thousand yuan. Shares and changes are in percent. */
+/** Number of customers of a class, and their trade in ten thousand yuan. Shares and changes are in percent. */
 export interface IndustryRow extends IndustryClass {
   merchantCount?: number
   percentageMerchant?: Figure
@@ -56,7 +56,7 @@ export interface IndustryRow extends IndustryClass {
   percentageMoney?: Figure
   chainRatioMoney?: Figure
 }
-/** What is asked for: 1 how many, 2 how much, 3 who. */
+/** 1 number of customers, 2 trade, 3 the customers themselves. */
 export type Measure = 1 | 2 | 3
 export interface IndustryQuery extends TradeQuery {
   searchType: Measure
@@ -74,21 +74,21 @@ interface Place {
   id: Id
   text: string
 }
-/** Where the counted customers are. */
+/** Provinces, and then cities, of the counted customers. */
 export const getProvice = async (query: IndustryQuery) =>
   (await ask<{ provinceList?: Place[] }>('getProvice', query)).provinceList ?? []
 export const getCity = async (query: IndustryQuery & { province: Id }) =>
   (await ask<{ cityList?: Place[] }>('getCity', query)).cityList ?? []
 
-/** What customers hold and owe, in units of ten thousand yuan: in all, and by how long it is overdue. */
+/** Open and overdue amounts, in ten thousand yuan. */
 export interface OverdueRow extends OfUnit {
   customerId?: Id
   customerName?: string
   occupyMoney?: Figure
   expireMoney?: Figure
-  /** Against the month before, in percent. */
+  /** Change from the month before, in percent. */
   chainRatioExpire?: Figure
-  /** Up to 30, 60 and 90 days, and longer. */
+  /** Overdue for up to 30, 60 and 90 days, and longer. */
   zyqjecny030?: Figure
   zyqjecny060?: Figure
   zyqjecny090?: Figure
@@ -102,24 +102,24 @@ export const getMerchantExpireList = async (query: UnitQuery) =>
       query,
     )
   ).merchantExpire
-/** The same by the customers of a department. */
+/** Overdue amounts by customer, for a department. */
 export const getMerchantExpireDepList = async (query: UnitQuery) =>
   (await ask<{ merchantExpireDepList?: OverdueRow[] }>('getMerchantExpireDepList', query))
     .merchantExpireDepList ?? []
 
-/** What somebody has traded, in ten thousand tons and yuan. */
+/** Trade of a unit or a customer, in ten thousand tons and ten thousand yuan. */
 export interface Traded extends OfUnit {
   customerName?: string
-  /** The unit's code; some trade in other measures than tons. */
+  /** Code of the unit. Some units don't trade in tons. */
   zejdy?: string
   tradingVolume?: Figure
   tradingMoney?: Figure
 }
 export interface TradeChange extends Traded {
-  /** 1 buys, 2 supplies, 3 both. */
+  /** 1 customer, 2 supplier, 3 both. */
   customerType?: Code
   tradeChangeNum?: Figure
-  /** Against the month before, in percent. */
+  /** Change from the month before, in percent. */
   tradeChangeChainRatio?: Figure
 }
 export const getMerchantTradeChangeList = async (query: UnitQuery) =>
@@ -127,7 +127,7 @@ export const getMerchantTradeChangeList = async (query: UnitQuery) =>
     .merchantTradeChangeList ?? []
 
 export type Merchant = Traded & IndustryClass & { customerId: Id }
-/** Those behind a figure: the new ones, or with the measure 3 those of a class. */
+/** Customers behind a figure: the new ones, or with `searchType` 3 those of a class. */
 export const getMerchantDetailList = (
   query: UnitQuery & {
     classifyFirst: Code
@@ -141,16 +141,16 @@ export const getMerchantDetailList = (
     merchantDetailList?: Merchant[]
     tradingVolume?: Figure
     tradingMoney?: Figure
-    /** The same by first-level classes. */
+    /** Totals by first-level class. */
     merchantJYMX?: { classifyFirstName?: string; tradingMoney?: Figure; classifyFirstCount?: number }[]
   }>('getMerchantDetailList', query)
 
-/** A class by second-level departments. */
+/** Figures of a class by second-level department. */
 export const getJykshyfbDepList = async (
   query: StructureQuery & { classifyFirst: Code; classifySecond: Code; searchType: Measure },
 ) => (await ask<{ hyxfDepList?: (OfUnit & IndustryRow)[] }>('getJykshyfbDepList', query)).hyxfDepList ?? []
 
-/** The second-level departments of a division. */
+/** Second-level departments of a division. */
 export const getDepsByCompanyIdNew = (officeId: Id) =>
   listOf<Department>(
     http.post('api/crm/user/getDepsByCompanyIdNew', { officeId, companyId: '' }, { stamp: true }),

@@ -10,11 +10,11 @@ export interface CustomerBankAccount {
   bankName?: string
   bankAccount?: string
   accountName?: string
-  /** 1 on an account that belongs to another one. */
+  /** 1 if the account belongs to another account. */
   isSub?: Code
 }
 
-/** How a bank finances logistics together with the group. Amounts are in ten thousand yuan, rates in percent. */
+/** A bank's cooperation with the group in financing logistics. Amounts are in ten thousand yuan, rates in percent. */
 export interface BankCooperation {
   cooperationMode?: Code
   isLogisticFinance?: Code
@@ -25,11 +25,11 @@ export interface BankCooperation {
   limitRule?: Code
   area?: string
   type?: Code
-  /** Templates of the contract. */
+  /** Contract templates. */
   proBankCstmrAttachFileList?: AttachFile[]
 }
 
-/** A yard where scrap steel is processed. */
+/** A yard that processes scrap steel. */
 interface ScrapYard {
   baseType?: Code
   isPersonalPartner?: Code | boolean
@@ -39,7 +39,7 @@ interface ScrapYard {
   baseArea?: string
   monthProcessCapacity?: string
   processCapacity?: string
-  /** Stands on the ministry's list of admitted processors. */
+  /** True if the ministry's list of approved processors has it. */
   isBelongList?: Code | boolean
   /** Ids of dictionary entries. */
   processEquList?: Id[]
@@ -55,11 +55,11 @@ interface GovernmentBody {
 
 interface Broker {
   latestRating?: string
-  /** 1 when the group trades options with it. */
+  /** 1 if the group trades options with the broker. */
   counterparties?: Code
 }
 
-/** The trade or the logistics side of a customer. */
+/** The trade side or the logistics side of a customer. */
 export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   id: Id
   customerName?: string
@@ -79,13 +79,13 @@ export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   registerProvinceName?: string
   registerCityName?: string
   registerStreet?: string
-  /** The company's key at the outside company-data service; empty when it isn't known there. */
+  /** The company's key at the outside company-data service. Empty if the service doesn't know the company. */
   qichaCompanyId?: string
   taxpayerCode?: string
   customerContactPhone?: string
-  /** The place of the company's bank. */
+  /** Place of the company's bank. */
   paymentlines?: string
-  /** When the outside service's data were taken over, and how that went. */
+  /** Time and result of the last update from the outside service. */
   qichaUpdateDate?: string
   qichaUpdateStatus?: Code
   monitoring?: Code
@@ -106,14 +106,14 @@ export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   businessProvinceName?: string
   businessCityName?: string
   businessStreet?: string
-  /** Where invoices go. */
+  /** Address for invoices. */
   streetAddress?: string
   cstmrRelations?: { relation?: string; main: Id; mainName?: string }[]
   bankList?: CustomerBankAccount[]
   proBankCstmrList?: BankCooperation[]
-  /** The main figures of the last years: the rows of a table, its titles first. */
+  /** Main figures of the last years, as rows of a table. The first row has the titles. */
   proAnnualFinancialBusinessList?: string[][]
-  /** How many of these figures have been checked. */
+  /** Number of figures that were checked. */
   verifyCount?: number
   createCompanyName?: string
   depName?: string
@@ -174,7 +174,7 @@ export interface CustomerCounts {
   investApplyCount?: number
   lgstInvestReportTimes?: number
   inventoryTimes?: number
-  /** The same of a logistics side that is asked for by itself, which counts inspections as reports. */
+  /** For `getLogisticsCustomer`. Its `reportTimes` also counts inspections. */
   creditMoneys?: number
   creditWeights?: number
   reportTimes?: number
@@ -186,30 +186,30 @@ export interface CustomerCounts {
   mayiEvaluate?: { evaluationTags?: unknown[] }
 }
 
-/** All that is known of a customer, who may have a trade side, a logistics side or both. */
+/** A customer, with a trade side, a logistics side or both. */
 export interface CustomerRecord {
   proCstmrBasicInfo?: CustomerPart
   proLgstBasicInfo?: CustomerPart
-  /** The sides as they were last approved; the others may hold a change that awaits its review. */
+  /** The sides as last approved. The other two may have changes that are still in review. */
   oldBasicInfo?: CustomerPart
   oldLgstBasicInfo?: CustomerPart
   countInfo?: CustomerCounts
   classScoreList?: { name?: string; score?: number | string; standardScore?: number | string }[]
   proGradeMainScore?: number
   proGradeMainId?: Id
-  /** "1" under risk monitoring. */
+  /** "1" if the customer is under risk monitoring. */
   monitoring?: Code
   bankList?: CustomerBankAccount[]
   stockholders?: { stockholderName?: string; insto?: number | string }[]
 }
 
-/** `id` may name both sides, "9,12". */
+/** `id` may have the ids of both sides: "9,12". */
 export const getCstmrSubInfoById = (id: Id) =>
   countedOf(http.get<CustomerRecord>('api/crm/customer/getCstmrSubInfoById', { id }, stamped))
 
-/** A customer's logistics side alone, which then stands in the place of the trade side. */
+/** Only the logistics side of a customer. The server returns it in the field of the trade side. */
 export interface LogisticsCustomerRecord extends CustomerRecord {
-  /** What the outside service has registered. */
+  /** Number of records at the outside company-data service. */
   eciCount?: Partial<
     Record<
       | 'partnerCount'
@@ -232,7 +232,7 @@ export const getLogisticsCustomer = (id: Id) =>
     ),
   )
 
-/** The address of the customer's page at the outside company-data service, empty when there is none. */
+/** Address of the customer's page at the outside company-data service, or "" if there is none. */
 export const getQichaUrlByCstmrId = (cstmrId: Id) =>
   http
     .get<(OperationResult & { requistType?: string }) | null>(
@@ -242,7 +242,7 @@ export const getQichaUrlByCstmrId = (cstmrId: Id) =>
     )
     .then((answer) => (answer?.success && answer.requistType) || '')
     .catch((failure: RequestFailure) => {
-      // So the server says that there is none.
+      // The server refuses the request if there is no page.
       if (failure.kind === 'refused') return ''
       throw failure
     })
@@ -269,7 +269,7 @@ export const getCstmrBusinessNetwork = (cstmrId: Id) =>
 
 type QuotaKind = 'Loan' | 'SilverTicket' | 'InternationalCard' | 'DomesticCard' | 'Backletter' | 'Other'
 
-/** How much credit a first-level unit has at the bank, and what it costs. Amounts are in ten thousand yuan. */
+/** Credit of a first-level unit at the bank, and its cost. Amounts are in ten thousand yuan. */
 export type UnitQuotaRow = { orgName?: string } & {
   [
     Name in
@@ -287,19 +287,19 @@ export type UnitQuotaRow = { orgName?: string } & {
 export const findbankUnitAmountTab = (banklocationcode: string) =>
   listOf<UnitQuotaRow>(http.get('api/crm/customer/findbankUnitAmountTab', { banklocationcode }, stamped))
 
-/* Customer applications: a new customer, a change of the record, or a freeze */
+/* Applications to add, change or freeze a customer */
 
-/** Whether a record has an application that awaits its review, and by whom. */
+/** The open application about a customer, if there is one. */
 export interface AuditableCustomerAnswer {
-  /** Set when there is one. */
+  /** Set if there is an open application. */
   msg?: string
   /** 1 new, 2 change, 3 freeze. */
   requistType?: Code
-  /** The user who is to review it. */
+  /** Id of the user who has to review it. */
   auditByLg?: Id
 }
 
-/** `customerId` names one side of the customer, never both. */
+/** `customerId` is the id of one side of the customer, not of both. */
 export const auditableCustomer = (customerId: Id) =>
   http.get<AuditableCustomerAnswer | null>(
     'api/crm/customer/auditableCustomer',

@@ -2,25 +2,25 @@ import { app } from '@/common/app'
 import { http, listOf, withTokenAndTime } from '@/common/http'
 import type { Id } from '@/common/types'
 
-/** Where stored files belong: a kind of record, and a record's id with the number of a group, as "12#1". */
+/** The record that files belong to. `busiId` is the record's id and the number of a group of files: "12#1". */
 export interface FileOwner {
   busiType: string
-  /** Empty while the record has no id yet; its save then names the files. */
+  /** Empty for a new record: the files are then linked by their ids when it is saved. */
   busiId: string
 }
 
 export interface AttachFile {
   id: Id
   fileName?: string
-  /** Without the dot. */
+  /** Without the dot: "pdf". */
   fileExt?: string
   /** In bytes. */
   fileSize?: number | string
-  /** Set when the file has been converted to pages. */
+  /** Set if the file was converted to pages. */
   baidudocId?: string
   createDate?: string
   userName?: string
-  /** On rows that link a file to a record: the file's id. */
+  /** Id of the file, in rows that link a file to a record. */
   fileId?: Id
 }
 
@@ -30,8 +30,7 @@ export interface UploadedFile {
 }
 
 /**
- * The address of a stored file: as it is, the full picture, or a thumbnail of a size. It carries the session, so it
- * never goes to a log.
+ * Address of a stored file, of a full-size picture, or of a thumbnail. It contains the session token: never log it.
  */
 export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: number] = 'file'): string {
   const [path, size] = Array.isArray(form)
@@ -41,21 +40,23 @@ export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: 
   return `${app.api_url}api/sys/file/${path}?${query}`
 }
 
-/** Without an id the server would list the photos of all records that are being created. */
+/** With an empty `busiId` the server would return the photos of all records that are being created. */
 const ofRecord = { ...withTokenAndTime, needs: 'busiId' }
 
-/** `keyWord` is a company's key at the outside company-data service, which may have files of its own. */
+/** `keyWord` is a company's key at the outside company-data service, which may have its own files. */
 export const getAttachFilesByBusi = (owner: FileOwner & { keyWord?: string }) =>
   listOf<AttachFile>(http.get('api/crm/customer/getAttachFilesByBusi', { ...owner }, ofRecord))
 
-/** The same, for the records that investigations fill in. */
+/** Like `getAttachFilesByBusi`, for records that investigations fill in. */
 export const getAttachFiles = (owner: FileOwner) =>
   listOf<AttachFile>(http.get('api/crm/customer/getAttachFiles', { ...owner }, ofRecord))
 
 export const deleteFile = (fileId: Id) =>
   http.post<unknown>('api/sys/file/deleteFile', { fileId }, { stamp: true, needs: 'fileId' })
 
-/** Stores pictures for a record; the answer keeps their order. `onProgress` is told how much has gone up, from 0 to 1. */
+/**
+ * Uploads pictures for a record. The answer has them in the same order. `onProgress` gets the uploaded share, 0 to 1.
+ */
 export function uploadFiles(
   files: File[],
   { busiType, busiId }: FileOwner,
@@ -69,7 +70,7 @@ export function uploadFiles(
   return http.upload(files.length === 1 ? 'api/sys/file' : 'api/sys/file/batchUploadImgs', form, onProgress)
 }
 
-/** The pages of a converted document, as a JSON text. */
+/** Pages of a converted document, as JSON text. */
 export const getBaiduDoc = (fileId: Id) =>
   http.post<{ baidudocInfo?: string } | null>(
     'api/crm/user/getBaiduDoc',

@@ -4,7 +4,7 @@ import type { CustomerEvidence, HeldMeeting } from './credit'
 import type { AttachFile } from './file'
 import type { ApprovalLogEntry } from './user'
 
-/* Credit from banks for goods in supervised warehouses. Amounts are in ten thousand yuan. */
+/* Finance credit: a bank's credit, secured by goods in supervised warehouses. Amounts are in ten thousand yuan. */
 
 type Amount = number | string
 
@@ -25,7 +25,7 @@ export interface FinanceCreditCustomer extends CustomerEvidence {
   id: Id
   cstmrId?: Id
   customerName?: string
-  /** Credits that the customer has already. */
+  /** Number of credits that the customer has already. */
   creditCount?: number
   cstmrLevel?: string
   grade?: string
@@ -37,18 +37,18 @@ export interface FinanceCreditCustomer extends CustomerEvidence {
   categoryNames?: string
   serivceRate?: Amount
   hasGuarantee?: Code
-  /** The customer department's admission: 1 agreed, 0 not, empty without one. */
+  /** Decision of the customer department: 1 admitted, 0 not admitted, empty if not decided yet. */
   admit?: Code
   admitOpinion?: string
-  /** Said of those whose materials stand open at first. */
+  /** If set, the page shows the customer's files unfolded at first. */
   customerType?: Code
-  /** Said of those whose guarantees are folded at first. */
+  /** If set, the page shows the customer's guarantees folded at first. */
   orgType?: boolean
   attachFileList?: AttachFile[]
   guaList?: FinanceCreditGuarantee[]
   shortCooperateBankName?: string
   cooperationMode?: Code
-  /** What was applied for at the bank. */
+  /** Amount applied for at the bank. */
   backMoney?: Amount
 }
 
@@ -65,7 +65,7 @@ export interface FinanceCreditBank {
   customerName?: string
   creditCount?: number
   grade?: string
-  /** What the customer has applied for at all banks. */
+  /** Total that the customer has applied for, at all banks. */
   creditMoney?: Amount
   admitOpinion?: string
 }
@@ -82,17 +82,17 @@ export interface FinanceCreditWarehouse {
   warehouseInfoCode?: string
 }
 
-/** An application with all that belongs to it. */
+/** An application with its customers, banks, warehouses and approval. */
 export interface FinanceCreditApplication {
   id: Id
   reqCode?: string
   status?: Code
   statusDesc?: string
-  /** Who has to act next. */
+  /** Id of the user who has to act next. */
   operateId?: Id
-  /** The state that a decision is about. */
+  /** Sent along with a decision, which the server refuses if the application has changed since. */
   updateDate?: string
-  /** While it is 0, rows that were turned down stay so. */
+  /** 0 until the application is sent back. Until then, customers and amounts that were refused can't be changed. */
   reject?: Code
   createBy?: { userName?: string }
   companyName?: string
@@ -116,7 +116,7 @@ export interface FinanceCreditApplication {
   attacheFileList2?: AttachFile[]
   attacheFileList?: AttachFile[]
   isAllNoGuarantee?: boolean
-  /** Supply-chain credits say these themselves. */
+  /** Only in supply-chain credits. */
   applyTotalMoney?: Amount
   approveTotalMoney?: Amount
   riskLevelName?: string
@@ -132,17 +132,17 @@ const post = <Answer>(operation: string, fields: Fields, needs?: string) =>
 
 export const getFinanceDetail = (id: Id) => post<FinanceCreditApplication | null>('getFinanceDetail', { id })
 
-/** The steps that an application can go back to. */
+/** Steps that an application can be sent back to. */
 export const getFinanceProcessList = ({ id, status }: FinanceCreditApplication) =>
   listOf<{ status: Code; logisticsFinanceCreditName?: string }>(post('getProcessList', { id, status }))
 
-/** The customers that await their admission, or with `granted` those whom the bank has granted something. */
+/** Customers that wait for admission; with `granted` those that a bank has granted credit. */
 export const getFinanceCustomers = (reqId: Id, granted = false) =>
   listOf<FinanceCreditCustomer>(
     post('getCreditList', { reqId, ...(granted && { admit: 1, approvedMoney: 0 }) }, 'reqId'),
   )
 
-/** `sign` "1": several customers at one bank; "2": one customer at several banks. */
+/** `sign`: "1" several customers at one bank, "2" one customer at several banks. */
 export const getCreditOrBankList = async (id: Id) =>
   (await post<{
     sign?: Code
@@ -150,13 +150,13 @@ export const getCreditOrBankList = async (id: Id) =>
     bankList?: FinanceCreditBank[]
   } | null>('getCreditOrBankList', { id })) ?? {}
 
-/** Answers "ok", or why not. */
+/** The server returns "ok" as `msg`, or the reason for a refusal. */
 export const financeAudit = async (fields: Fields): Promise<OperationResult> => {
   const { msg } = await recordOf(post<{ msg?: string }>('financeAudit', fields))
   return { success: msg === 'ok', msg }
 }
 
-/** An application in a list, with one of its customers, banks and warehouses, and how many there are of each. */
+/** An application in a list, with the name of one customer, bank and warehouse, and the number of each. */
 export interface FinanceCreditListRow {
   id: Id
   reqCode?: string
@@ -173,11 +173,11 @@ export interface FinanceCreditListRow {
   statusDesc?: string
 }
 
-/** `tab` "1" asks for those that risk control has finished with, an empty one for those under way. */
+/** `tab`: "1" applications that risk control has finished with, "" those under way. */
 export const getFinanceCreditPage = (query: { tab: string } & PageQuery) =>
   pageOf<FinanceCreditListRow>(post('getLgFinancetCreditList', { ...query }))
 
-/** What the credits of a division, a warehouse, a bank or a mode come to. */
+/** Totals of a division, a warehouse, a bank or a mode of cooperation. */
 export interface FinanceStatisticsRow {
   officeId?: Id
   officeName?: string
@@ -193,7 +193,7 @@ export interface FinanceStatisticsRow {
   bankapproveMoneyMobile?: Amount
 }
 
-/** `mobileType` 0: by divisions, 1: by warehouses, 2: by banks, 3: by modes. */
+/** `mobileType`: 0 by division, 1 by warehouse, 2 by bank, 3 by mode of cooperation. */
 export const getFinanceStatistics = async (mobileType: number) =>
   (
     await pageOf<FinanceStatisticsRow>(
@@ -201,7 +201,7 @@ export const getFinanceStatistics = async (mobileType: number) =>
     )
   ).list
 
-/** What the customers of all applications are narrowed by. */
+/** Filter for the customers of all applications. */
 export interface FinanceCustomerFilter {
   officeId: Id
   companyId: Id
@@ -234,7 +234,7 @@ export interface FinanceCustomerRow {
   cooperateDepName?: string
 }
 
-/** The amounts are those of all rows. */
+/** A page of customers. `applyMoney` and `approvedMoney` are the totals of all pages. */
 export interface FinanceCustomerPage extends PagedAnswer<FinanceCustomerRow> {
   applyMoney?: Amount
   approvedMoney?: Amount
@@ -248,7 +248,7 @@ export async function findFinanceCustomers(query: FinanceCustomerFilter & PageQu
   return { ...sums, ...page, list: page?.list ?? [] } as FinanceCustomerPage
 }
 
-/** The banks and warehouses that credits belong to. */
+/** Banks and warehouses for the filter. */
 export const getFinanceOptions = () =>
   post<{
     banks?: { id: Id; customerName?: string }[]

@@ -5,7 +5,7 @@ import type { ApprovalLogEntry } from './user'
 
 type Figure = number | string
 
-/** Basic financial figures in ten thousand yuan. */
+/** Names of the basic financial figures, in ten thousand yuan. */
 type Financials =
   | 'mainBusinessIncome'
   | 'mainBusinessCost'
@@ -21,13 +21,13 @@ type Financials =
 export interface ScoreSheetItem {
   scoringClass?: string
   scoringItems?: string
-  /** What it was scored on; for type 1 a value with a unit. */
+  /** The value or the answer that was scored. For `scoringType` 1 it is a number in `unit`. */
   options?: string
   scoringType?: Code
   unit?: string
   scoringCoefficient?: Figure
   lastScoringCoefficient?: Figure
-  /** How the item is to be filled in. */
+  /** Instructions for filling in the item. */
   criteria?: string
 }
 
@@ -39,7 +39,7 @@ export interface ScoreSheet extends Partial<Record<Financials, Figure>> {
   customerName?: string
   customerClassify?: string
   templeteName?: string
-  /** 2: with the first-level leader, 3: with the customer department. */
+  /** 2 in review by the first-level leader, 3 by the customer department. */
   gradeStatus?: Code
   gradeStatusDesc?: string
   companyLeader?: Id
@@ -52,7 +52,7 @@ export interface ScoreSheet extends Partial<Record<Financials, Figure>> {
   details?: ScoreSheetItem[]
   remarks?: string
   attachFileList?: AttachFile[]
-  /** The customer's earlier sheets. */
+  /** Earlier score sheets of the customer. */
   proGradeMainhisList?: { id: Id; gradeCode?: string }[]
   logList?: ApprovalLogEntry[]
 }
@@ -64,7 +64,10 @@ const post = <Answer>(operation: string, fields: Fields) =>
 export const getScoreSheet = async (id: Id) =>
   (await post<{ detail?: ScoreSheet } | null>('detail', { id }))?.detail ?? null
 
-/** `result` 1 passes a sheet, 2 sends it back. The answer is "ok", or says why not. */
+/**
+ * `result`: 1 passes the sheet, 2 sends it back. The server returns "ok" as `rtn`, or the reason for a refusal as
+ * `msg`.
+ */
 export async function auditScoreSheet(fields: {
   id: Id
   result: Code
@@ -76,9 +79,9 @@ export async function auditScoreSheet(fields: {
 
 export interface ScoreSheetFilter {
   customerName: string
-  /** "1": the user's own, "2": all. */
+  /** "1" only the user's own, "2" all. */
   hidePermittedData: Code
-  /** "2": under way, "1": finished. */
+  /** "1" finished, "2" under way. */
   hasfinish: Code
 }
 

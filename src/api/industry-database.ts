@@ -1,7 +1,7 @@
 import { http, listOf, recordOf } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 
-/** Whose figures of which year; empty fields mean all. */
+/** Filter by year, place and steel mill. Empty fields mean all. */
 export interface IndustryQuery {
   year: Code
   area: string
@@ -28,14 +28,16 @@ export const getProvinceList = async () =>
   (
     (await recordOf(post<{ provinceList?: { province?: string }[] }>('getProvinceList'))).provinceList ?? []
   ).map(({ province }) => province)
-/** First-level classes; the second level hangs below their ids in the dictionary. */
+/** First-level classes. The dictionary has the second level, below their ids. */
 export const getCustomSupplierFirstList = () =>
   listOf<{ id: Id; value: Code; label?: string }>(post('getCustomSupplierFirstList'))
 
-/** An average over the mills of an area, a province or the country; the server may wrap it as a line of a chart. */
+/**
+ * Average of the mills of an area, a province or the country. The server may send it as a line of a chart (`yAxis`).
+ */
 type Average = number | string | { yAxis: number | string } | null
 export interface ScatterDiagram {
-  /** Crude steel in ten thousand tons, and the indicator. */
+  /** For each mill: crude steel in ten thousand tons, and the indicator. */
   scatterDiagramList?: { name?: string; value: [output: number | string, indicator: number | string] }[]
   areaAverageY?: Average
   allAverageY?: Average
@@ -45,10 +47,10 @@ export const getScatterDiagram = (query: IndustryQuery & { searchType: Code; pro
   recordOf(post<ScatterDiagram>('getScatterDiagram', query))
 
 type Value = string | number | null
-/** A band of output with its five indicators, by their places. */
+/** Rows of a table: a range of output, then five indicators. */
 export const getDetailTable = (query: IndustryQuery) => listOf<Value[]>(post('getDetailTable', query))
 
-/** An indicator of a mill: its name, area and indicator, then the values. */
+/** Rows of a table: the mill, its area, the indicator, then the values. */
 export const getIndustryList = (
   query: IndustryQuery & { classifyFirst: Code; classifySecond: Code; productionLevel: Code },
 ) => listOf<Value[]>(post('list', query))

@@ -5,7 +5,7 @@ import type { ApprovalLogEntry } from './user'
 
 const stamped = { stamp: true }
 
-/** Asks the logistics department to inspect a supplier. */
+/** A request to the logistics department to inspect a supplier. */
 export interface InvestApplyRow {
   id: Id
   applyCode?: string
@@ -13,11 +13,11 @@ export interface InvestApplyRow {
   createUser?: string
   createDate?: string
   investTypeName?: string
-  /** When the inspection is wanted. */
+  /** Wanted date of the inspection. */
   investDateReqName?: string
-  /** When the application was granted. */
+  /** Date of the approval. */
   auditDate?: string
-  /** When the inspection was done. */
+  /** Date of the inspection report. */
   reportDate?: string
   applyStatusName?: string
 }
@@ -31,7 +31,7 @@ export const findInvestApplications = (query: { customerId: Id } & PageQuery) =>
     ),
   )
 
-/** The same with all that it says. */
+/** The request with all its fields. */
 export interface InvestApply extends InvestApplyRow {
   customerId?: Id
   customerName?: string
@@ -42,7 +42,7 @@ export interface InvestApply extends InvestApplyRow {
     contactPhone?: string
     contactEmail?: string
   }[]
-  /** 10, 20 and 30 wait for somebody's decision. */
+  /** 10, 20 and 30 wait for a decision. */
   applyStatus?: Code
   cargoKind?: string
   upstreamCustomer?: string
@@ -58,11 +58,11 @@ export interface InvestApply extends InvestApplyRow {
 
 export interface InvestigationApplication {
   apply: InvestApply
-  /** Who handles it in the logistics department. */
+  /** Name of the user who handles it in the logistics department. */
   operateUserName?: string
-  /** Who decides first. */
+  /** Id of the user who decides first. */
   logisticsDirector?: Id
-  /** Warehouses that come with the supplier. */
+  /** New warehouses of the supplier. */
   sysWarehouseList?: {
     warehouseName?: string
     warehouseType?: string
@@ -86,7 +86,7 @@ export async function getInvestApplication(id: Id) {
   return found?.apply ? found : null
 }
 
-/** `oType` "1" passes it, "0" sends it back. */
+/** `oType`: "1" approves it, "0" sends it back. */
 export const auditInvestApplication = (decision: {
   id: Id
   oType: Code

@@ -1,11 +1,11 @@
 import { http, withTokenAndTime, pageOf, unlessRefused, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
-/** What was filled in by hand; any of it may be missing. */
-type Filled<Names extends string> = Partial<Record<Names, string | number>>
+/** Fields of a form. All of them may be missing. */
+type OptionalFields<Names extends string> = Partial<Record<Names, string | number>>
 
 /** A supplier of scrap steel. */
-export interface ScrapSupplier extends Filled<
+export interface ScrapSupplier extends OptionalFields<
   | 'legalAge'
   | 'personPhone'
   | 'isSmallTaxer'
@@ -36,7 +36,7 @@ export interface ScrapSupplier extends Filled<
 }
 
 /** Money is in ten thousand yuan. */
-export interface ScrapFinance extends Filled<
+export interface ScrapFinance extends OptionalFields<
   | 'totalPropertyMoney'
   | 'totalLiabilitiesMoney'
   | 'fixedPropertyMoney'
@@ -61,8 +61,8 @@ export interface ScrapFinance extends Filled<
   profitCashEndDate?: string
 }
 
-/** What a supplier of scrap steel is known for, how he works, and how he is taxed. */
-export type ScrapBusiness = Filled<
+/** Reputation, business and taxes of a scrap-steel supplier. */
+export type ScrapBusiness = OptionalFields<
   | 'lastYearTrades'
   | 'cooperateStability'
   | 'creditManageDesc'
@@ -84,16 +84,16 @@ export type ScrapBusiness = Filled<
   | 'badTaxRecord'
 >
 
-export interface ScrapJob extends Filled<'jobType' | 'jobInfo' | 'employCompany' | 'remarks'> {
+export interface ScrapJob extends OptionalFields<'jobType' | 'jobInfo' | 'employCompany' | 'remarks'> {
   employStartDate?: string
   employEndDate?: string
 }
 
-export type Place = Filled<'province' | 'city' | 'detailAddr'>
+export type Place = OptionalFields<'province' | 'city' | 'detailAddr'>
 
-/** Where a supplier of scrap steel produces, and what stands there. */
+/** A production site of a scrap-steel supplier, with its land, buildings, wharf and machines. */
 export interface ProductionSite extends Place {
-  productAddressLinkInfo?: Filled<
+  productAddressLinkInfo?: OptionalFields<
     | 'landOwner'
     | 'landGuarantee'
     | 'landRentYear'
@@ -107,34 +107,34 @@ export interface ProductionSite extends Place {
     | 'wharfRentYear'
     | 'wharfTonAmount'
   >
-  productAddressLinkInfoDevice?: Filled<
+  productAddressLinkInfoDevice?: OptionalFields<
     'deviceType' | 'deviceOwner' | 'deviceGuarantee' | 'devicePower' | 'deviceAmount'
   >[]
 }
 
-/** What only the investigation of a supplier of scrap steel holds. */
+/** Fields for investigations of scrap-steel suppliers only. */
 interface ScrapFindings {
   scrapsteel?: ScrapSupplier
   scrapsteelFinance?: ScrapFinance
   scrapsteelManageinfo?: ScrapBusiness
-  manageinfoSourceInfo?: Filled<'province' | 'city' | 'trace'>[]
+  manageinfoSourceInfo?: OptionalFields<'province' | 'city' | 'trace'>[]
   manageinfoEmploy?: ScrapJob[]
-  manageinfoOfferSteel?: Filled<'steelName' | 'cooperateDesc' | 'cooperateKind' | 'remarks'>[]
-  manageinfoSpecRelate?: Filled<
+  manageinfoOfferSteel?: OptionalFields<'steelName' | 'cooperateDesc' | 'cooperateKind' | 'remarks'>[]
+  manageinfoSpecRelate?: OptionalFields<
     'specRelateCompanyName' | 'specRelatePeopleName' | 'specRelatePeopleJob' | 'specRelatePeopleDesc'
   >[]
-  manageinfoProcessMainProd?: Filled<'mainProduct' | 'mainProductOutput'>[]
-  manageinfoTradeMainProd?: Filled<'mainProductTrade' | 'mainProductTradeAmount'>[]
-  manageinfoTradeCooperation?: Filled<'cooperateType' | 'cooperateNamePercent'>[]
-  manageinfoProcessCooperation?: Filled<'cooperateType' | 'cooperateNamePercent'>[]
+  manageinfoProcessMainProd?: OptionalFields<'mainProduct' | 'mainProductOutput'>[]
+  manageinfoTradeMainProd?: OptionalFields<'mainProductTrade' | 'mainProductTradeAmount'>[]
+  manageinfoTradeCooperation?: OptionalFields<'cooperateType' | 'cooperateNamePercent'>[]
+  manageinfoProcessCooperation?: OptionalFields<'cooperateType' | 'cooperateNamePercent'>[]
   companyManageAddress?: Place[]
   companyPorductAddress?: ProductionSite[]
-  companyContacts?: Filled<'contactName' | 'contactPosition' | 'ext1' | 'contactPhone'>[]
+  companyContacts?: OptionalFields<'contactName' | 'contactPosition' | 'ext1' | 'contactPhone'>[]
   manageinfoProdDevice?: object[]
 }
 
-/** What was found out about all other customers; which of it there is depends on the kind. */
-type Findings = Filled<
+/** Fields for investigations of all other customers. Each type of investigation uses some of them. */
+type Findings = OptionalFields<
   | 'contactName'
   | 'contactPhone'
   | 'contactPosition'
@@ -206,11 +206,11 @@ type Findings = Filled<
   | 'shareholderInfo'
 >
 
-/** A form on which somebody has looked into a customer's standing. */
+/** A credit investigation of a customer (资信调查表). */
 export interface CreditInvestigationForm extends Findings, ScrapFindings {
   id: Id
   investCode?: string
-  /** What the customer does: "01" to "06", or "09" for a supplier of scrap steel. */
+  /** Type of customer: "01" to "06", or "09" for a scrap-steel supplier. */
   investType?: Code
   /** 0 draft, 1 and 7 in review, 4 sent back, 2, 3 and 5 passed. */
   investStatus?: Code
@@ -219,7 +219,7 @@ export interface CreditInvestigationForm extends Findings, ScrapFindings {
   investDate?: string | number
   customerId?: Id
   customerName?: string
-  /** The first-level and the second-level department of who wrote it. */
+  /** First-level and second-level department of the author. */
   createCompanyId?: Id
   createCompanyName?: string
   createDepId?: Id
@@ -228,9 +228,9 @@ export interface CreditInvestigationForm extends Findings, ScrapFindings {
   interviewLeaderName?: string
   createBy?: { id: Id; userName?: string }
   createDate?: string
-  /** Who reviews it at the first level. */
+  /** Id of the user who reviews it at the first level. */
   companyLeader?: Id
-  /** Who review it at the second level, by ids with commas between them. */
+  /** Ids of the users who review it at the second level, joined by ",". */
   twoLevelPerson?: string
 }
 
@@ -238,7 +238,7 @@ export const getCustInvestInfoById = (id: Id) =>
   http.get<CreditInvestigationForm | null>('api/crm/customer/getCustInvestInfoById', { id }, withTokenAndTime)
 
 export interface InvestigationQuery extends PageQuery {
-  /** Codes joined by ",". */
+  /** Status codes joined by ",". */
   statusList: string
   createCompanyId?: Id
   createDepId?: Id
@@ -252,20 +252,20 @@ export interface InvestigationQuery extends PageQuery {
 export const getInvestPage = (query: InvestigationQuery) =>
   pageOf<CreditInvestigationForm>(http.post('api/crm/invest/getInvestPage', { ...query }, { token: true }))
 
-/** What the phone writes of an investigation. The customer and the kind stay as they were first stored. */
+/** The fields that the phone saves. Customer and type can't be changed after the first save. */
 export interface InvestigationHead {
-  /** None before the first save. */
+  /** Missing before the first save. */
   id?: Id
   createCompanyId: Id
   createDepId: Id
   investDate: Date
-  /** The ids of its pictures, each with a comma behind it. */
+  /** Ids of its pictures, each followed by a comma: "12,13,". */
   attacheFileIds_1: string
   customerId?: Id
   investType?: Code
 }
 
-/** Stores it as a draft. */
+/** Saves the investigation as a draft. */
 export const saveInvestInfo = (head: InvestigationHead) =>
   unlessRefused(
     http.post(
@@ -281,7 +281,7 @@ const decide = (operation: string, fields: Fields) =>
     needs: 'investId',
   })
 
-/** Hands an investigation in for its review. */
+/** Submits an investigation for review. */
 export const investToReview = (investId: Id) => decide('investToReview', { investId })
 export const investReviewThrough = (investId: Id) => decide('investReviewThrough', { investId })
 export const investReviewRejected = (investId: Id, reviewRefuseRemarks: string) =>

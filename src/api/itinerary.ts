@@ -4,7 +4,10 @@ import type { AttachFile } from './file'
 import type { SpecialVisitRecord } from './special-visit'
 import type { UserEntry } from './user'
 
-/* Leaders visit customers: staff apply for a visit, the leader decides, and plans say who goes where and when. */
+/*
+ * Visits of leaders to customers: staff apply for a visit, the leader decides, and a plan says who goes where and
+ * when.
+ */
 
 export interface VisitPlan {
   id: Id
@@ -14,24 +17,24 @@ export interface VisitPlan {
   planDateStart?: string
   planDateEnd?: string
   interviewLeaderNames?: string
-  /** Who goes along. */
+  /** Names of the staff who go along. */
   interviewerNames?: string
-  /** The customers by ids and by names, each with commas between them, in the same order. */
+  /** Ids and names of the customers, joined by ",", in the same order. */
   customerIds?: string
   customerNames?: string
   areas?: string
 }
 
-/** Asks a leader to visit a customer. */
+/** A request to a leader to visit a customer. */
 export interface VisitApplication {
   id: Id
-  /** Who is asked, and decides. */
+  /** Id of the leader, who also decides about it. */
   interviewLeader?: Id
   interviewLeaderName?: string
-  /** The month of the visit, "2025-03", and the part of it: 10, 20 or 30. */
+  /** Month of the visit, "2025-03", and the part of the month: 10, 20 or 30. */
   interviewDate?: string
   monthPeriod?: Code
-  /** Who goes along, by ids with commas between them. */
+  /** Ids of the staff who go along, joined by ",". */
   interviewerIds?: string
   interviewerNames?: string
   customerId?: Id
@@ -42,25 +45,25 @@ export interface VisitApplication {
   cityName?: string
   depId?: Id
   depName?: string
-  /** Its lines are parted by "<br/>". */
+  /** Lines are separated by "<br/>". */
   negotiationMatters?: string
-  /** 10 awaits the leader's decision, 20 approved. */
+  /** 10 waits for the leader's decision, 20 approved. */
   applicationStatus?: Code
   applicationStatusDesc?: string
-  /** The plan that it has come into. */
+  /** The plan that contains the visit. */
   interviewPlanId?: Id
   interviewPlanCode?: string
   createBy?: { id?: Id; userName?: string }
   createDate?: string
-  /** From where it was made. */
+  /** The client that it was made with, "WEB" or "APP". */
   dataSource?: string
-  /** The state that a decision must be about. */
+  /** Sent along with a change, which the server refuses if the application has changed since. */
   updateDate?: string
 }
 
 const applications = 'api/crm/cstmrInterviewApplication/'
 
-/** A page that comes along with a count of something else. */
+/** Returns a page together with the counts that the server sends beside it. */
 const countedPage = <Row, Count extends object>(
   request: Promise<(Partial<Count> & { page?: Partial<PagedAnswer<Row>> | null }) | null>,
 ) =>
@@ -68,29 +71,29 @@ const countedPage = <Row, Count extends object>(
     request.then((answer) => answer && ({ ...answer, ...answer.page } as Partial<PagedAnswer<Row> & Count>)),
   )
 
-/** The plans of a month that concern the user; or with `createDate` those of everybody, or of a leader. */
+/** Plans of a month that concern the user. With `createDate`: the plans of all users, or of one leader. */
 export interface PlanQuery {
   planDate?: string
   createDate?: string
   curUserId?: Id
 }
 
-/** `notEffectCount`: how many still lie ahead. */
+/** `notEffectCount`: number of visits still to come. */
 export const getPlanPage = (query: PlanQuery & PageQuery) =>
   countedPage<VisitPlan, { notEffectCount: number }>(http.post('api/crm/itviewPlan/listPage', { ...query }))
 
 export interface VisitPlanDetail {
   detail: VisitPlan & {
     interviewAddress?: string
-    /** Its lines are parted by "<br/>". */
+    /** Lines are separated by "<br/>". */
     interviewMatters?: string
     createBy?: { userName?: string }
     createDate?: string
     attachFileList?: AttachFile[]
-    /** What has led to it. */
+    /** The applications that the plan is based on. */
     applications?: VisitApplication[]
   }
-  /** What has come of it. */
+  /** Records of the visit. */
   interviewSpecialList?: SpecialVisitRecord[]
 }
 
@@ -102,22 +105,22 @@ export async function getPlan(id: Id): Promise<VisitPlanDetail | null> {
 export interface ApplicationQuery {
   interviewDate?: string
   applicationStatus?: Code
-  /** "1" settles what waits for the user among his messages. */
+  /** "1" marks the message that asked the user to decide as done. */
   isFromRemind?: string
 }
 
-/** `notAuditCount`: how many await a decision. */
+/** `notAuditCount`: number of applications that wait for a decision. */
 export const getApplicationPage = (query: ApplicationQuery & PageQuery) =>
   countedPage<VisitApplication, { notAuditCount: number }>(http.post(`${applications}listPage`, { ...query }))
 
-/** Those that the user has made for a month. */
+/** The user's own applications for a month. */
 export const getOwnApplicationPage = (query: { interviewDate?: string } & PageQuery) =>
   pageOf<VisitApplication>(http.post(`${applications}mylistPage`, { ...query, isMyList: 1 }))
 
 export const getApplicationStates = () =>
   listOf<{ id: Code; name?: string }>(http.post(`${applications}listApplicationStatus`))
 
-/** Changes an application as the user has seen it. */
+/** Changes an application. The server refuses it if somebody else has changed the application since. */
 async function change(
   operation: string,
   { id, applicationStatus, updateDate }: VisitApplication,
@@ -133,7 +136,10 @@ export const auditApplication = (application: VisitApplication, approves: boolea
   change('audit', application, { result: approves ? 1 : 0 })
 export const cancelApplication = (application: VisitApplication) => change('cancel', application)
 
-/** An application to change, or without an id what a new one begins with. `cleanRemind` "1" settles the message that asked for it. */
+/**
+ * Loads an application to edit, or with an empty id the initial values of a new one. `cleanRemind` "1" marks the
+ * message that asked for it as done.
+ */
 export const initApplication = async (id: Id, cleanRemind = '') =>
   (
     await http.post<{ detail?: VisitApplication } | null>(
@@ -146,7 +152,7 @@ export const initApplication = async (id: Id, cleanRemind = '') =>
 export const saveApplication = (application: Record<string, Code>) =>
   unlessRefused(http.post(`${applications}save`, application, { needs: false }))
 
-/** How many visits a leader plans in a month, and how many of them still lie ahead. */
+/** Number of visits that a leader has planned in a month, and of those still to come. */
 export interface LeaderPlans {
   itviewLeaderId?: Id
   itviewLeaderName?: string
@@ -157,7 +163,7 @@ export interface LeaderPlans {
 export const getLeaderPlans = (itviewDate: string) =>
   listOf<LeaderPlans>(http.post(`${applications}findScheduleList`, { itviewDate }, { stamp: true }))
 
-/** The leaders who can be asked for a visit. */
+/** Leaders whom staff can ask for a visit. */
 export const getInterviewLeaders = () =>
   listOf<Pick<UserEntry, 'id' | 'userName'>>(http.post('api/crm/user/getInterviewLeaders'))
 

@@ -1,6 +1,8 @@
 import { http } from '@/common/http'
 import type { Id } from '@/common/types'
 
-/** How often a user has been at work since the last upgrade; up to once the notice of it shows. */
+/**
+ * Number of times the user has signed in since the last upgrade. The upgrade notice is shown while it is 1 or less.
+ */
 export const hasLog = (userId: Id) =>
   http.get<number | boolean | null>('api/sys/sysLog/hasLog', { userId }, { stamp: true })

@@ -3,15 +3,15 @@ import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
 
 /*
- * Reviews of logistics contracts. Their records go back whole, with all that the server has put in, so they are left as
- * they came: what is empty may be `null`.
+ * Reviews of logistics contracts. A review sends the whole record back, with all fields that the server has set. So
+ * the record is left unchanged, and empty fields may be `null`.
  */
 
 type Whole = Record<string, unknown>
 type Text = string | null
 type List<Row> = (Row | null)[] | null
 
-/** Dates with "audit" are under review; the others are on record. */
+/** Fields with "audit" in their names have the values under review, the others the approved ones. */
 export interface SupplierReview extends Whole {
   id: Id
   supplierName?: Text
@@ -21,7 +21,7 @@ export interface SupplierReview extends Whole {
   auditValidityEnd?: Text
   contractDate?: Text
   auditContractDate?: Text
-  /** "1" there is one, "0" there is none. */
+  /** "1" yes, "0" no. */
   auditHasContract?: Code | null
   contractCode?: Text
   moreContractSupplierName?: Text
@@ -31,7 +31,7 @@ export interface SupplierReview extends Whole {
   auditGcdmList?: List<Code>
 }
 
-/** What is on hand, on paper: "0" there is one, "1" there is none, "2" without a guarantee. */
+/** Original papers: "0" available, "1" missing, "2" the contract has no guarantee. */
 export interface Papers {
   hasContract?: Code | null
   hasGuarantee?: Code | null
@@ -45,7 +45,7 @@ export interface SupplierReviewAnswer extends Papers {
   summaryAttachFileList?: List<AttachFile>
 }
 
-/** A place in a warehouse; the fields with "y" are on record. */
+/** A storage place in a warehouse. Fields that begin with "y" have the approved values. */
 export interface WarehouseLocation extends Whole {
   auditCkdm?: Text
   warehouseName?: Text
@@ -67,7 +67,7 @@ export interface LocationReview extends Whole, Papers {
   id: Id
   supplierName?: Text
   oaContractDetailList?: WarehouseLocation[] | null
-  /** Holds the locations where the other list isn't there. */
+  /** Has the places if `oaContractDetailList` is missing. */
   oaContractDetailEdList?: WarehouseLocation[] | null
 }
 
@@ -75,14 +75,14 @@ export interface LocationReviewAnswer {
   proLogisticsOaContract: LocationReview
   companyName?: Text
   summaryAttachFileList?: List<AttachFile>
-  /** In milliseconds. */
+  /** Time stamp in milliseconds. */
   updateDate?: Code | null
 }
 
 const stamped = { stamp: true }
 const whole = { stamp: true, whole: true }
 
-/** An answer without its record, which all else is about, is none. */
+/** Returns `null` if the answer lacks the record itself. */
 async function withRecord<Answer extends object>(
   name: keyof Answer,
   request: Promise<Answer | null>,
@@ -111,7 +111,7 @@ export const getLocationReview = (id: Id) =>
 export const sendLocationReview = (review: Whole) =>
   http.post<OperationResult>('api/crm/proLogisticsOaContract/audit', fieldsOf(review), stamped)
 
-/** A whole record as the fields of a form. What lies deeper has names like `list[0].name`. */
+/** Turns a nested record into form fields, with names like `list[0].name`. */
 function fieldsOf(value: unknown, name = ''): Fields {
   if (typeof value !== 'object' || value === null) return { [name]: value as FieldValue }
   const nameOf = (part: string) =>

@@ -7,25 +7,25 @@ const stamped = { stamp: true }
 const tenSeconds = { ...stamped, timeout: 10_000 }
 const at = (operation: string) => `api/crm/logistics/credit/${operation}`
 
-/** What narrows the applications of a unit; an empty text sets no condition. */
+/** Filter for the applications of a unit. Empty fields don't filter. */
 export interface LogisticsStandingFilter {
   officeId: Id
   companyId: Id
   depId: Id
   customerName: string
-  /** "true": only those with a guarantee, a mortgage or a pledge. */
+  /** "true" finds only credits with a guarantee, a mortgage or a pledge. */
   hasGuaranteeAll: string
   classifySecond: Code
 }
 
-/** Applications in some states, with commas between them. */
+/** `statusList`: status codes joined by ",". */
 export const getCreditPage = (query: LogisticsStandingFilter & PageQuery & { statusList: string }) =>
   pageOf<LogisticsCreditApplication>(http.post(at('getCreditPage'), { ...query }, tenSeconds))
 
-/** Takes an application back from its approval. */
+/** Withdraws an application from its approval. */
 export const retractCredit = (id: Id) => http.post<OperationResult>(at('retractCredit'), { id }, tenSeconds)
 
-/** The units with what their logistics credits come to; weights in tons. */
+/** Totals of the logistics credits of each unit. Weights are in tons. */
 export const getCreditLogisticsList = (query: CreditUnitQuery) =>
   listOf<CreditUnit>(http.post(at('getCreditLogisticsList'), { ...query, hasGuarantee: false }, tenSeconds))
 
@@ -54,11 +54,11 @@ export interface LedgerFilter {
   classifySecond: Code
 }
 
-/** Sorted by an amount, as in "approve_money desc". */
+/** `orderBy` names the column and the direction: "approve_money desc". */
 export const getManualPage = (query: LedgerFilter & PageQuery & { orderBy: string }) =>
   pageOf<LedgerRow>(http.post(at('getManualPage'), { ...query }, stamped))
 
-/** What all credits of a filter come to. */
+/** Totals of all credits that the filter finds. */
 export const getManualCount = (query: LedgerFilter) =>
   http.post<{ totalAmount?: number; totalWeight?: number } | null>(
     at('getManualCount'),

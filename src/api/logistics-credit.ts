@@ -17,7 +17,7 @@ export interface LogisticsCreditRow {
   approveWeight?: number | string
   applyWeight?: number | string
   temporaryWeight?: number | string
-  /** 0: it carries a temporary line. */
+  /** 0 if the credit has a temporary line. */
   temporaryStatus?: Code
   expiryDate?: string
   variety?: string
@@ -28,28 +28,28 @@ export interface LogisticsCreditRow {
   creditStatusName?: string
 }
 
-/** The whole application. */
+/** An application with all its fields. */
 export interface LogisticsCreditApplication extends LogisticsCreditRow {
   customerId?: Id
   customerTypeName?: string
-  /** 1 new, 2 raised, 3 reduced, 4 with a temporary amount. */
+  /** 1 new, 2 increase, 3 decrease, 4 with a temporary amount. */
   creditType?: Code
   creditClassify?: Code
   classifySecond?: Code
-  /** The state that a decision is about. */
+  /** Sent along with a decision, which the server refuses if the application has changed since. */
   updateDate?: string
   updateBy?: { userName?: string }
   createBy?: { id: Id; userName?: string }
   companyLeader?: Id
   officeLeader?: Id
   assistantLeader?: Id
-  /** "1": the second-level department's turn is the signed-in user's. */
+  /** "1" if the signed-in user has to act for the second-level department. */
   twoLevelLeader?: Code
   adviceMoney?: number | string
   adviceWeight?: number | string
   creditoccupy?: number | string
   occupyWeight?: number | string
-  /** "1": what is used is split among `sysWarehouseList`. */
+  /** "1" if the used amount is split among the warehouses of `sysWarehouseList`. */
   hasSubOccupy?: Code
   sysWarehouseList?: {
     customerName?: string
@@ -60,7 +60,7 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
     creditTon?: number | string
   }[]
   remarks?: string
-  /** "1": another quota in the cloud warehouse awaits its audit. Quotas are in ten thousand yuan. */
+  /** "1" if a new quota for the cloud warehouse waits for approval. Quotas are in ten thousand yuan. */
   cloudWarehouseLimitStatus?: Code
   cloudWarehouseLimit?: number | string
   cloudWarehouseLimitUpdate?: number | string
@@ -83,7 +83,7 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
     guaranteeMoney?: number | string
     guaranteeExpiryDate?: string
     remarks?: string
-    /** The application for its contract, and where that stands. */
+    /** Number of the application for its contract, and the status of the contract. */
     contractEip?: string
     contractStatusName?: string
   }[]
@@ -97,25 +97,25 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
   mortgageRemarks?: string
 }
 
-/** A contract of a credit, with what its review has found. */
+/** A contract of a credit, and the result of its review. */
 export interface LogisticsContract {
   id: Id
   contractNo?: string
   logisticsContractType?: Code
-  /** The end of its term. */
+  /** End of the contract. */
   pledgeExpiryDate?: string
   contactPhone?: string
-  /** Who has applied for it. */
+  /** Name of the applicant. */
   customerName?: string
   chargeStandard?: string
   remarks?: string
   contractStatusName?: string
-  /** 0: the sealed paper, else a copy. */
+  /** 0 the sealed original, otherwise a scan. */
   sealFile?: Code
   auditRemarks?: string
 }
 
-/** What a list of logistics credits is narrowed by; an empty text sets no condition. */
+/** Filter of a list of logistics credits. Empty fields don't filter. */
 export interface LogisticsCreditFilter extends OfPerson {
   depId: Id
   creditType: Code
@@ -130,11 +130,11 @@ export interface LogisticsCreditFilter extends OfPerson {
 export interface UnitLogisticsCreditFilter extends LogisticsCreditFilter {
   officeId?: Id
   companyId?: Id
-  /** What is credited, by the dictionary. */
+  /** Type of the credit, a code of the dictionary (`credit_classify`). */
   creditClassify: Code
 }
 
-/** The applications that a user has decided about. */
+/** Applications that a user has decided about. */
 export const findAuditedLogisticsCreditPage = (query: LogisticsCreditFilter) =>
   pageOf<LogisticsCreditRow>(
     http.post('api/crm/logistics/credit/findAuditedLogisticsCreditPage', { ...query }, listing),
@@ -143,7 +143,7 @@ export const findAuditedLogisticsCreditPage = (query: LogisticsCreditFilter) =>
 export const getAuditedLogisticsCreditStatics = (query: LogisticsCreditFilter) =>
   http.post<CreditSums>('api/crm/logistics/credit/getAuditedLogisticsCreditStatics', { ...query }, listing)
 
-/** The logistics credits of a customer, of all years without one. */
+/** Logistics credits of a customer, of one year or of all. */
 export const getCustomerLogisticsManualPage = (
   query: { customerId: Id; queryYearForMB?: string } & PageQuery,
 ) =>
@@ -173,7 +173,7 @@ export const getContractBycontractUnitList = (creditCode: string) =>
     ),
   )
 
-/** What has happened to an application, in the order in which steps show it. */
+/** Approval log of an application, in the order in which the page shows it. */
 export const findCreditLogById = (creditId: Id, isFCAudit: boolean) =>
   listOf<ApprovalLogEntry>(
     http.post(
@@ -183,12 +183,12 @@ export const findCreditLogById = (creditId: Id, isFCAudit: boolean) =>
     ),
   )
 
-/** The steps that an application can go back to. */
+/** Steps that an application can be sent back to. */
 export const getProcessList = (id: Id) =>
   listOf<{ status: Code; statusDesc?: string }>(
     http.post('api/crm/logistics/credit/getProcessList', { id }, stamped),
   )
 
-/** Each step decides by an operation of its own, about the state that the application shows. */
+/** Sends a decision. Each step has its own operation. */
 export const decideLogisticsCredit = (operation: string, fields: Fields) =>
   http.post<OperationResult>(`api/crm/logistics/credit/${operation}`, fields, stamped)

@@ -2,13 +2,13 @@ import { http } from '@/common/http'
 import type { Id } from '@/common/types'
 import { ofCustomer, pageAt, save, stamped, type LogisticsRecord } from './logistics-record'
 
-/** Tells what was seen at a company on a day. */
+/** A daily report about a logistics company. */
 export interface DailyTrackRecord extends LogisticsRecord {
   trackCode?: string
   warehouseId?: Id
   warehouseName?: string
   trackDetail?: string
-  /** The summary of the risk-control meeting that it follows up. */
+  /** Summary of the risk-control meeting that the report follows up. */
   riskCtrl?: { id: Id; recordCode?: string }
 }
 

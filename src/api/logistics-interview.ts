@@ -5,19 +5,19 @@ import {
   reviewAt,
   save,
   stamped,
-  storedBy,
+  savedRecord,
   type LogisticsPageQuery,
   type LogisticsRecord,
 } from './logistics-record'
 
-/** The part of a logistics visit that its own number and template belong to. */
+/** The part of a logistics visit with its own number and template. */
 export interface LogisticsInterviewDetail {
   id: Id
   interviewCode?: string
-  /** The template: 3, 4 or 8. */
+  /** Number of the template: 3, 4 or 8. */
   interviewType?: Code
   interviewDate?: string
-  /** Who went, by ids and by names, both joined by ",". */
+  /** Ids and names of the visitors, each joined by ",". */
   interviewUserIds?: string
   interviewUserNames?: string
   /** 0 draft, 1 in review, 3 passed, 4 sent back, 6 cancelled. */
@@ -25,7 +25,7 @@ export interface LogisticsInterviewDetail {
   interviewStatusDesc?: string
   createDate?: string
   createBy?: { id: Id; userName?: string }
-  /** What was written; the template says what each text is about. */
+  /** Texts of the form. Their meaning depends on the template. */
   field0?: string
   field1?: string
   field2?: string
@@ -34,7 +34,7 @@ export interface LogisticsInterviewDetail {
   field5?: string
 }
 
-/** A visit to a company that stores or transports. */
+/** A visit to a storage or transport company. */
 export interface LogisticsInterview extends LogisticsRecord {
   customerType?: Code
   warehouseId?: Id
@@ -42,7 +42,7 @@ export interface LogisticsInterview extends LogisticsRecord {
   proLogisticsInterviewDetail: LogisticsInterviewDetail
 }
 
-/** A visit that has lost its form has nothing to show. */
+/** Leaves out visits without `proLogisticsInterviewDetail`: there is nothing to show. */
 const withForm = (visits: LogisticsInterview[] = []) =>
   visits.filter(({ proLogisticsInterviewDetail: form }) => !!form)
 export const pageWithForms = (page: PagedAnswer<LogisticsInterview>) => ({
@@ -50,7 +50,7 @@ export const pageWithForms = (page: PagedAnswer<LogisticsInterview>) => ({
   list: withForm(page.list),
 })
 
-/** Takes a visit that has lost its form for none. */
+/** Returns `null` for a visit without `proLogisticsInterviewDetail`. */
 const whole = async (request: Promise<LogisticsInterview | null>) => {
   const visit = await request
   return visit?.proLogisticsInterviewDetail ? visit : null
@@ -77,7 +77,7 @@ export const getInterviewDetailListByCustId = (query: { customerId: Id } & Logis
     ),
   ).then(withForm)
 
-/** Those to a warehouse, of a year or of all. */
+/** Visits to a warehouse, of one year or of all. */
 export const findVisitsToWarehouse = (query: { warehouseId: Id; interviewYearForMB: string }) =>
   listOf<LogisticsInterview>(
     http.get(
@@ -87,7 +87,7 @@ export const findVisitsToWarehouse = (query: { warehouseId: Id; interviewYearFor
     ),
   ).then(withForm)
 
-/** The visits of a collection in a year, by their templates. */
+/** Visits of a department to a customer in a year, grouped by template. */
 export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
   listOf<{ interviewType: Code; proLogisticsInterviewParentList?: LogisticsInterview[] }>(
     http.get(
@@ -105,7 +105,7 @@ export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
 export const getLogisticsInterviewDetails = (id: Id) =>
   whole(http.post('api/crm/logistics/interview/getLogisticsInterviewDetails', { id }, stamped))
 
-/** The same for its forms, which ask elsewhere. */
+/** Like `getLogisticsInterviewDetails`, for forms that edit the visit. */
 export const getStoredInterview = (interviewId: Id) =>
   whole(
     http.get(
@@ -122,7 +122,7 @@ interface InterviewHead {
   customerId: Id
   customerType: Code
   interviewType: Code
-  /** Only some templates have one. */
+  /** Only for some templates. */
   warehouseId?: Id
   interviewUserIds: string
   interviewUserNames: string
@@ -139,12 +139,12 @@ export function saveLogisticsInterview({ warehouseId, ...head }: InterviewHead) 
     'proLogisticsInterviewDetail.interviewDate': head.interviewDate,
   }
   const options = { ...stamped, token: true, needs: false } as const
-  return storedBy<{ id: Id }>(
+  return savedRecord<{ id: Id }>(
     http.post('api/crm/logisticsInvestigateDetails/saveLogisticsInterview', fields, options),
   )
 }
 
-/** The texts of a template. They answer anything. */
+/** Saves the texts of a template. Any answer without `success: false` counts as success. */
 const saveTexts = <Name extends string>(template: string, ...texts: Name[]) => {
   const send = save<Name | 'id' | 'interviewStatus'>(
     `logisticsInvestigateDetails/saveInterviewFor${template}`,

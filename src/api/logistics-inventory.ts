@@ -9,11 +9,11 @@ import {
   stamped,
   type LogisticsPageQuery,
   type LogisticsRecord,
-  type Required,
-  type Told,
+  type InspectionRequester,
+  type OptionalFields,
 } from './logistics-record'
 
-/** A line that was counted. Pieces and tons are booked, found, and the difference. */
+/** A counted kind of goods: pieces and tons in the books ("accounts"), found ("real"), and the difference. */
 export interface InventoryCategoryRow {
   companyName?: string
   warehouseName?: string
@@ -32,8 +32,8 @@ interface InventoryDifference {
   sumDiffWeight?: number
 }
 
-/** Tells what was found in a warehouse, set against the books. */
-export interface InventoryReport extends LogisticsRecord, Required {
+/** An inventory report: goods found in a warehouse, compared with the books. */
+export interface InventoryReport extends LogisticsRecord, InspectionRequester {
   inventoryName?: string
   inventoryCode?: string
   inventoryType?: Code
@@ -44,30 +44,33 @@ export interface InventoryReport extends LogisticsRecord, Required {
   warehouseId?: Id
   warehouseName?: string
   existProblems?: string
-  /** 0 draft, 1 in review, 2 and 5 the same at two levels, 3 passed, 4 sent back, 6 cancelled, 7 a question is open. */
+  /**
+   * 0 draft, 1 in review, 2 and 5 in review by the logistics operator and manager (monthly reports), 3 passed, 4 sent
+   * back, 6 cancelled, 7 a question is open.
+   */
   inventoryStatus?: Code
   inventoryStatusDesc?: string
-  /** Pieces and tons, booked and counted; the difference is what was counted less what is booked. */
+  /** Pieces and tons in the books and counted. Difference = counted - booked. */
   totalAccountsNumber?: number
   totalAccountsWeight?: number
   totalRealNumber?: number
   totalRealWeight?: number
   totalDifferenceNum?: number
   totalDifferenceWeight?: number
-  /** The difference over the whole warehouse. */
+  /** Difference for the whole warehouse. */
   warehouseDiffNum?: number
   warehouseDiffWeight?: number
   inventoryWarehousesList?: (InventoryDifference & { warehouseName?: string })[]
   inventoryCompanysList?: (InventoryDifference & { companyName?: string })[]
   inventoryCategoriesMap?: Record<string, InventoryCategoryRow[]>
-  questionList?: (Told<'questionType' | 'companyWarehouseName' | 'description' | 'requirements'> & {
+  questionList?: (OptionalFields<'questionType' | 'companyWarehouseName' | 'description' | 'requirements'> & {
     attachFiles?: AttachFile[]
   })[]
-  feedbackList?: (Told<
+  feedbackList?: (OptionalFields<
     'questionType' | 'companyWarehouseReqName' | 'questionSource' | 'description' | 'feedback'
   > & { attachFiles?: AttachFile[] })[]
   dynamicList?: { dynamicDesc?: string; attachFiles?: AttachFile[] }[]
-  /** Who are to answer the open question, by ids with commas between them; and the level that it was asked at. */
+  /** Ids of the users who have to answer the open question, joined by ",", and the review level that asked it. */
   communicatorIds?: string
   communicateRole?: Code
 }
@@ -82,7 +85,7 @@ export const findInventoriesByCustomerId = (query: { customerId: Id } & Logistic
     http.post('api/crm/logistics/inventory/findByCustomerId', query, { ...listing, needs: 'customerId' }),
   )
 
-/** Those on a warehouse, of a year or of all. */
+/** Inventory reports about a warehouse, of one year or of all. */
 export const findInventoriesOfWarehouse = (query: { warehouseId: Id; investYearForMB: string }) =>
   pageOf<InventoryReport>(
     http.get(
@@ -92,7 +95,7 @@ export const findInventoriesOfWarehouse = (query: { warehouseId: Id; investYearF
     ),
   )
 
-/** The head of an inventory report, as its form has it. */
+/** The fields that the form of an inventory report edits. */
 export const getLogisticsInventoryDetials = (id: Id) =>
   http.post<InventoryReport | null>(
     'api/crm/logisticsInvestigateDetails/getLogisticsInventoryDetials',
@@ -100,7 +103,7 @@ export const getLogisticsInventoryDetials = (id: Id) =>
     stamped,
   )
 
-/** An inventory report with all that was counted. */
+/** An inventory report with all counted goods. */
 export const getLogisticsInventoryDetialsAndList = (id: Id) =>
   http.post<InventoryReport | null>(
     'api/crm/logisticsInvestigateDetails/getLogisticsInventoryDetialsAndList',
@@ -125,16 +128,16 @@ export const saveLogisticsInventory = save(
 export const cancelLogisticsInventory = cancel('cancelLogisticsInventory')
 export const inventoryReview = reviewAt('inventory/inventory')
 
-/** All reports, with what they come to. */
+/** All inventory reports, with their totals. */
 export const findInventoryReports = (query: PageQuery) =>
   pageOf<InventoryReport & { warehouseNum?: number; totalDep?: number }>(
     http.get('api/crm/logistics/inventory/findPage4Mb', { ...query }, { ...listing, token: true }),
   )
 
-/** The photos of an inventory check, under the report's id. */
+/** Photos of an inventory. `id` is that of the report. */
 export interface InventoryPictures {
   id: Id
-  /** The report's own number. */
+  /** Number of the report. */
   code?: string
   createDate?: string
   warehouse?: { warehouseName?: string }
@@ -143,18 +146,18 @@ export interface InventoryPictures {
 
 export const getLogisticsImagePage = pageAt<InventoryPictures>('inventory/getLogisticsImagePage')
 
-/** What a reviewer of a report has asked colleagues. */
+/** A reviewer's question about a report. */
 export interface InventoryCommAsk {
   id: Id
   communicatorName?: string
   createDate?: string
-  /** Who are to answer, joined by ",". */
+  /** Names of the users who have to answer, joined by ",". */
   replyerNames?: string
   content?: string
 }
 
 export interface InventoryCommReply {
-  /** The question. */
+  /** Id of the question. */
   communicateId: Id
   communicatorName?: string
   createDate?: string
@@ -174,8 +177,8 @@ export const findCommuReplyedList = (inventoryId: Id, communicateId: Id) =>
     http.get('api/crm/logistics/inventory/findCommuReplyedList', { inventoryId, communicateId }, aboutReport),
   )
 
-/** Says "ok" after success, where other changes have `success`. */
-async function talk(operation: string, fields: Record<string, Code>): Promise<OperationResult> {
+/** Sends a question or an answer. The server returns "ok" as `msg` instead of `success`. */
+async function sendMessage(operation: string, fields: Record<string, Code>): Promise<OperationResult> {
   const answer = await http.post<Partial<OperationResult> | null>(
     `api/crm/logistics/inventory/${operation}`,
     fields,
@@ -195,7 +198,7 @@ export const saveLgistIvnCommuAsk = (question: {
   replyerIds: string
   replyerNames: string
 }) =>
-  talk('saveLgistIvnCommuAsk', {
+  sendMessage('saveLgistIvnCommuAsk', {
     ...question,
     communicateStatus: OPEN,
     communicatorIdList: question.replyerIds,
@@ -207,4 +210,4 @@ export const replyLgistIvnCommu = (answer: {
   communicatorId: Id
   communicateRole: Code
   replyContent: string
-}) => talk('replyLgistIvnCommu', answer)
+}) => sendMessage('replyLgistIvnCommu', answer)

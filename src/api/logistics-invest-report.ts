@@ -6,16 +6,16 @@ import {
   reviewAt,
   save,
   stamped,
-  storedBy,
+  savedRecord,
   type Contact,
   type CustomerClass,
   type LogisticsRecord,
-  type Required,
-  type Told,
+  type InspectionRequester,
+  type OptionalFields,
 } from './logistics-record'
 
-/** Tells of an inspection, of a company or of a project with it. */
-export interface InvestigationReport extends LogisticsRecord, Required, CustomerClass {
+/** Report on the inspection of a company, or of a project with it. */
+export interface InvestigationReport extends LogisticsRecord, InspectionRequester, CustomerClass {
   reportCode?: string
   /** 0 a project, 1 a supplier. */
   investType?: Code
@@ -32,7 +32,7 @@ export interface InvestigationReport extends LogisticsRecord, Required, Customer
   cooperationDescription?: string
   otherInfo?: string
   proContacts?: Contact[]
-  proLogisticsInvestReportManage?: Told<
+  proLogisticsInvestReportManage?: OptionalFields<
     | 'manageType'
     | 'developHistory'
     | 'staffNumber'
@@ -52,7 +52,7 @@ export interface InvestigationReport extends LogisticsRecord, Required, Customer
     | 'otherService'
     | 'otherServiceRemarks'
   >
-  proLogisticsInvestReportSysteminfo?: Told<
+  proLogisticsInvestReportSysteminfo?: OptionalFields<
     | 'systemName'
     | 'systemDeveloper'
     | 'isSupportRemote'
@@ -60,12 +60,14 @@ export interface InvestigationReport extends LogisticsRecord, Required, Customer
     | 'isMonitorSystem'
     | 'isExternalConnect'
   >
-  proLogisticsInvestReportProperty?: Told<
+  proLogisticsInvestReportProperty?: OptionalFields<
     'propertyName' | 'propertyAmount' | 'propertyValue' | 'isPropertyPledge' | 'propertyRemarks'
   >[]
-  proLogisticsInvestReportRisk?: Told<'isRelateTrade' | 'isAreaUnique' | 'otherInfo'>
-  proLogisticsInvestReportLocation?: Told<'instockWay' | 'outstockWay' | 'weighingWay' | 'stationInfo'>
-  proLogisticsInvestReportWarehouse?: Told<
+  proLogisticsInvestReportRisk?: OptionalFields<'isRelateTrade' | 'isAreaUnique' | 'otherInfo'>
+  proLogisticsInvestReportLocation?: OptionalFields<
+    'instockWay' | 'outstockWay' | 'weighingWay' | 'stationInfo'
+  >
+  proLogisticsInvestReportWarehouse?: OptionalFields<
     | 'warehouseName'
     | 'locationType'
     | 'locationSize'
@@ -75,10 +77,10 @@ export interface InvestigationReport extends LogisticsRecord, Required, Customer
     | 'equipmentAmount'
     | 'maxTon'
   >[]
-  proLogisticsInvestReportEquipment?: Told<
+  proLogisticsInvestReportEquipment?: OptionalFields<
     'processType' | 'processKind' | 'processLineAmount' | 'processAbility' | 'processTimes' | 'otherInfo'
   >[]
-  proLogisticsInvestReportWharf?: Told<
+  proLogisticsInvestReportWharf?: OptionalFields<
     | 'wharfName'
     | 'wharfLength'
     | 'wharfParkAmount'
@@ -92,7 +94,7 @@ export interface InvestigationReport extends LogisticsRecord, Required, Customer
     | 'shortDistance'
     | 'cooperatation'
   >[]
-  proLogisticsInvestReportRailwayLine?: Told<
+  proLogisticsInvestReportRailwayLine?: OptionalFields<
     'railwayStation' | 'railwaySpecialLine' | 'railwayLength' | 'loadEquipment' | 'equipmentAmount' | 'maxTon'
   >[]
 }
@@ -100,17 +102,17 @@ export interface InvestigationReport extends LogisticsRecord, Required, Customer
 export const getInvestReportPage = pageAt<InvestigationReport>('investReport/getInvestReportPage')
 export const findInvestReports = ofCustomer<InvestigationReport>('investReport')
 
-/** Where a warehouse was inspected. */
+/** Place of an inspected warehouse. */
 export interface PlacedReport {
   longitude: Code
   latitude: Code
   warehouse: { warehouseName?: string }
   address?: string
-  /** The part of the country, as in "华东". */
+  /** Part of the country: "华东". */
   region?: string
 }
 
-/** The reports that have their place on a map. */
+/** Reports with a place on the map. Those without coordinates are left out. */
 export const getInvestReportList = async (): Promise<PlacedReport[]> => {
   const reports = await listOf<Partial<PlacedReport>>(
     http.post(
@@ -144,7 +146,7 @@ const saveReportHead = save(
   'warehouseId',
 )
 export const addLogisticsInvestReportForWarehouse = (entry: Parameters<typeof saveReportHead>[0]) =>
-  storedBy<InvestigationReport>(saveReportHead(entry))
+  savedRecord<InvestigationReport>(saveReportHead(entry))
 
 export const saveLogisticsInvestReport = save(
   'logisticsInvestigateDetails/saveLogisticsInvestReport',

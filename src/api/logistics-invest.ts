@@ -10,15 +10,15 @@ import {
   type Contact,
   type CustomerClass,
   type LogisticsRecord,
-  type Told,
+  type OptionalFields,
 } from './logistics-record'
 
-/** Finds out whether a company can be trusted with goods. */
+/** Credit investigation of a logistics company. */
 export interface CreditInvestigationTable
   extends
     LogisticsRecord,
     CustomerClass,
-    Told<
+    OptionalFields<
       | 'interviewDate'
       | 'investAddress'
       | 'ourMeetingStaff'
@@ -51,8 +51,8 @@ export interface CreditInvestigationTable
       | 'creditQuota'
       | 'riskAndPolicy'
     >,
-    // Of international carriers
-    Told<
+    // Only for international carriers
+    OptionalFields<
       | 'investUserName'
       | 'companyWebsites'
       | 'companyPhone'
@@ -84,17 +84,17 @@ export interface CreditInvestigationTable
       | 'historyPromiseInfo'
     > {
   investCode?: string
-  /** 0 for companies in general, 1 for international carriers. */
+  /** 0 companies in general, 1 international carriers. */
   templateType?: Code
   /** 0 draft, 1 in review, 3 and 5 passed, 4 sent back, 6 cancelled. */
   investStatus?: Code
   investStatusDesc?: string
-  /** Who reviews it. */
+  /** Id of the user who reviews it. */
   companyLeader?: Id
   mainTalkContent?: string
   otherRemarks?: string
   proContacts?: Contact[]
-  proCreditLogisticsInfo?: Told<
+  proCreditLogisticsInfo?: OptionalFields<
     | 'pledgeLimit'
     | 'pledgeExpiryDate'
     | 'pledgeRemarks'

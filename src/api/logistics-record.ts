@@ -1,10 +1,10 @@
 import { http, pageOf, type Fields, type FieldValue } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
-/** What was written down under these names. */
-export type Told<Names extends string> = { [Name in Names]?: string | number }
+/** Fields of a form. All of them may be missing. */
+export type OptionalFields<Names extends string> = { [Name in Names]?: string | number }
 
-/** What staff write about companies that store and transport has this in common. */
+/** Common fields of all records about storage and transport companies. */
 export interface LogisticsRecord {
   id: Id
   customerId?: Id
@@ -12,15 +12,15 @@ export interface LogisticsRecord {
   createBy?: { id: Id; userName?: string }
   createName?: string
   createDate?: string
-  /** The first-level and the second-level department of who wrote it. */
+  /** First-level and second-level department of the author. */
   createCompanyId?: Id
   createCompanyName?: string
   createDepId?: Id
   createDepName?: string
 }
 
-/** Who wanted an inspection. */
-export interface Required {
+/** The departments that asked for an inspection. */
+export interface InspectionRequester {
   requireCompanyId?: Id
   requireCompanyName?: string
   requireDepId?: Id
@@ -29,7 +29,7 @@ export interface Required {
 
 export interface CustomerClass {
   customerTypeName?: string
-  /** In lists: the type with the class. */
+  /** In lists: the type together with the class. */
   customerTypeDesc?: string
   classifyFirst?: Code
   classifySecond?: Code
@@ -43,16 +43,16 @@ export interface Contact {
 
 export const stamped = { stamp: true }
 
-/** Whatever else the query holds narrows it. */
+/** All other fields of the query are filters. */
 export type LogisticsPageQuery = PageQuery & Fields
 
-/** The records of one kind. */
+/** Returns a request for the list of one kind of record. */
 export const pageAt =
   <Row>(path: string) =>
   (query: LogisticsPageQuery) =>
     pageOf<Row>(http.post(`api/crm/logistics/${path}`, query, { token: true }))
 
-/** Those about a customer. */
+/** Returns a request for the records about a customer. */
 export const ofCustomer =
   <Row>(kind: string) =>
   (query: { customerId: Id } & LogisticsPageQuery) =>
@@ -60,7 +60,7 @@ export const ofCustomer =
       http.post(`api/crm/logistics/${kind}/findByCustomerId`, query, { ...stamped, needs: 'customerId' }),
     )
 
-/** Sends these entries of a form and no others. A new record has no id yet. */
+/** Returns a request that saves a form. It sends only the named fields. `id` may be empty, for a new record. */
 export const save =
   <Name extends string, Answer = OperationResult>(path: string, ...names: Name[]) =>
   (entry: Record<Name, FieldValue>) =>
@@ -69,8 +69,11 @@ export const save =
       needs: false,
     })
 
-/** The first step of a form stores the head, which answers the record. Without an id there is none. */
-export async function storedBy<Row extends { id: Id }>(request: Promise<unknown>) {
+/**
+ * The first step of a form saves the record. The server returns the record instead of `success`; without an id the
+ * save has failed.
+ */
+export async function savedRecord<Row extends { id: Id }>(request: Promise<unknown>) {
   const answer = (await request) as (Row & Partial<OperationResult>) | null
   return { ...answer, success: !!answer?.id } as Row & OperationResult
 }
@@ -78,7 +81,10 @@ export async function storedBy<Row extends { id: Id }>(request: Promise<unknown>
 export const cancel = (operation: string) => (id: Id) =>
   http.post<OperationResult>(`api/crm/logisticsInvestigateDetails/${operation}`, { id }, stamped)
 
-/** The review of a kind, whose operations begin alike. */
+/**
+ * Requests of the review of one kind of record. Their names begin alike: "interviewToReview",
+ * "interviewReviewThrough".
+ */
 export function reviewAt(path: string) {
   const send = (operation: string, fields: { id: Id; refuseRemarks?: string }) =>
     http.post<OperationResult>(`api/crm/logistics/${path}${operation}`, fields, stamped)

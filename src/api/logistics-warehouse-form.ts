@@ -1,12 +1,19 @@
 import { http, withTokenAndTime } from '@/common/http'
 import type { Code, Id } from '@/common/types'
-import { ofCustomer, pageAt, reviewAt, stamped, type LogisticsRecord, type Told } from './logistics-record'
+import {
+  ofCustomer,
+  pageAt,
+  reviewAt,
+  stamped,
+  type LogisticsRecord,
+  type OptionalFields,
+} from './logistics-record'
 
-/** Collects what there is to know of a warehouse. */
+/** Form with all information about a warehouse (仓库信息收集表). */
 export interface WarehouseInfoForm
   extends
     LogisticsRecord,
-    Told<
+    OptionalFields<
       | 'siteOwnership'
       | 'previousHandlingCapacity'
       | 'monitoringDevice'
@@ -64,11 +71,11 @@ export interface WarehouseInfoForm
   /** 1 in review, 3 passed, 4 sent back. */
   warehouseStatus?: Code
   warehouseStatusDesc?: string
-  /** Who reviews it. */
+  /** Id of the user who reviews it. */
   companyLeader?: Id
-  /** Codes of the dictionary, a list or joined by ",". */
+  /** Codes of the dictionary: an array, or joined by ",". */
   processType?: Code | Code[]
-  contactList?: Told<'contactName' | 'mobilePhone' | 'phone' | 'fax' | 'remarks'>[]
+  contactList?: OptionalFields<'contactName' | 'mobilePhone' | 'phone' | 'fax' | 'remarks'>[]
 }
 
 export const getLogisticsWarehousePage = pageAt<WarehouseInfoForm>('warehouse/getLogisticsWarehousePage')
@@ -77,7 +84,7 @@ export const findWarehouseForms = ofCustomer<WarehouseInfoForm>('warehouse')
 export const getWarehouseInfoForm = (id: Id) =>
   http.get<WarehouseInfoForm | null>('api/crm/logistics/warehouse/getDetail', { id }, stamped)
 
-/** What is known of a warehouse, whichever form has collected it. */
+/** Information about a warehouse, from whichever form has collected it. */
 export const getWarehouseInfo = (id: Id) =>
   http.get<WarehouseInfoForm | null>('api/crm/sys/warehouse/getDetail', { id }, withTokenAndTime)
 

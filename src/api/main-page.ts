@@ -2,25 +2,25 @@ import { http, recordOf } from '@/common/http'
 import type { Amount } from '@/common/amounts'
 import type { Code } from '@/common/types'
 
-/** A unit, by its short name or code. */
+/** A unit, by its short name or its code. */
 interface OfUnit {
   sapGcdmCode?: string
 }
 
-/** What business comes to, for everybody who may see it. */
+/** Key figures of the group for the home page. */
 export interface MainPageInfo {
-  /** Sales of half a year, in tons. */
+  /** Sales of the last half-year, in tons. */
   weightSum?: Amount
-  /** What customers have to pay since before this month, in yuan. */
+  /** Amount that customers have owed since before this month, in yuan. */
   overdueSum?: Amount
-  /** Credit in force, in ten thousand yuan. */
+  /** Credits in force, in ten thousand yuan. */
   moneySum?: Amount
-  /** New customers. */
+  /** Number of new customers. */
   customerSum?: Amount
   statisticsList?: { statisticDate: string; ladingWeight?: Amount }[]
   overdueList?: (OfUnit & { overdueTotal: Amount })[]
   creditList?: (OfUnit & { approveMoney?: Amount })[]
-  /** By classes of suppliers, in ten thousand yuan. */
+  /** By type of supplier, in ten thousand yuan. */
   logisticsCreditList?: { creditClassify: Code; approveMoneySum: Amount; customerCount: Amount }[]
   customerList?: { yearMonth: string; customerType: Code; customerCount: number }[]
 }

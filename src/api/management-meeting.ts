@@ -1,19 +1,19 @@
 import { http, pageOf } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 
-/** A meeting of a unit, whose staff read about it and answer. */
+/** Minutes of a unit's meeting. Its staff read them and reply. */
 export interface ManagementMeeting {
   id: Id
   title?: string
   userName?: string
   createDate?: string
-  /** Formatted, and escaped by the server; see `unescapeMarkup`. */
+  /** HTML that the server has escaped; see `unescapeMarkup`. */
   content?: string
   browseTimes?: number
   commentTimes?: number
 }
 
-/** A unit: `kind` 1 is a division, 2 a company, 3 a department. */
+/** `kind`: 1 a division, 2 a company, 3 a department. */
 export interface MeetingUnit {
   kind: Code
   organId: Id

@@ -12,7 +12,7 @@ export interface Address {
 }
 
 export interface WeatherAnswer {
-  /** 0 means a valid answer. */
+  /** 0 if the answer is valid. */
   status: number
   result?: { forecasts: { text_day: string; high: number; low: number }[] }
 }
@@ -25,9 +25,9 @@ export const getWeather = (district_id: string) =>
     { timeout: 5000 },
   )
 
-/** How the service answers for a city. */
+/** Answer of the weather service for a city. */
 export interface CityWeather {
-  /** 0 means a valid answer. */
+  /** 0 if the answer is valid. */
   error: number
   results?: { weather_data: { weather: string; temperature: string }[] }[]
 }
@@ -48,7 +48,7 @@ export interface Place {
   location: { lng: number; lat: number }
 }
 
-/** Companies around a position. Without a map service there are none. */
+/** Companies near a position. Returns [] if no map service is set up. */
 export async function findPlaces({ latitude, longitude }: Position): Promise<Place[]> {
   if (!map_url) return []
   const query = { query: '公司', location: `${latitude},${longitude}`, radius: 3000, output: 'json' }
@@ -58,7 +58,7 @@ export async function findPlaces({ latitude, longitude }: Position): Promise<Pla
     { ...query, ak: map_key },
     { timeout: 10_000 },
   )
-  // The service answers refusals without results, for instance when the key has run out.
+  // If the service refuses the request, say because the key has expired, it returns an answer without `results`.
   if (answer && !answer.results) throw new RequestFailure('refused', path)
   return answer?.results ?? []
 }

@@ -1,34 +1,34 @@
 import { http, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 
-/** Something that a user has to do, to read, or to know of; `busiType` and `bussId` name the business record. */
+/** A to-do item, a reminder or a notice. `busiType` and `bussId` name the business record that it is about. */
 export interface MessageItem {
   id: Id
   busiType: string
   bussId: Id
-  /** The step that waits; on a reminder about a customer, the customer's name. */
+  /** The step that waits for the user. In reminders about a customer: the customer's name. */
   operateName?: string
   content?: string
   createDate?: string
   createBy?: { id?: Id }
   customerId?: Id
-  /** On a risk-control message: the list that it belongs to. */
+  /** In risk-control messages: the list that the message belongs to. */
   url?: string
-  /** On a reminder: the type of the risk. */
+  /** In reminders: the type of risk. */
   type?: Code
 }
 
 export interface MessageCounts {
-  /** To-do items, unread reminders, announcements and reports. */
+  /** Number of to-do items, and of unread reminders, announcements and reports. */
   remindCount: number
   alertCount: number
   ancmtCount: number
   reportAncmtCount: number
 }
 
-/** The same answer with what the home page's tiles count. */
+/** The counts of messages, and those for the tiles of the home page. */
 export interface HomeCounts extends MessageCounts {
-  /** Risk-control meetings, in progress and finished. */
+  /** Risk-control meetings, under way and finished. */
   meetingCount: number
   meetingCCount: number
   /** Supervisions that concern the user, open and finished. */
@@ -38,11 +38,11 @@ export interface HomeCounts extends MessageCounts {
 }
 
 export interface MessagePage extends PagedAnswer<MessageItem> {
-  /** The business names of all to-do items, as "[one,two]". */
+  /** Business names of all to-do items, as one text: "[one,two]". */
   message?: string
 }
 
-/** How many to-do items wait for a user. */
+/** Number of the user's to-do items. */
 export const getMessageCount = (operateUserId: Id) =>
   http.get<number | null>('api/crm/message/getMessageCount', { operateUserId }, { token: true, stamp: true })
 
@@ -59,7 +59,7 @@ export const getRemindMessageList = (
 export const getRiskPage = (query: { userId?: Id; pageNo: number; pageSize: number }) =>
   pageOf<MessageItem>(http.post('api/crm/message/getRiskPage', query, { stamp: true }))
 
-/** What the user has dealt with in a month, "2025-3". `flag` 1 asks for what is still under way, 2 for the rest. */
+/** Items that the user has dealt with in a month, "2025-3". `flag`: 1 still under way, 2 finished. */
 export const getAlreadyMessageList = (query: {
   opDate: string
   flag: number
@@ -67,7 +67,7 @@ export const getAlreadyMessageList = (query: {
   pageSize: number
 }) => pageOf<MessageItem>(http.post('api/crm/message/getAlreadyMessageList', query, { stamp: true }))
 
-/** What the user has dealt with and others have not finished. */
+/** Items that the user has dealt with, but others haven't finished. */
 export const getUnfinishedList = (pageSize: number) =>
   pageOf<MessageItem>(
     http.post('api/crm/message/getAlreadyMessageList', {
@@ -81,10 +81,13 @@ export const getUnfinishedList = (pageSize: number) =>
 
 const write = { stamp: true, timeout: 20_000 }
 
-/** Reminds whoever has to deal with an item. A true answer means that it was done. */
+/** Reminds the user who has to deal with an item. Returns a true value if it worked. */
 export const urgeDeal = (id: Id) => http.post<unknown>('api/crm/message/urgeDeal', { id }, write)
 
-/** Reminds whoever has to deal with a business record. Its answer may be any text or value; an empty one is a failure. */
+/**
+ * Reminds the user who has to deal with a business record. The server may return any text or value; an empty one
+ * means failure.
+ */
 export const urgeRemind = (bussId: Id, busiType: string): Promise<OperationResult> =>
   http
     .post<unknown>(
@@ -107,9 +110,9 @@ export const readRiskMsgs = () => http.post<unknown>('api/crm/message/readRiskMs
 /** Marks all reminders, announcements and reports as read. */
 export const oneClickRead = () => http.post<unknown>('api/crm/message/oneClickRead', {}, { stamp: true })
 
-/* The message of a notification, which the phone knows by its id alone */
+/* Message of a push notification. The phone only gets its id. */
 
-/** `fromMenu` 1: the app was launched by a link. */
+/** `fromMenu` is 1 if a link has started the app. */
 export const getRemindMessage = (id: string, fromMenu: number) =>
   http.post<MessageItem | null>(
     'api/crm/message/getRemindMessage',
@@ -127,11 +130,11 @@ export const processReadMessageForNotify = (msg: string, userId: Id) =>
 export const geTmonMonitorReportHistory = (id: string, fromMenu: number) =>
   http.get<MessageItem | null>('api/crm/message/geTmonMonitorReportHistory', { id, fromMenu })
 
-/** The record behind a reminder of a risk. */
+/** The record behind a risk reminder. */
 export const geTMonitorInfo = (bussId: Id) =>
   http.post<MessageItem | null>('api/crm/message/geTMonitorInfo', { bussId })
 
-/* The business record of a message. Asking for it marks the message as read. */
+/* Business record of a message. Loading it marks the message as read. */
 
 export interface MessageKey {
   msgId: Id
@@ -171,7 +174,7 @@ export const getCustomerDetailsForNotifyMessage = (customerId: Id, key: MessageK
     record,
   )
 
-/** `overdueId` goes with the message of a notification only. */
+/** Send `overdueId` only for push notifications. */
 export const getOverdueDetailsForMessage = (key: MessageKey, overdueId?: Id) =>
   http.post<OverdueReport | null>(
     'api/crm/message/getOverdueDetailsForMessage',

@@ -4,49 +4,49 @@ import { found } from './company-data'
 
 const stamped = { stamp: true }
 
-/** Puts customers under risk monitoring, several with a bar between their ids. */
+/** Puts customers under risk monitoring. Several ids are joined by "|". */
 export const addConcernompany = (keyWord: Id) =>
   http.post<OperationResult>('api/crm/monitor/addConcernompany', { keyWord })
 
 export const deleteMonitorCustomer = (id: Id) =>
   http.post<OperationResult>('api/crm/monitor/deleteMonitorCustomer', { id })
 
-/** Whose events and news are meant: a company goes by its key at the outside company-data service. */
+/** A company, by its key at the outside company-data service. */
 interface OfCompany {
   corpKeyNo?: string
   isDel?: Code
 }
 
-/** What has changed at a company or is brought against it. */
+/** A change at a company, or a case against it. */
 export interface RiskEvent {
   id: Id
-  /** Says which page shows the event. */
+  /** Decides which page shows the event. */
   type: Code
   typeName?: string
   corpName?: string
-  /** "已读" once the user has opened it. */
+  /** "已读" after the user has opened it. */
   read?: string
-  /** 0 while nobody has reported it. */
+  /** 0 if nobody has reported the event to a superior yet. */
   status?: Code
   beforeValue?: string
   afterValue?: string
   changeDate?: string
-  /** Its record at the outside service, and the list there that it was found in. */
+  /** Id of the event's record at the outside service, and the list there that contains it. */
   detailId?: Id
   msource?: string
   corpKeyNo?: string
   customerId?: Id
-  /** The customer that the company is to us. */
+  /** The company as our customer. */
   customer?: { id: Id; customerName?: string; customerType?: Code }
 }
 
-/** Events by their group and their type within it. */
+/** `mainType` is the group of an event, `type` its type within the group. */
 export interface EventFilter {
   mainType?: Code
   type?: Code
 }
 
-/** Those of one company. */
+/** Events of one company. */
 export const findlistAll = (
   query: OfCompany & EventFilter & { beginDate?: string; endDate?: string } & PageQuery,
 ) =>
@@ -54,12 +54,12 @@ export const findlistAll = (
     http.post('api/crm/monitor/findlistAll', { ...query }, { ...stamped, needs: 'corpKeyNo' }),
   )
 
-/** Those of the companies that the user watches, or with `isDel` 0 that anybody does. */
+/** Events of all companies that the user monitors; with `isDel` 0 of those that any user monitors. */
 export const findPageByexternalId = (
   query: { isDel: Code } & Required<EventFilter> & { status: Code } & PageQuery,
 ) => pageOf<RiskEvent>(http.post('api/crm/monitor/findPageByexternalId', { ...query }, stamped))
 
-/** Notes that the user has read a risk event. */
+/** Saves that the user has read a risk event. */
 export const browseRiskEvent = (id: Id) => http.post<unknown>('api/crm/monitor/browse', { id }, stamped)
 
 export interface MonitorNewsItem {
@@ -76,7 +76,7 @@ export interface MonitorNewsItem {
 
 export interface NewsFilter extends OfCompany {
   customerId?: Id
-  /** "none", "negative" or "positive"; all without one. */
+  /** "none", "negative" or "positive". Without it: all. */
   impact?: string
 }
 
@@ -88,7 +88,7 @@ export const getnewsDetail = ({ newsId, extrainfo1 }: MonitorNewsItem) =>
     http.post('api/crm/monitor/getnewsDetail', { newsId, extrainfo1 }, { ...stamped, needs: 'newsId' }),
   ).then(({ result }) => result?.htmlContent ?? '')
 
-/** Somebody who watches the risks of a customer. */
+/** A user who monitors the risks of a customer. */
 export interface CustomerMonitor {
   follower?: string
   createDate?: string
@@ -102,23 +102,23 @@ export const getMonitorCustomersList = (customerId: Id) =>
     http.post('api/crm/monitor/getMonitorCustomersList', { customerId }, { ...stamped, needs: 'customerId' }),
   )
 
-/** A company whose risks are watched. */
+/** A company under risk monitoring. */
 export interface MonitoredCompany {
   customerName?: string
   sapType?: string
   createDate?: string
-  /** How many risk events there are, and how much bad news. */
+  /** Number of risk events, and of negative news. */
   countString?: Code
   countNews?: Code
-  /** How many users watch it. */
+  /** Number of users who monitor it. */
   customerCount?: Code
-  /** Its key at the outside company-data service. */
+  /** The company's key at the outside company-data service. */
   externalId?: Id
   customerId?: Id
   customerType?: Code
 }
 
-/** Those that the user watches, or with `isDel` 0 all. */
+/** Companies that the user monitors; with `isDel` 0 those that any user monitors. */
 export const getMonitorInfoPage = (query: { isDel: Code } & PageQuery) =>
   pageOf<MonitoredCompany>(
     http.post('api/crm/monitor/getMonitorInfoPage', { ...query }, { ...stamped, timeout: 600_000 }),

@@ -1,7 +1,7 @@
 import { http, listOf, unlessRefused } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
-/** A visit written before there were templates for visits. */
+/** A visit from the time before visits had templates. */
 export interface OlderVisit {
   id: Id
   interviewCode?: string
@@ -28,16 +28,16 @@ export interface OlderVisit {
   interviewAddress?: string
   ourParticipants?: string
   otherParticipants?: string
-  /** On static records. */
+  /** Only in static visits. */
   cooperationType?: string
   cooperationScale?: string
   talkContent?: string
   cooperationProspect?: string
   businessInfo?: string
   creditAdvise?: string
-  /** On dynamic records. */
+  /** Only in dynamic visits. */
   interviewContent?: string
-  /** On answers to tasks. */
+  /** Only in answers to tasks. */
   interviewTarget?: string
   interviewResult?: string
 }
@@ -56,7 +56,7 @@ export const getCustInterviewInfoList = (customerId: Id, interviewYearForMB: str
     http.get('api/crm/customer/getCustInterviewInfoList', { customerId, interviewYearForMB }, stamped),
   )
 
-/** Stores a step of a visit. The first save makes its record, whose id comes back. */
+/** Saves one step of a visit. The first save creates the record and returns its id. */
 export const saveInterviewInfo = (
   entries: { step: 1 | 5; id: Id; interviewType: 1 | 2; interviewStatus: 0 | 1 } & Record<string, Code>,
 ) =>

@@ -7,12 +7,12 @@ type Figure = number | string
 
 const reading = { token: true, timeout: 60_000 }
 
-/** What a department's report says of a month. Amounts are in yuan, shares in percent. */
+/** A department's report for a month. Amounts are in yuan, shares in percent. */
 export interface OverdueSummary {
   depId?: Id
   depName?: string
   overdueReportName?: string
-  /** "1": the total of the others, which has no details. */
+  /** "1" for the total of all departments, which has no details. */
   flage?: Figure
   riskDegreeAssess?: string
   overdueCustomerNum?: Figure
@@ -40,7 +40,10 @@ export interface AdvancePaymentSummary extends OverdueSummary {
   overdueMoney?: Figure
 }
 
-/** Whose reports of which month, "202503". The unit goes in the field of its level, also when all of that level are meant. */
+/**
+ * A month, "202503", and the unit. Set the field of the unit's level (`officeId`, `companyId` or `depId`); empty, it
+ * means all units of this level.
+ */
 export interface OverdueQuery {
   overdueDate: string
   officeId?: Id
@@ -58,7 +61,7 @@ const reports =
 export const getOverdueReceivableSummary = reports<ReceivablesSummary>('getOverdueReceivableSummary')
 export const getOverduePrepaymentsSummary = reports<AdvancePaymentSummary>('getOverduePrepaymentsSummary')
 
-/** How many reports of a type there are, and what is overdue by them, in units of ten thousand yuan. */
+/** Number of reports of one type, and the overdue amount in ten thousand yuan. */
 export interface OverdueType {
   /** 1 receivables, 2 advance payments, 3 stock, 4 goods sent, 5 estimates. */
   overdueReportType?: Code
@@ -67,35 +70,35 @@ export interface OverdueType {
 }
 export const getOverdueMain = reports<OverdueType>('getOverdueMain')
 
-/** Goods that have lain too long with a department, in tons and yuan. */
+/** Goods that a department has stored for too long, in tons and yuan. */
 export interface OverdueGoods {
   depName?: string
   overdueReportName?: string
   quantity?: Figure
   money?: Figure
 }
-/** The same by age, such as `quantity6090Day` and `money6090Day`. */
+/** Overdue goods by age, such as `quantity6090Day` and `money6090Day` for 60 to 90 days. */
 export type OverdueStock = OverdueGoods & Partial<Record<`${'quantity' | 'money'}${StockAge}`, Figure>>
 type StockAge = '6090Day' | '90120Day' | '120180Day' | '180360Day' | 'More1Year'
-/** Goods sent come with their report's name in another field. */
+/** Reports on goods sent have their name in `reportName`. */
 export type OverdueShipments = Omit<OverdueGoods, 'overdueReportName'> & { reportName?: string }
 
 export const getOverdueDepStockSummary = reports<OverdueStock>('getOverdueDepStockSummary')
 export const getOverdueDetailShipmentsSummary = reports<OverdueShipments>('getOverdueDetailShipmentsSummary')
 export const getOverdueProvisionalSummary = reports<OverdueGoods>('getOverdueProvisionalSummary')
 
-/** What is overdue with a customer of a department, in yuan. */
+/** Overdue amounts of a department's customer, in yuan. */
 export interface OverdueCustomer {
   customerName?: string
   riskDegree?: string
-  /** For how many months at most. */
+  /** Age of the oldest overdue amount, in months. */
   overdueMonth?: Figure
   leader?: string
   planReturnMoney?: Figure
   haveReturnMoney?: Figure
   noReturnMoney?: Figure
 }
-/** What the customer has to pay, by its age. */
+/** Receivables from a customer by age: overdue ones, then all. */
 export interface ReceivableAges {
   overdueTotal?: Figure
   overdue060day?: Figure
@@ -137,10 +140,10 @@ const customers =
 export const getOverdueReceivableDetails = customers<ReceivablesDetail>('getOverdueReceivableDetails')
 export const getOverduePrepaymentsDetails = customers<AdvancePaymentDetail>('getOverduePrepaymentsDetails')
 
-/** The same customers in the ledger of a month. */
+/** Overdue customers in the ledger of a month. */
 export interface LedgerCustomer extends ReceivableAges {
   customerName?: string
-  /** By the dictionary. */
+  /** Code of the dictionary. */
   riskDegree?: Code
   overdueMonth?: Figure
   leaderName?: string
@@ -153,7 +156,7 @@ export const findOverdueByMonth = ({ overdueDate, depId = '' }: OfDepartment) =>
     http.get('api/crm/overdue/findOverdueByMonth', { overdueDate, depId }, { token: true }),
   )
 
-/** A department's report of a month with its shares, in yuan and percent. */
+/** A department's report for a month, with shares. Amounts are in yuan, shares in percent. */
 export interface OverdueReport {
   depId?: Id
   depName?: string
@@ -177,10 +180,13 @@ export interface OverdueReport {
 }
 export interface OverdueCollect {
   overduePage?: { list?: OverdueReport[] }
-  /** Above which percentage a share warns; the lowest type is that of all that is overdue, then of 60 and 90 days. */
+  /**
+   * Limits above which a share is shown as a warning. In the order of `percentType`: all overdue amounts, over 60
+   * days, over 90 days.
+   */
   warningList?: { percentType: number; percent: number }[]
 }
-/** The server reads all of it from the address. */
+/** The server reads the query from the address, not from the form fields. */
 export function findOverdueCollect(of: { searchType: Code; searchId: Id; year: string }) {
   const month = sixDigits(of.year)
   const query = new URLSearchParams({
@@ -197,7 +203,7 @@ export function findOverdueCollect(of: { searchType: Code; searchId: Id; year: s
   )
 }
 
-/** What customers of a company have to pay on a day, in yuan. Rows with `countRow` sum up those before them. */
+/** Receivables of a company on a day, in yuan. Rows with `countRow` are totals of the rows before them. */
 export interface DailyReceivables {
   countRow?: Figure
   officeId?: Id
@@ -208,7 +214,7 @@ export interface DailyReceivables {
   sumOverdueTotal?: Figure
 }
 export interface DailyCustomer {
-  /** Of the customer's report. */
+  /** Id of the customer's report. */
   id?: Id
   countRow?: Figure
   customerName?: string
@@ -223,7 +229,7 @@ export interface DailyQuery {
 }
 export const getDailyReportSummary = (query: DailyQuery) =>
   ask<{
-    /** What the server has answered, also where the query left the day open. */
+    /** The query that the server has used. If the day was empty, it has set one. */
     condition?: { reportDate?: string }
     list?: DailyReceivables[]
   }>('getDailyReportSummary', query)
@@ -233,7 +239,7 @@ export const getDailyReportSummaryForCompany = (
 
 export interface DailyReport extends DailyCustomer {
   leader?: string
-  /** How the matter stands, in words. */
+  /** Current situation, as a text. */
   condition?: string
 }
 export const getDailyReportDetail = (id: Id) => ask<DailyReport>('getDailyReportDetail', { id })

@@ -2,9 +2,7 @@ import { http, listOf, pageOf } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 import type { ApprovalLogEntry } from './user'
 
-/*
- * The quota that the customers of a division share. Amounts are in units of ten thousand yuan.
- */
+/* Quota pool: a quota that the customers of a division share. Amounts are in ten thousand yuan. */
 
 export interface PoolAmounts {
   total?: Code
@@ -13,13 +11,13 @@ export interface PoolAmounts {
   available?: Code
 }
 
-/** What a customer has of the pool. */
+/** A customer's part of the pool. */
 export interface PooledCustomer extends PoolAmounts {
   customerId: Id
   customerName?: string
 }
 
-/** A page of the customers, with what all of the pool comes to. */
+/** A page of customers, and the totals of the pool. */
 export async function getQuotaPool(query: { orgId: Id; customerName: string } & PageQuery) {
   const { page, ...pool } = await http.post<PoolAmounts & { page?: PagedAnswer<PooledCustomer> }>(
     'api/crm/quotaPool/getQuotaPoolDeatail',
@@ -29,17 +27,17 @@ export async function getQuotaPool(query: { orgId: Id; customerName: string } & 
   return { ...(await pageOf<PooledCustomer>(Promise.resolve(page ?? null))), pool }
 }
 
-/** A customer's share of a pool. */
+/** A customer in a pool. */
 export interface PoolShare {
   orgId: Id
   customerId: Id
 }
 
-/** A record that has moved a customer's quota, or is about to. */
+/** A record that has changed a customer's quota, or will change it. */
 export interface QuotaMove {
-  /** "新增授信", "调增授信", "调减授信" or another. */
+  /** "新增授信", "调增授信", "调减授信" or another text. */
   businessType?: string
-  /** Orders that give quota back have "HS" in it, credits "SX". */
+  /** Contains "HS" for orders that return quota to the pool, "SX" for credits. */
   businessCode?: string
   businessId?: Id
   businessQuota?: Code
@@ -51,7 +49,7 @@ export const getQuotaMoves = (query: PoolShare & PageQuery) =>
     http.post('api/crm/quotaPool/findPageDetail', { ...query }, { stamp: true, needs: 'customerId' }),
   )
 
-/** What a customer has of the pool, for who doesn't come from there: it tells what is available, not what is occupied. */
+/** A customer's part of the pool, for pages that aren't opened from the pool. Without `occupancyQuota`. */
 export async function getEffectiveQuota(share: PoolShare): Promise<PoolAmounts> {
   const answer = await http.post<{
     total?: Code
@@ -63,7 +61,7 @@ export async function getEffectiveQuota(share: PoolShare): Promise<PoolAmounts> 
   return { total, available, lockQuota: getLockingProQuotaPool?.businessQuota ?? 0 }
 }
 
-/* Orders that give quota back to the pool */
+/* Orders that return quota to the pool (额度回收) */
 
 export interface QuotaRecycleRecord {
   id: Id
@@ -80,7 +78,10 @@ export interface QuotaRecycle extends QuotaRecycleRecord {
   updateDate?: string
 }
 
-/** An order calls these like a credit does, or like a row of the ledger: the first name that it bears counts. */
+/**
+ * The server uses different field names for an order: those of a credit, or those of the ledger. The first one that
+ * is set counts.
+ */
 const names = {
   code: ['recycleCode', 'businessCode', 'creditCode'],
   quota: ['recycleQuota', 'businessQuota', 'approveMoney'],
@@ -96,18 +97,18 @@ export async function getQuotaRecycle(id: Id): Promise<QuotaRecycle | null> {
   if (!answer?.proQuotaRecycle) return null
   const { proQuotaRecycle, ...around } = answer
   const order: QuotaRecycleRecord & Record<string, unknown> = { ...around, ...proQuotaRecycle }
-  const called = (field: keyof typeof names) =>
+  const firstSet = (field: keyof typeof names) =>
     names[field].map((name) => order[name] as string | undefined).find((value) => value !== undefined)
   return {
     ...order,
-    code: called('code'),
-    quota: called('quota'),
-    statusName: called('statusName'),
+    code: firstSet('code'),
+    quota: firstSet('quota'),
+    statusName: firstSet('statusName'),
     updateDate: answer.updateDate,
   }
 }
 
-/** Whether it is the user's turn to decide about an order. */
+/** Returns true if the user may decide about the order now. */
 export const mayAuditQuotaRecycle = async (id: Id): Promise<boolean> => {
   const { data } = await http.post<{ data?: Code }>('api/crm/quotaPool/check', { id }, { stamp: true })
   return String(data) === '1'
@@ -122,7 +123,7 @@ export const getQuotaRecycleLog = (bussId: Id) =>
     ),
   )
 
-/** The step of the division, which its audit names. */
+/** Status of the division's step. Decisions at this step send `source: 'office'`. */
 const OFFICE_STEP = 10
 
 export const auditQuotaRecycle = (

@@ -1,9 +1,9 @@
 import { http, listOf, pageOf } from '@/common/http'
 import type { Id } from '@/common/types'
 
-/** A company on the white list with its quota, in ten thousand yuan. */
+/** A company on the white list, with its quota in ten thousand yuan. */
 export interface WhitelistQuotaRow {
-  /** Empty when the company is no customer. */
+  /** Empty if the company isn't a customer. */
   customerId?: Id
   customerName?: string
   customerType?: string
@@ -13,7 +13,7 @@ export interface WhitelistQuotaRow {
   occupyMoney?: number | string
   creditOccupyMoney?: number | string
   updateDate?: string
-  /** The name of the unit that looks after it. */
+  /** Name of the unit that is responsible for the company. */
   depName?: string
 }
 
@@ -25,14 +25,14 @@ export interface WhitelistFilter {
 export const getWhitelistQuotas = (query: WhitelistFilter) =>
   pageOf<WhitelistQuotaRow>(http.post('api/crm/proCstmrCommentWhitelist/list', { ...query }, { stamp: true }))
 
-/** What may be bought from and sold to a related company in a year, and how much of it is used. */
+/** Yearly quota for trade with a related company, and how much of it is used. */
 export interface RelatedTradeQuotaRow {
   relatedCompany?: string
   fiscalYear?: string
   plannedQuota?: number | string
   actualQuota?: number | string
   remainedQuaota?: number | string
-  /** In per cent. */
+  /** In percent. */
   occupancyRatio?: number | string
   occupancyRatioB?: number | string
   updateDate?: string

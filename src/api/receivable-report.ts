@@ -3,7 +3,7 @@ import type { Id } from '@/common/types'
 
 type Money = number | string
 
-/** What is still to be paid, in yuan: in all, and by how long it has been so. */
+/** Unpaid amounts in yuan: the total, and by age. */
 export interface ReceivableRow {
   officeId?: Id
   officeName?: string
@@ -15,16 +15,16 @@ export interface ReceivableRow {
   customerName?: string
   sapLrzxCode?: string
   sapLrzxName?: string
-  /** How many customers have still to pay. */
+  /** Number of customers with unpaid amounts. */
   customerNum?: number
   totalReceivableMoney?: Money
-  /** Up to 60 days, up to 120, and longer. */
+  /** For up to 60 days, up to 120 days, and longer. */
   receivableMoney1?: Money
   receivableMoney2?: Money
   receivableMoney3?: Money
 }
 
-/** The first row of these answers sums up the others. */
+/** Splits the answer: its first row is the total of the others. */
 async function summed(name: string, fields: Record<string, Id> = {}) {
   const [total, ...rows] = await listOf<ReceivableRow>(
     http.post(`api/crm/receivableReport/${name}`, fields, listing),
@@ -42,7 +42,7 @@ export const getReceivableReportsByCompany = ({ officeId = '', companyId = '' }:
 export const getReceivableReportsByDep = ({ officeId = '', companyId = '' }: ReceivableQuery) =>
   summed('getReceivableReportsByDep', { officeId, companyId })
 
-/** The customers of a unit. */
+/** Receivables from the customers of a unit. */
 export const getReceivableReportsDetail = ({
   officeId = '',
   companyId = '',
@@ -51,10 +51,10 @@ export const getReceivableReportsDetail = ({
 }: ReceivableQuery & { depId?: Id; customerName?: string }) =>
   summed('getReceivableReportsDetail', { officeId, companyId, depId, customerName })
 
-/** By profit centres, or one of them. */
+/** Receivables by profit centre; with a code, of one profit centre. */
 export const getReceivableReports = (sapLrzxCode = '') =>
   listOf<ReceivableRow>(http.post('api/crm/receivableReport/getReceivableReports', { sapLrzxCode }, listing))
-/** The customers of a profit centre. */
+/** Receivables from the customers of a profit centre. */
 export const getReceivableReportsByLrzx = (sapLrzxCode: string) =>
   listOf<ReceivableRow>(
     http.post(

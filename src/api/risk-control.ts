@@ -2,15 +2,15 @@ import { http, listing, listOf, withTokenAndTime, pageOf, unlessRefused } from '
 import type { Code, Id, PageQuery } from '@/common/types'
 import type { RiskSummary } from './credit'
 
-/** The summary of a risk-control meeting about a credit application, which somebody has to confirm. */
+/** Summary of a risk-control meeting about a credit application. A user has to confirm it. */
 export interface RiskControlRecord extends RiskSummary {
   recordCode?: string
-  /** 1 a draft, 5 confirmed, 11 rejected; whatever else waits to be confirmed. */
+  /** 1 draft, 5 confirmed, 11 rejected; all others wait for confirmation. */
   recordStatus?: Code
-  /** 0 of a customer, 1 of logistics. */
+  /** 0 customer's credit, 1 logistics credit. */
   creditVariety?: Code
   creditId: Id
-  /** The application; its amount in ten thousand yuan. */
+  /** The application. Its amount is in ten thousand yuan. */
   proCreditBasicInfo?: {
     id?: Id
     creditCode?: string
@@ -21,11 +21,11 @@ export interface RiskControlRecord extends RiskSummary {
   }
   proCreditLogisticsInfo?: { id?: Id }
   createBy?: { id?: Id }
-  /** The record by which logistics staff follow it up. */
+  /** The daily report in which logistics staff follow it up. */
   dailyTrack?: { id: Id; trackCode?: string }
-  /** The state that a confirmation is about. */
+  /** Sent along with a confirmation, which the server refuses if the summary has changed since. */
   updateDate?: string
-  /** The user has still to confirm it. */
+  /** True if the user still has to confirm it. */
   showConfirm?: boolean
 }
 
@@ -57,13 +57,13 @@ export const getRiskSummaryList = (query: RiskSummaryFilter & PageQuery) =>
     http.post('api/crm/creditRisk/getRiskSummaryList', { ...query }, withTokenAndTime),
   )
 
-/** What summaries and meetings are narrowed by together; some of it means only one of them. */
+/** One filter for two lists: summaries and meetings. Each list uses some of the fields. */
 export interface RiskControlFilter {
   companyId: Id
   depId: Id
   customerName: string
   theme: string
-  /** 0 about customers, 1 about logistics. */
+  /** 0 customers, 1 logistics. */
   meetingType: Code
   riskLevel: Code
   startDate: string
@@ -86,13 +86,13 @@ export const getMeetingSummaryList = ({
     ),
   )
 
-/* Meetings that were held outside the online room */
+/* Meetings outside the online room */
 
 export interface RiskMeetingRecord {
   id: Id
   theme?: string
   riskLevel?: Code
-  /** 0 of a customer, 1 of logistics. */
+  /** 0 customer's credit, 1 logistics credit. */
   creditVariety?: Code
   creditId?: Id
   creditCode?: string
@@ -100,10 +100,10 @@ export interface RiskMeetingRecord {
   depName?: string
   meetingDate?: string
   userNames?: string
-  /** Formatted. */
+  /** HTML. */
   content?: string
   createDate?: string
-  /** The user may leave a memo on it. */
+  /** True if the user may write a memo about it. */
   canMemo?: boolean
 }
 
@@ -138,7 +138,7 @@ export interface RiskMemo {
   createBy?: { userName?: string }
 }
 
-/** Whose memos they are: as files name it, too. */
+/** Name of the table that memos and files of these meetings belong to. */
 export const RISK_MEETING = 'pro_credit_risk_meeting'
 
 export const getRiskMemos = (tableId: Id) =>

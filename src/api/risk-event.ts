@@ -7,9 +7,9 @@ import type { RiskEvent } from './monitor'
 const stamped = { stamp: true }
 
 interface RecordOptions {
-  /** The record goes by the event's own id. */
+  /** Load the record by the id of the event, not by its `detailId`. */
   own?: boolean
-  /** It tells by what it brings, not by its status, whether there is a record. */
+  /** Ignore the status of the answer: the request has failed only if the result is empty. */
   anyStatus?: boolean
 }
 
@@ -21,7 +21,10 @@ const record =
     return (await found<OutsideRecord>(request, { anyStatus })).result ?? {}
   }
 
-/** What the outside company-data service tells of an event, by kinds. Operations are named as the server has them. */
+/**
+ * Details of a risk event at the outside company-data service, by type. The paths are those of the server, with their
+ * odd spelling.
+ */
 export const eventRecords = {
   enforcement: record('getTzhiXingDetail'),
   dishonesty: record('getshiXinDetail'),
@@ -36,9 +39,12 @@ export const eventRecords = {
   servedNotice: record('getServiceAnnouncementDetail'),
 }
 
-/* An event is reported upwards: by sales to the customer department, by that to the company's leaders. */
+/*
+ * Reports of risk events. Sales staff report an event to the customer department, and that reports it to the
+ * company's leaders.
+ */
 
-/** What was reported of an event, and to whom. */
+/** A report about a risk event, with its authors and receivers. */
 export interface RiskReport {
   reporters?: string
   receivedUserName?: string
@@ -54,7 +60,7 @@ export const findListBymonitorInfoId = (monitorInfoId: Id) =>
     ),
   )
 
-/** Somebody to whom an event can be reported. */
+/** A user who can receive a report. */
 export interface ReportReceiver {
   id: Id
   userName?: string
@@ -66,7 +72,7 @@ const receivers = (operation: string) => (id: Id) =>
 export const findAuditors = receivers('findAuditors')
 export const findLeaders = receivers('findLeaders')
 
-/** Who reports which event. `people` are the ids of those who shall read it, joined by ",". */
+/** `id` is that of the event. `people`: ids of the receivers, joined by ",". */
 interface Report {
   id: Id
   customerId?: Id

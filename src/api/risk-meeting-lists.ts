@@ -2,7 +2,7 @@ import { http, listOf, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 import type { RiskMeeting } from './risk-meeting'
 
-/** What lists of risk-control meetings are narrowed by. */
+/** Filter of a list of risk-control meetings. */
 export interface MeetingFilter {
   officeId: Id
   companyId: Id
@@ -11,11 +11,11 @@ export interface MeetingFilter {
   creditType: Code
   beginDate: string
   endDate: string
-  /** A step, or 2 for those that are paused. Those that are over have 100. */
+  /** Number of a step. 2 finds paused meetings, 100 finished ones. */
   node: Code
   level: Code
   result: string
-  /** The result that they don't have. */
+  /** A result to leave out. */
   sign: string
 }
 
@@ -35,7 +35,7 @@ export const findMeetingList = ({
     }),
   )
 
-/** How many meetings are under way and how many are over, by level and by kind of credit; and how they have ended. */
+/** Number of meetings under way ("ing") and finished ("ed"), by level and by type of credit, and their results. */
 export type MeetingCounts = Partial<
   Record<
     | 'levelIng1'
@@ -58,7 +58,7 @@ export type MeetingCounts = Partial<
 
 export const getMeetingStatistics = () => recordOf(ask<MeetingCounts>('meetingStatistics'))
 
-/** The meetings of a division that are 进行中, or those that are 已完成. */
+/** Number of a division's meetings. `busiType` is 进行中 or 已完成. */
 export interface DivisionMeetings {
   id: Id
   officeName?: string

@@ -6,33 +6,33 @@ import type { ApprovalLogEntry, UserEntry } from './user'
 
 type Amount = number | string
 
-/** An application that a meeting decides about. */
+/** A credit application that a meeting decides about. */
 export interface MeetingCreditItem {
-  /** 0 of a customer, 1 of logistics, 3 of a supply chain. */
+  /** 0 customer's credit, 1 logistics credit, 3 supply-chain credit. */
   creditVariety?: Code
   creditId: Id
   creditCode?: string
   customerId?: Id
   customerName?: string
-  /** The customers, where it is one of customers. */
+  /** The customers of a customer's credit. */
   creditList?: { customerId?: Id; customerName?: string }[]
   hasGuarantee?: Code
   quotaType?: string
-  /** The whole amount without that of the cloud warehouse; of customers in ten thousand yuan. */
+  /** Total without the quota of the cloud warehouse. For a customer's credit in ten thousand yuan. */
   creditNum?: Amount
   cloudWarehouseLimit?: Amount
   temporaryMoney?: Amount
   temporaryWeight?: Amount
   expiryDate?: string
   depName?: string
-  /** From banks for goods in supervised warehouses: the amount, who signs for the group, and the customers. */
+  /** Of a finance credit: the amount, the company that signs for the group, and the customers. */
   jrsxApproveMoney?: Amount
   businessup?: string
   jrsxApproveCstmrTotal?: number
   jrsxCustomerList?: {
     cstmrId?: Id
     customerName?: string
-    /** 1: admitted. */
+    /** 1 if the customer was admitted. */
     admit?: Code
     creditCount?: number
     grade?: string
@@ -40,7 +40,7 @@ export interface MeetingCreditItem {
   }[]
 }
 
-/** An online meeting of risk control about one or more credit applications. */
+/** An online risk-control meeting about one or more credit applications. */
 export interface RiskMeeting {
   id: Id
   meetingCode?: string
@@ -48,24 +48,24 @@ export interface RiskMeeting {
   /** 1 or 2. */
   level?: Code
   meetingDate?: string
-  /** The step that it has reached, see `statusText` of `records/meeting`. */
+  /** Number of the current step, see `statusText` in `records/meeting`. */
   node?: Code
-  /** 0 not begun, 1 running, 2 paused, 3 ended. */
+  /** 0 not started, 1 running, 2 paused, 3 ended. */
   status?: Code
-  /** What it is about, in words. */
+  /** Subject of the meeting, as a text. */
   content?: string
-  /** Who convenes it, where its level is 1. */
+  /** Id of the user who convenes a meeting of level 1. */
   managerId?: Id
-  /** 通过, 否决, 终止 or 一票否决, once it is over. */
+  /** 通过, 否决, 终止 or 一票否决. Missing until the meeting has ended. */
   result?: string
-  /** How long it took. */
+  /** Duration, as a text. */
   expend?: string
-  /** -1 customers, 0 customers and logistics, 1 logistics, 2 banks, 3 supply chain. */
+  /** -1 customers, 0 customers and logistics, 1 logistics, 2 finance credits, 3 supply chain. */
   creditType?: Code
   creditInfo?: MeetingCreditItem[]
   userName?: string
   depName?: string
-  /** Whose vote is missing, joined by ",". */
+  /** Ids of the users who still have to vote, joined by ",". */
   currentNodeNotVoteIds?: string
   appTradeGroupNames?: string
   appOfficeManagerNames?: string
@@ -73,14 +73,14 @@ export interface RiskMeeting {
   appSeniorGroupNames?: string
   appRiskCtrlLeaderNames?: string
   appTopManagerNames?: string
-  /** Who only listens. */
+  /** Names of participants who can't vote. */
   appParticipantsNames?: string
   summary?: string
   attachCreditFilesList?: AttachFile[]
   approvalList?: { creditCode?: string; logList?: ApprovalLogEntry[] }[]
 }
 
-/** A file that the meeting is to read. */
+/** A file for the participants. */
 export interface MeetingFile {
   fileId: Id
   fileName?: string
@@ -89,18 +89,18 @@ export interface MeetingFile {
   browseTimes?: number
 }
 
-/** What was said, voted or done in a meeting. */
+/** A message, a vote or an operation in a meeting. */
 export interface MeetingRecord {
   id: Id
-  /** 1 a vote, or without `result` a report; 2 talk, 3 a notice, 4 an operation, 5 a reminder. */
+  /** 1 a vote (a report if `result` is missing), 2 a chat message, 3 a notice, 4 an operation, 5 a reminder. */
   type: Code
-  /** Of an operation: 1 on, 2 paused, 3 other members, 4 new files, 5 and 6 ended, 7 vetoed. */
+  /** For operations: 1 resumed, 2 paused, 3 participants changed, 4 files added, 5 and 6 ended, 7 vetoed. */
   status?: Code
   result?: string
   content?: string
-  /** Formatted by the server. */
+  /** HTML from the server. */
   decorateContent?: string
-  /** The keys of its photos, as a JSON text. */
+  /** Keys of its photos, as JSON text. */
   picJson?: string
   participantId?: Id
   participantName?: string
@@ -110,19 +110,19 @@ export interface MeetingRecord {
   focusId?: Id
 }
 
-/** What a phone says in a meeting. */
+/** A message from this phone to the meeting. */
 export type SentRecord = Pick<MeetingRecord, 'type' | 'status' | 'result' | 'focusId' | 'picJson'> & {
   content: string
 }
 
-/** What the server tells a phone in the room; what is absent or 0 stays as it was. */
+/** A web-socket message from the server. Fields that are missing or 0 haven't changed. */
 export interface MeetingFrame {
   recordList: MeetingRecord[]
-  /** What this user may do now. */
+  /** Code of the operations that the user may do now. */
   opType?: Code
   node?: Code
   status?: Code
-  /** This user may write the summary. */
+  /** True if the user may write the summary. */
   maintainable?: boolean
 }
 
@@ -132,21 +132,21 @@ const post = <Answer>(operation: string, fields: Fields = {}) =>
 export const findMeetingInfo = (id: Id) => post<RiskMeeting | null>('findMeetingInfo', { id })
 export const findMeetingFile = (id: Id) => listOf<MeetingFile>(post('findMeetingFile', { id }))
 
-/** Whose vote is missing. */
+/** Users who still have to vote. */
 export const findToVoteUserList = (id: Id) =>
   listOf<{ id?: Id; userName?: string; mobile?: string }>(post('findToVoteUserList', { id }))
 
-/** Whom one may speak to. */
+/** Participants whom the user can address. */
 export const findParticipantNames4Mb = (id: Id) =>
   listOf<{ userId: Id; userName?: string }>(post('findParticipantNames4Mb', { id }))
 
-/** Convenes a meeting with a text about it, or rejects it with the reason. */
+/** Convenes a meeting with a text about it (`node` 10), or rejects it with a reason (20). */
 export const auditMeeting = (
   { id, status, level }: RiskMeeting,
   decision: { node: 10; content: string } | { node: 20; reject: string },
 ) => post<OperationResult>('auditMeeting', { id, status, level, ...decision })
 
-/** Where a phone enters the room. The address carries the session, so it never goes to a log. */
+/** Address of the meeting's web socket. It contains the session token: never log it. */
 export function meetingAddress(id: Id): string {
   const query = new URLSearchParams({ id: String(app.getUser().crmUserId), token: app.getToken() })
   return `${app.ws_url}meetingOnline/${id}?${query}`
@@ -154,13 +154,13 @@ export function meetingAddress(id: Id): string {
 
 /* Photos */
 
-/** Where photos are read. The keys to the storage, which come along, go no further than this. */
+/** Address of the photo storage. The server also returns the keys of the storage: don't pass them on. */
 export async function getPhotoAddress(): Promise<string> {
   const { bos_cdn = '' } = (await post<{ bos_cdn?: string } | null>('getConfiguration')) ?? {}
   return bos_cdn
 }
 
-/** Stores a photo under a key. Any body of a good answer will do, also one that is no JSON. */
+/** Uploads a photo under a key. The server's answer may be no JSON: any answer without an error counts as success. */
 export async function uploadBOS(key: string, photo: File): Promise<void> {
   const form = new FormData()
   form.append('upload', photo)
@@ -170,9 +170,9 @@ export async function uploadBOS(key: string, photo: File): Promise<void> {
   })
 }
 
-/* Members */
+/* Participants */
 
-/** The groups that may be changed now: those whose candidates come. */
+/** Groups that the user may change now. The server sends the candidates of these groups only. */
 export interface ModifiableMeeting {
   businesslist?: UserEntry[]
   officelist?: UserEntry[]
@@ -191,7 +191,7 @@ type Step = Pick<RiskMeeting, 'id' | 'node'>
 export const getModifiableMeeting = ({ id, node }: Step) =>
   post<ModifiableMeeting | null>('getModifiableMeeting', { id, node })
 
-/** Each group as the ids of its members, joined by ",". */
+/** For each group: ids of its members, joined by ",". */
 export type MeetingMembers = Record<
   'tradeGroup' | 'officeManager' | 'expertGroupArray' | 'seniorGroupArray' | 'participantsArray',
   string
@@ -209,7 +209,7 @@ export interface MeetingSummary {
   businessModel: string
 }
 
-/** Makes the document of a summary. */
+/** Creates the PDF of a summary. */
 export const createSummaryDocument = (meetingId: Id, summary: MeetingSummary) =>
   unlessRefused(
     http.post<{ fileId?: Id } & Partial<OperationResult>>(

@@ -15,7 +15,7 @@ export interface SessionCheckAnswer {
   msg?: string
 }
 
-/** Asks whether the running version is still the one that this phone should have. */
+/** Asks the server if there is a newer version of the app for this phone. */
 export const checkOnlineUpdate = () =>
   http
     .post<UpdateAnswer | null>(
@@ -26,23 +26,23 @@ export const checkOnlineUpdate = () =>
     .then((answer) => answer ?? {})
 
 const CHECK = 'api/check'
-/** Asks whether the stored session still holds. */
+/** Asks the server if the stored session is still valid. */
 export const check = () =>
   http.post<SessionCheckAnswer>(CHECK, {}, { token: true, stamp: true, timeout: 5000 })
 
-let asked: { token: string; expired: Promise<boolean> } | undefined
+let running: { token: string; expired: Promise<boolean> } | undefined
 
 /**
- * Finds out whether a session has expired, once for all of its requests that the server turned away. If so, the user reads
- * it on the sign-in page.
+ * Runs after a 401. Asks the server once, for all requests of a session, if the session has expired. If so, it opens
+ * the sign-in page with a message and returns true.
  */
 export async function leaveExpired(path: string, token: string): Promise<boolean> {
-  // The question itself was turned away.
+  // The check itself got a 401: don't check again.
   if (path === CHECK) return false
   if (token !== app.getToken()) return true
-  if (asked?.token !== token)
-    asked = { token, expired: askWhetherExpired().finally(() => (asked = undefined)) }
-  return asked.expired
+  if (running?.token !== token)
+    running = { token, expired: askWhetherExpired().finally(() => (running = undefined)) }
+  return running.expired
 }
 
 async function askWhetherExpired(): Promise<boolean> {
@@ -54,7 +54,7 @@ async function askWhetherExpired(): Promise<boolean> {
   return true
 }
 
-/** Records a start that needed no sign-in. */
+/** Saves that the user has started the app without signing in, since his session was still valid. */
 export const loginLog = () =>
   http.post<unknown>(
     'api/loginLog',

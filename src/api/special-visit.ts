@@ -7,29 +7,29 @@ import type { SupervisionRecord } from './supervision'
 export interface SpecialVisitRecord {
   id: Id
   interviewCode?: string
-  /** 1 the group went, 2 the customer came. */
+  /** 1 the group visited the customer, 2 the customer visited the group. */
   interviewType?: Code
-  /** 0 draft, 10 its matters are open, 20 finished. */
+  /** 0 draft, 10 some of its matters are open, 20 finished. */
   interviewStatus?: Code
   interviewStatusDesc?: string
   interviewCstmrinfos?: { customerId: Id; customerName?: string }[]
   interviewDateStart?: string
   interviewDateEnd?: string
   interviewLeaderNames?: string
-  /** Who went along. */
+  /** Names of the staff who went along. */
   interviewerNames?: string
-  /** Its lines are parted by "<br/>". */
+  /** Lines are separated by "<br/>". */
   negotiationMatters?: string
   createBy?: { id?: Id; userName?: string }
   createDate?: string
   updateDate?: string
-  /** The matters that it has raised, and those of them that are open. */
+  /** Number of matters that the visit has raised, and of those that are still open. */
   superviseNum1?: number
   superviseNum2?: number
   interviewSupervises?: SupervisionRecord[]
 }
 
-/** What lists of special visits are narrowed by. All may be empty. */
+/** Filter of a list of special visits. */
 export interface SpecialVisitFilter {
   interviewDateStart?: string
   interviewDateEnd?: string
@@ -38,7 +38,7 @@ export interface SpecialVisitFilter {
   'createBy.id'?: Id
   interviewType?: Code
   interviewStatus?: Code
-  /** 1 by the day of the visit, 2 by the last change. */
+  /** Order: 1 by date of the visit, 2 by last change. */
   sortType?: Code
   interviewLeaderIds?: Id
   customerId?: Id
@@ -47,7 +47,7 @@ export interface SpecialVisitFilter {
 export const getSpecialVisitPage = (query: SpecialVisitFilter & PageQuery) =>
   pageOf<SpecialVisitRecord>(http.post('api/crm/itviewSpecial/listPage', { ...query }))
 
-/** A special visit with its minutes and the photos that were taken. */
+/** A special visit with its minutes and photos. */
 export interface SpecialVisitDetail {
   detail: SpecialVisitRecord
   attachFileList1?: AttachFile[]

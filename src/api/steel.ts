@@ -1,12 +1,12 @@
 import { http } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 
-/** What a customer's plants of one kind are, and how many. An amount of 0 was not filled in. */
+/** Type and number of each kind of plant. 0 means that the field wasn't filled in. */
 type Plants = Partial<
   Record<`${'sinter' | 'coking' | 'furnace' | 'convertor' | 'mill'}${'Type' | 'Quantity'}`, string | number>
 >
 
-/** What was found out about a customer's steel mill. */
+/** Findings about a customer's steel mill. */
 export interface SteelMill extends Plants {
   id: Id
   steelCode?: string
@@ -27,7 +27,7 @@ export interface SteelMill extends Plants {
   patternReport?: string
 }
 
-/** The sheet of a steel mill, and the investigation that filled it in. */
+/** A sheet about a steel mill, and the investigation that it belongs to. */
 export interface SteelSheet {
   cstmrInvest?: {
     customerName?: string

@@ -2,7 +2,7 @@ import { sum } from '@/common/amounts'
 import { http, listing, listOf, pageOf, recordOf } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 
-/** What a department has of a category in a warehouse at the end of a day, in tons. */
+/** Stock of one category of goods that a department has in a warehouse at the end of a day, in tons. */
 export interface DailyStockRow {
   depName?: string
   warehouseName?: string
@@ -12,7 +12,7 @@ export interface DailyStockRow {
   availableWeight?: number
   actualWeight?: number
   enRouteWeight?: number
-  /** What has come in and gone out since the month began. */
+  /** Tons received and delivered since the start of the month. */
   enterMonthlyCumulative?: number
   ladingMonthlyCumulative?: number
   remarks?: string
@@ -24,17 +24,17 @@ export interface DailyStockQuery {
   officeId?: Id
   companyId?: Id
   depId?: Id
-  /** Ids with commas between them. */
+  /** Ids joined by ",". */
   warehouseIds?: string
   warehouseType?: string
   tradeType?: string
   bigArea?: string
-  /** The level of the unit above the department: 1 a division, 2 a company. */
+  /** Level of the unit above the department: 1 division, 2 company. */
   orgType?: Code
   customerId?: Id
 }
 
-/** The server takes the day from a whole date. */
+/** The server expects `reportDate` as a full date with time. */
 const dated = <Query extends { reportDate: string }>({ reportDate, ...query }: Query) => ({
   ...query,
   reportDate: new Date(reportDate),
@@ -47,7 +47,7 @@ export const findDailyStock = async (query: DailyStockQuery) =>
     )
   ).list
 
-/** The stock of a unit at the end of a day, in tons. */
+/** Stock of a unit at the end of a day, in tons. */
 export interface UnitStockRow {
   officeId?: Id
   officeName?: string
@@ -62,19 +62,22 @@ export interface UnitStockRow {
   ladingMonthlyCumulative?: number
 }
 
-/** The departments of a division or a company. */
+/** Stock of each department of a division or a company. */
 export const findDepartmentStock = (
   query: Pick<DailyStockQuery, 'reportDate' | 'officeId' | 'companyId' | 'depId' | 'orgType'>,
 ) =>
   listOf<UnitStockRow>(http.post('api/crm/logistics/inventory/findWarehouseListTwo', dated(query), listing))
 
-/** The stock by units of one level: 3 divisions, 1 companies, 0 departments, these below one unit or all. */
+/**
+ * Stock by unit. `flag`: 3 divisions, 1 companies, 0 departments. `officeId` and `companyId` limit them to one unit
+ * above.
+ */
 export const findReportList = (query: { flag: 3 | 1 | 0; officeId: Id; companyId: Id; reportDate: string }) =>
   listOf<UnitStockRow>(
     http.post('api/crm/logistics/inventory/findReportList', dated(query), { timeout: 60_000 }),
   )
 
-/** What is in stock under one heading, in tons. */
+/** Stock of a category, a warehouse or a department, in tons. */
 export interface StockPart {
   id: Id
   name: string
@@ -89,11 +92,11 @@ export interface StockGroup extends Omit<StockPart, 'id'> {
 interface GroupedRow extends DailyStockRow {
   classId?: Id
   depId?: Id
-  /** Of the row's warehouse or department. */
+  /** Totals of the row's warehouse or department. */
   totalAvailableWeight?: number | string
   totalActualWeight?: number | string
   totalEnRouteWeight?: number | string
-  /** Of its business type, area or category. */
+  /** Totals of its business type, area or category. */
   totalTypeAvailableWeight?: number | string
   totalTypeActualWeight?: number | string
   totalTypeEnRouteWeight?: number | string
@@ -114,7 +117,10 @@ const partWeights = (row: GroupedRow = {}) =>
 const groupWeights = (row: GroupedRow = {}) =>
   weights(row.totalTypeAvailableWeight, row.totalTypeActualWeight, row.totalTypeEnRouteWeight)
 
-/** A row that has more of both stands first; others keep their order as far as that allows. */
+/**
+ * Puts larger stock first. A part moves ahead only of parts that have less of both `available` and `actual`; all
+ * others keep their order.
+ */
 export function largestFirst(parts: StockPart[]): StockPart[] {
   const sorted: StockPart[] = []
   for (const part of parts) {
@@ -126,7 +132,7 @@ export function largestFirst(parts: StockPart[]): StockPart[] {
   return sorted
 }
 
-/** By business type, each with its categories. */
+/** Stock by business type, each with its categories. */
 export async function findStockByType(query: { businessType: string; classId: Id; reportDate: string }) {
   const types = await grouped<Named<GroupedRow[]>>('findReportForBusiType', query)
   return Object.entries(types).map(([name, rows = []]): StockGroup => ({
@@ -138,7 +144,7 @@ export async function findStockByType(query: { businessType: string; classId: Id
   }))
 }
 
-/** By area, each with its warehouses. Those without an area have an empty name. */
+/** Stock by area, each with its warehouses. The name is empty for warehouses without an area. */
 export async function findStockByArea(query: { bigArea: string; warehouseId: Id; reportDate: string }) {
   const areas = await grouped<Named<Named<GroupedRow[]>>>('findReportForArea', query)
   return Object.entries(areas).map(([name, warehouses = {}]): StockGroup => {
@@ -160,7 +166,7 @@ export async function findStockByArea(query: { bigArea: string; warehouseId: Id;
   })
 }
 
-/** By category, each with the departments that have any of it. */
+/** Stock by category, each with the departments that have some. */
 export async function findStockByClass(query: {
   orgType: Code
   officeId: Id
@@ -180,17 +186,17 @@ export async function findStockByClass(query: {
   })
 }
 
-/** What all warehouses held at the end of a day. */
+/** Stock of all warehouses at the end of a day. */
 export interface StockDay {
   reportDate?: string
-  /** How many departments had stock, in how many warehouses. */
+  /** Number of departments with stock, and of warehouses. */
   depQuantity?: number
   warehouseQuantity?: number
   availableWeight?: number
   actualWeight?: number
 }
 
-/** The latest day first. */
+/** Latest day first. */
 export const findStockDays = (query: PageQuery) =>
   pageOf<StockDay>(
     http.get(

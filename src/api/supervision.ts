@@ -11,35 +11,38 @@ import {
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 
-/* Matters that are handed to people and followed until they are finished: those of leaders, and those of logistics staff. */
+/*
+ * Supervised matters (督办): tasks with people in charge, who report on them until they are finished. Leaders have
+ * theirs, logistics staff have others.
+ */
 
-/** What somebody has reported on a matter. */
+/** A report on a matter. */
 export interface SupervisionTrack {
   createBy?: { userName?: string }
   createDate?: string
-  /** From where it was written. */
+  /** The client that it was written with, "WEB" or "APP". */
   dataSource?: string
-  /** Its lines are parted by "<br/>". */
+  /** Lines are separated by "<br/>". */
   situation?: string
   attachFileList?: AttachFile[]
 }
 
-/** What both kinds have in common. */
+/** Common fields of leaders' and logistics matters. */
 export interface Supervision {
   id: Id
   theme?: string
   /** 10 open, 20 finished. */
   superviseStatus?: Code
-  /** Above 0 for those in charge. */
+  /** Above 0 if the user is in charge. */
   isCharger?: number
   createBy?: { id?: Id; userName?: string }
   createDate?: string
 }
 
-/** A matter that leaders have handed to people. */
+/** A matter that a leader has given to people in charge. */
 export interface SupervisionRecord extends Supervision {
   superviseCode?: string
-  /** 1 raised by a special visit, 2 by itself. */
+  /** 1 raised by a special visit, 2 created by itself. */
   superviseType?: Code
   superviseTypeDesc?: string
   superviseStatusDesc?: string
@@ -47,13 +50,13 @@ export interface SupervisionRecord extends Supervision {
   customerId?: Id
   customerName?: string
   contactLeaderNames?: string
-  /** Those in charge. */
+  /** Ids and names of the people in charge. */
   chargePersonIds?: string
   chargePersonNames?: string
-  /** Whom the customer has named for it. */
+  /** Names of the customer's contact persons. */
   contactorNames?: string
   updateDate?: string
-  /** How often it was reported on. */
+  /** Number of reports. */
   trackCount?: number
   /** The special visit that has raised it. */
   interviewId?: Id
@@ -65,7 +68,7 @@ export interface SupervisionPerson {
   user_id?: Id
   user_name?: string
   mobile?: string
-  /** When a person in charge has last reported. */
+  /** Date of the last report, for people in charge. */
   updateDate?: string
 }
 
@@ -79,13 +82,13 @@ export interface SupervisionDetail {
   }
 }
 
-/** A matter of logistics, often raised by an inventory. */
+/** A matter of the logistics department, often raised by an inventory. */
 export interface LogisticsSupervision extends Supervision {
   supplierList?: { id: Id; name?: string }[]
   superviseLevel?: string
-  /** "1" raised by an inventory, "2" by itself. */
+  /** "1" raised by an inventory, "2" created by itself. */
   superviseType?: Code
-  /** Departments with their warehouses. */
+  /** Names of departments and their warehouses. */
   depWarehouserNames?: string
   relationInventoryCode?: string
   inventoryId?: Id
@@ -95,7 +98,7 @@ export interface LogisticsSupervision extends Supervision {
   attachFilesList?: AttachFile[]
   themeDescprition?: string
   rectificationRequirements?: string
-  /** How often a report is due. */
+  /** How often the people in charge have to report, as a text. */
   superviseFrequency?: string
   tracksList?: SupervisionTrack[]
 }
@@ -107,19 +110,19 @@ export interface LogisticsSupervisionDetail {
     listsuperviser?: SupervisionPerson[]
     listCreateBy?: SupervisionPerson[]
   }
-  /** Those in charge; `createDate` is the time stamp of their last report. */
+  /** People in charge. `createDate` is the time stamp of their last report. */
   superviseList?: { id: Id; userName?: string; createDate?: number | string; mobile?: string }[]
 }
 
-/** What a new report begins with. */
-interface Begun {
+/** Initial values of a new report. */
+interface NewReport {
   trackCount?: number
   isCharger?: number
 }
 
 /**
- * What is done with a matter, the same for both kinds. `member` holds it in the answer that a report begins with; `numbers`
- * are those of the operations, see `withErrorNumber`.
+ * Requests about a matter, for leaders' or logistics matters. `member` is the field of the answer that has the
+ * initial values of a new report. `numbers` are error numbers by operation, see `withErrorNumber`.
  */
 function operations<Detail extends { detail: Supervision }>(
   path: string,
@@ -133,12 +136,12 @@ function operations<Detail extends { detail: Supervision }>(
       const answer = await ask<Detail>('detail', { id })
       return answer?.detail ? answer : null
     },
-    /** Reminds one of those in charge. */
+    /** Reminds one of the people in charge. */
     remind: (id: Id, chargePersonIds: Id) =>
       unlessRefused(ask<Partial<OperationResult>>('remindCharger', { id, chargePersonIds })),
     begin: async (id: Id) =>
-      (await recordOf(ask<Record<string, Begun>>('initUpdateSupervise', { id })))[member],
-    /** Stores a report; `isFinish` "1" ends the matter. */
+      (await recordOf(ask<Record<string, NewReport>>('initUpdateSupervise', { id })))[member],
+    /** Saves a report. `isFinish` "1" also closes the matter. */
     async report(track: { superviseId: Id; trackDate: string; situation: string; isFinish: string }) {
       const answer = await recordOf(
         ask<{ status?: boolean; msg?: string }>('saveSuperviseTrack', track, { needs: 'superviseId' }),
@@ -157,30 +160,33 @@ export const logisticsMatters = operations<LogisticsSupervisionDetail>(
   { detail: '，1', remindCharger: '，2', initUpdateSupervise: '3', saveSuperviseTrack: '4' },
 )
 
-/** The reports on a matter in an order: 1 the oldest first, 2 the latest. */
+/** Reports on a matter. `sortType`: 1 oldest first, 2 latest first. */
 export const getSuperviseTrackList = async (id: Id, sortType: Code) => {
   const path = `${LEADERS}getSuperviseTrackList?t=${Date.now()}`
   const answer = await recordOf(http.post<{ list?: SupervisionTrack[] } | null>(path, { id, sortType }))
   return listOf(Promise.resolve(answer.list ?? null))
 }
 
-/** What lists of matters are narrowed by. All may be empty. */
+/** Filter of a list of matters. */
 export interface SupervisionFilter {
   superviseStatus?: Code
   customerName?: string
-  /** The name of a leader or of a person in charge. */
+  /** Name of a leader or of a person in charge. */
   superviser?: string
   'createBy.id'?: Id
   startDate?: string
   endDate?: string
   superviseType?: Code
-  /** "1" only the user's own. */
+  /** "1" only the user's own matters. */
   hidePermittedData?: string
-  /** The order of the user's own, see `latestFirst`. */
+  /** Order of the user's own matters, see `latestFirst`. */
   orderBy?: Code
-  /** 1 and 2 by creation, 3 and 4 by the last change, each the latest first and last; 5 and 6 by reports, fewest and most first. */
+  /**
+   * Order: 1 and 2 by creation date, 3 and 4 by last change (latest first, latest last), 5 and 6 by number of reports
+   * (fewest first, most first).
+   */
   sortType?: Code
-  /** With a month as `superviseDate`: "1" what was raised in it, "2" what was finished. */
+  /** For the month `superviseDate`: "1" matters created in it, "2" matters finished in it. */
   timeStatisticsType?: Code
   superviseDate?: string
   superviseLeaderId?: Id
@@ -188,7 +194,7 @@ export interface SupervisionFilter {
   customerId?: Id
 }
 
-/** The orders that the server knows for the user's own matters. */
+/** Values of `orderBy` for the user's own matters. */
 export const latestFirst = { changed: 'update_date', created: 'create_date' }
 
 export const getSupervisionPage = (query: SupervisionFilter & PageQuery) =>
@@ -199,7 +205,7 @@ interface Count {
   itviewSupervisingNums?: number
 }
 
-/** Matters by how they stand, and by those whom they concern. */
+/** Number of matters by state, leader, person in charge, customer and month. */
 export interface SupervisionStatistics {
   superviseStatisticsMap?: {
     supervingNum?: number
@@ -210,7 +216,7 @@ export interface SupervisionStatistics {
   superviseLeadersStatistics?: (Count & { itviewLeaderId?: Id; itviewLeaderName?: string })[]
   superviseChargersStatistics?: (Count & { chargerPersonId?: Id; chargerPersonName?: string })[]
   superviseCstmrsStatistics?: (Count & { customerId?: Id; customerName?: string })[]
-  /** By months, "202503". */
+  /** By month, "202503". */
   superviseTimesStatistics?: {
     superviseDateStr?: string | number
     monthAddNums?: number
@@ -231,18 +237,18 @@ export const getSuperviseStatistics = () =>
 
 export interface LogisticsSupervisionRow extends Supervision {
   superviseCode?: string
-  /** Joined by ",". */
+  /** Names joined by ",". */
   supplierNames?: string
   superviseLevel?: string
   followerNames?: string
   superviserNames?: string
   updateDate?: string
-  /** How often it was reported on. */
+  /** Number of reports. */
   tracksCount?: number
   superviseStatusName?: string
 }
 
-/** The server orders one's own in another way than all. */
+/** The server needs another order for the user's own matters than for all. */
 const OWN = { hidePermittedData: '1', orderType: 5 }
 const ALL = { hidePermittedData: '', orderType: 6 }
 

@@ -1,10 +1,10 @@
 import { http, RequestFailure } from '@/common/http'
 import { ocr_client_id, ocr_client_secret, ocr_url } from '@/common/settings'
 
-/** A line of text on a picture. */
+/** A line of text in a picture. */
 export interface TextLine {
   words: string
-  /** In pixels of the picture. */
+  /** In pixels. */
   location: { height: number }
 }
 
@@ -16,10 +16,9 @@ const getAccessToken = () =>
   })
 
 /**
- * Reads the lines of text on a picture, from the top down.
- *
- * Without a secret no token is asked for and the field `access_token` is missing: a gateway between the phones and the
- * service then gets the same POST and adds the token itself. Below the CRM server's address it also gets the session.
+ * Recognizes the text of a picture (OCR). Returns its lines from top to bottom. Without `ocr_client_secret` the app
+ * requests no token and sends the picture without `access_token`: a gateway between the phones and the service has to
+ * add it. If the gateway is below the CRM server's address, it also receives the session token.
  */
 export async function recognizeText(picture: Blob): Promise<TextLine[]> {
   const image = await toBase64(picture)
@@ -29,7 +28,7 @@ export async function recognizeText(picture: Blob): Promise<TextLine[]> {
     { ...token, image, language_type: 'CHN_ENG', detect_direction: true },
     { timeout: 120_000 },
   )
-  // The service tells of its own errors in an answer like any other.
+  // The service reports its errors in an answer with status 200.
   if (!words_result) throw new RequestFailure('refused', '', '图片文字识别失败，请手动输入')
   return words_result
 }

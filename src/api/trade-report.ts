@@ -2,14 +2,14 @@ import { sixDigits } from '@/common/dates'
 import { http, listOf, pageOf, type Fields } from '@/common/http'
 import { same, type Code, type Id, type PageQuery } from '@/common/types'
 
-/** What a unit or a customer has taken in a month, in tons. */
+/** Sales to a unit or a customer in a month, in tons. */
 export interface TradeMonth {
-  /** The month's name, as it heads its column. */
+  /** Name of the month, as shown in the column's title. */
   statisticDate: string
   ladingWeight?: number | string
 }
 
-/** Whom a row of a report on sales is about. */
+/** The unit or the customer of a row in a sales report. */
 export interface TradeUnit {
   officeId?: Id
   officeName?: string
@@ -19,27 +19,27 @@ export interface TradeUnit {
   depName?: string
   customerId?: Id
   customerName?: string
-  /** How many customers have taken something. */
+  /** Number of customers who bought something. */
   customerSum?: number
 }
 
-/** What it has taken in a month or on a day, in tons and yuan. */
+/** Sales in a month or on a day, in tons and yuan. */
 export interface TradeStatRow extends TradeUnit {
   ladingWeight?: number
   ladingMoney?: number
 }
 
-/** The same month by month. All rows have the same months in the same order. */
+/** Sales by month. All rows have the same months in the same order. */
 export interface TradeYearRow extends TradeUnit {
-  /** All months together. */
+  /** Total of all months. */
   ladingWeightDepSum?: number
   depList?: TradeMonth[]
 }
 
-/** What a row stands for below the unit that is asked about: "1" a unit of a division, "0" one of a company, "2" a customer. */
+/** Kind of the rows: "1" units of a division, "0" units of a company, "2" customers. */
 type Below = '1' | '0' | '2'
 
-/** A year's sales below one unit. */
+/** Sales of a year for the units or customers of one unit. */
 export const getStatisticsListForMb = (
   query: { flag: Below; year: Code } & ({ officeId: Id } | { companyId: Id } | { depId: Id }),
 ) =>
@@ -47,7 +47,7 @@ export const getStatisticsListForMb = (
     http.post('api/crm/trade/getStatisticsListForMb', { ...query }, { token: true, timeout: 60_000 }),
   )
 
-/** What a row stands for: 3 a division, 1 a company, 0 a department, 2 a customer. */
+/** Kind of the rows: 3 divisions, 1 companies, 0 departments, 2 customers. */
 export type TradeGroupFlag = 3 | 1 | 0 | 2
 
 interface OfUnit {
@@ -57,24 +57,24 @@ interface OfUnit {
   depId?: Id
   customerName?: string
 }
-const asked = <Row>(name: string, { officeId = '', companyId = '', ...query }: OfUnit & Fields) =>
+const tradeList = <Row>(name: string, { officeId = '', companyId = '', ...query }: OfUnit & Fields) =>
   listOf<Row>(http.post(`api/crm/trade/${name}`, { ...query, officeId, companyId }, { timeout: 60_000 }))
 
-/** `statisticDate`: "2025-03" */
+/** `statisticDate` is a month: "2025-03". */
 export const getTradeMonthList = ({ statisticDate, ...query }: OfUnit & { statisticDate: string }) =>
-  asked<TradeStatRow>('getTradeMonthList', { ...query, statisticDate: sixDigits(statisticDate) })
+  tradeList<TradeStatRow>('getTradeMonthList', { ...query, statisticDate: sixDigits(statisticDate) })
 
-/** `statisticDate`: "2025-03-05" */
+/** `statisticDate` is a day: "2025-03-05". */
 export const getTradeDayList = ({ statisticDate, ...query }: OfUnit & { statisticDate: string }) =>
-  asked<TradeStatRow>('getTradeDayList', { ...query, statisticDate: new Date(statisticDate) })
+  tradeList<TradeStatRow>('getTradeDayList', { ...query, statisticDate: new Date(statisticDate) })
 
-/** Without a year it is the recent one. */
+/** Without a `year`: the latest one. */
 export const getTradeYearList = (query: OfUnit & { year: Code }) =>
-  asked<TradeYearRow>('getTradeYearList', { ...query })
+  tradeList<TradeYearRow>('getTradeYearList', { ...query })
 
-/* Sales of a day and of its month up to then */
+/* Sales of a day, and of its month up to this day */
 
-/** A company, or with `flage` 1 the sum of a division. Money is in yuan. */
+/** Sales of a company; with `flage` 1 the total of a division. Money is in yuan. */
 export interface DailySalesRow extends TradeUnit {
   flage?: Code
   ladingMoney?: number
@@ -96,7 +96,7 @@ export const getStatistDayList = ({ day, ...units }: { day: string; officeId?: I
     ),
   )
 
-/** The customers of a unit, with a line for their total. */
+/** Sales to the customers of a unit, with a row for the total. */
 export async function findStatistDayDetailPage({
   day,
   ...query
@@ -106,7 +106,7 @@ export async function findStatistDayDetailPage({
   companyId: Id
   depId: Id
   customerId: Id
-  /** "ladingMoney desc" */
+  /** Column and direction: "ladingMoney desc". */
   orderBy: string
 }) {
   const { list } = await pageOf<DailySalesRow>(
@@ -123,7 +123,7 @@ export async function findStatistDayDetailPage({
   }
 }
 
-/* How well money turns over with a customer, by quarters */
+/* Turnover and return of the business with each customer, by quarter */
 
 export interface OperationQualityRow {
   customerName?: string

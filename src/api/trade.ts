@@ -1,14 +1,14 @@
 import { http, listOf, withTokenAndTime } from '@/common/http'
 import type { Company, Department, Office } from './user'
 
-/** The divisions that trade reports offer. */
+/** Divisions for the filters of trade reports. */
 export const findOfficesForMb = () =>
   listOf<Office>(http.get('api/crm/trade/findOfficesForMb', {}, withTokenAndTime))
 
-/** The companies that trade reports and visit forms offer. */
+/** Companies for the filters of trade reports and for visit forms. */
 export const findCompanysForMb = () =>
   listOf<Company>(http.get('api/crm/trade/findCompanysForMb', {}, withTokenAndTime))
 
-/** The departments that trade reports and visit forms offer. */
+/** Departments for the filters of trade reports and for visit forms. */
 export const findDepsForMb = () =>
   listOf<Department>(http.get('api/crm/trade/findDepsForMb', {}, withTokenAndTime))

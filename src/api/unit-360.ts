@@ -2,34 +2,34 @@ import { countedOf, http, pageOf } from '@/common/http'
 import type { Code, Id, UnitRef } from '@/common/types'
 import { at, idOf } from './unit'
 
-/* All units of a level */
+/* Lists of all units of a level */
 
 export type UnitOrder = 'itvThisMonthCount' | 'cstmrThisMonthCount' | 'ladingWeight'
 
-/** A division or a company, with what it has done this month. */
+/** A division or a company, with its figures of this month. */
 export interface UnitRow {
   id: Id
   officeName?: string
   companyShortname?: string
-  /** Visits, and new customers. */
+  /** Number of visits, and of new customers. */
   itvThisMonthCount?: number
   cstmrThisMonthCount?: number
 }
 
-const rows = { token: true }
+const withToken = { token: true }
 export const findOfficePage = (orderBy: UnitOrder) =>
-  pageOf<UnitRow>(http.post('api/crm/company/findOfficePage', { orderBy }, rows))
+  pageOf<UnitRow>(http.post('api/crm/company/findOfficePage', { orderBy }, withToken))
 export const findCompanyPage = (orderBy: UnitOrder, officeId?: '') =>
-  pageOf<UnitRow>(http.post('api/crm/company/page', { orderBy, officeId }, rows))
+  pageOf<UnitRow>(http.post('api/crm/company/page', { orderBy, officeId }, withToken))
 
-/* A unit from all sides */
+/* Overview of a unit */
 
-/** What there is of a unit. Weights are in tons, the money of credits in ten thousand yuan. */
+/** Key figures of a unit. Weights are in tons, credits in ten thousand yuan. */
 export interface UnitCounts {
   depNums?: number
   memberNums?: number
   customerNums?: number
-  /** This month, and the two before it. */
+  /** This month and the two before it. */
   monthCounts?: { newCstmrs?: number; newLgsts?: number; ladingWeight?: number; interviewTimes?: number }[]
   cstmrCredit?: number
   cstmrCreditMoney?: number
@@ -55,12 +55,12 @@ export interface Unit360 {
   companyLeaderName?: string
   insideJobName?: string
   twoLevelPersonName?: string
-  /** 1: the customers of the division share a quota. */
+  /** 1 if the customers of the division share a quota. */
   quotaPool?: Code
   countInfo?: UnitCounts
 }
 
 export const getUnit360 = (unit: UnitRef) =>
   countedOf(
-    http.post<Unit360 | null>(at(unit, 'getOffice360', 'get360', 'getDep360'), { id: idOf(unit) }, rows),
+    http.post<Unit360 | null>(at(unit, 'getOffice360', 'get360', 'getDep360'), { id: idOf(unit) }, withToken),
   )

@@ -4,16 +4,16 @@ import type { UnitCreditFilter } from './credit-lists'
 import type { CustomerListRow } from './customer-lists'
 import type { UserRecord } from './user'
 
-/* A unit of the organisation as a whole. Each level has operations of its own, which answer alike. */
+/* Data about a whole unit of the organisation. Each level has its own paths, but the answers are alike. */
 
 const stamped = { stamp: true, token: true }
 
-/** The operation for the level of a unit. */
+/** Path for the level of the unit. */
 export const at = ({ officeId, depId }: UnitRef, office: string, company: string, department: string) =>
   `api/crm/company/${officeId ? office : depId ? department : company}`
 export const idOf = ({ officeId, companyId, depId }: UnitRef) => officeId ?? depId ?? companyId
 
-/* Its customers */
+/* Customers of a unit */
 
 export interface UnitCustomerFilter {
   customerName: string
@@ -24,7 +24,7 @@ export interface UnitCustomerFilter {
   provinceName: string
   cityName: string
   crmAttr: Code
-  /** The month that they have come in: "2025-03". */
+  /** Only customers that were added in this month: "2025-03". */
   queryDate: string
 }
 
@@ -42,7 +42,7 @@ export function getCustomersOfUnit({ queryDate, ...query }: UnitCustomerFilter, 
   return pageOf<CustomerListRow>(http.post(path, { ...query, ...of, ...ofMonth }, { token: true }))
 }
 
-/** How many customers and suppliers have come in a month: "202503". */
+/** Number of customers and suppliers added in a month. */
 export interface CustomerGrowth {
   /** "202503" */
   date?: string | number
@@ -64,7 +64,7 @@ export const getCustomerGrowth = (unit: UnitRef, searchDateStr: string) =>
     ),
   )
 
-/** The customers of a province, and their share of all `count` in percent. */
+/** Number of customers in a province, and their share of all `count` customers in percent. */
 export interface ProvinceCount {
   province?: string
   cstmrCount: number
@@ -81,9 +81,9 @@ export const getCustomerProvinces = (unit: UnitRef) =>
     ),
   ).then(({ distributList = [] }) => distributList)
 
-/* Its credits */
+/* Credits of a unit */
 
-/** How many credits there are, and what they come to. */
+/** Number and total amount of a group of credits. */
 export interface CreditGroup {
   depId?: Id
   depName?: string
@@ -92,7 +92,7 @@ export interface CreditGroup {
   approveMoneySum?: number | string
 }
 
-/** By departments and by levels of risk control. */
+/** Credits by department and by risk-control level. */
 export const getCreditReport4Company360New = (
   query: Partial<
     Pick<
@@ -111,15 +111,15 @@ export const getCreditReport4Company360New = (
     http.post('api/crm/company/getCreditReport4Company360New', query, { ...stamped, ...listing }),
   )
 
-/* Its departments and people, which come whole */
+/* Departments and people of a unit. The server ignores the page and returns them all. */
 
-const whole = { pageNo: 1, pageSize: 10 }
+const firstPage = { pageNo: 1, pageSize: 10 }
 
 export interface UnitDepartment {
   id: Id
   depName?: string
   totalUsers?: number
-  /** Who leads it. */
+  /** Name of the person who leads it. */
   twoLevelPersonName?: string
 }
 
@@ -127,7 +127,7 @@ export const getDepartmentsOfUnit = ({ officeId, companyId = '' }: UnitRef) =>
   listOf<UnitDepartment>(
     http.post(
       'api/crm/user/getAllDepsByCompanyId',
-      { ...whole, ...(officeId ? { officeId } : { companyId }) },
+      { ...firstPage, ...(officeId ? { officeId } : { companyId }) },
       listing,
     ),
   )
@@ -141,7 +141,7 @@ export const getUsersByCompanyId = ({ officeId, companyId = '', depId }: UnitRef
     http.post(
       'api/crm/user/getUsersByCompanyId',
       {
-        ...whole,
+        ...firstPage,
         ...(officeId
           ? { 'office.id': officeId }
           : depId

@@ -2,12 +2,12 @@ import type { CrmDictEntry, PrivilegeEntry } from '@/common/app'
 import { http, listIn, listOf, withTokenAndTime, pageOf, RequestFailure } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
-/** The server's record of a person. */
+/** A user as the server describes him. */
 export interface UserRecord {
   id: Id
-  /** The person's name. */
+  /** The person's name: "沈国梁". */
   userName?: string
-  /** The account. */
+  /** The account name. */
   loginName?: string
   mobile?: string
   company?: { id: Id; companyName?: string }
@@ -16,7 +16,7 @@ export interface UserRecord {
   officeidforapp?: Id
 }
 
-/** The signed-in user. An answer without an id is none: the app would forget who that is. */
+/** The signed-in user. An answer without an id throws: with it the app would forget who is signed in. */
 export async function getUserForMb(): Promise<UserRecord | null> {
   const path = 'api/crm/user/getUserForMb'
   const user = await http.post<UserRecord | null>(path, {}, { ...withTokenAndTime, timeout: 15_000 })
@@ -35,7 +35,7 @@ export const getUserById = (userId: Id) =>
 
 /* Passwords */
 
-/** Sends a code to the phone. The answer ties the new password to it. */
+/** Sends a code to the phone by text message. The returned `token` is needed to set the new password. */
 export const getSmsRandomCode = (phone: string) =>
   http.post<{ token?: string }>('api/crm/user/getSmsRandomCode', { phone }, { timeout: 120_000 })
 
@@ -48,16 +48,15 @@ export const updatePasswordByPhone = (fields: {
 
 /* Sign-ins */
 
-/** One sign-in. */
 export interface SignIn {
   id: Id
-  /** Missing for somebody whose account is gone. */
+  /** Missing if the user's account was deleted. */
   createBy?: UserRecord
   createDate?: string
   loginType?: Code
 }
 
-/** A person with the number of sign-ins. */
+/** A user with the number of his sign-ins. */
 export interface SignInCount extends UserRecord {
   loginCount: number
   lastLoginDate?: string
@@ -67,26 +66,26 @@ export interface SignInQuery {
   userName: string
   companyId: Id
   depId: Id
-  /** Only for the latest sign-ins. */
+  /** Only for `findListForMb`. */
   loginType?: Code
   orderBy: 'desc' | 'asc'
   pageNo: number
   pageSize: number
 }
 
-/** The latest sign-ins, by their time. */
+/** Sign-ins, ordered by time. */
 export const findListForMb = (query: SignInQuery) =>
   pageOf<SignIn>(http.post('api/crm/user/findListForMb', { ...query }, { timeout: 20_000 }))
 
-/** The people, by the number of their sign-ins. */
+/** Users, ordered by the number of their sign-ins. */
 export const findByCustomerIdForMb = (query: SignInQuery) =>
   pageOf<SignInCount>(http.post('api/crm/user/findByCustomerIdForMb', { ...query }, { timeout: 20_000 }))
 
-/** The sign-ins of one person. */
+/** Sign-ins of one user. */
 export const findSignInsOf = (userId: Id) =>
   pageOf<SignIn>(http.post('api/crm/user/findListForMb', { userId }, { stamp: true }))
 
-/* The organisation: divisions, their companies, their departments */
+/* Organisation: divisions with their companies, and these with their departments */
 
 export interface Office {
   id: Id
@@ -121,7 +120,7 @@ export interface UserEntry {
 
 export const findOffices = () => listOf<Office>(http.get('api/crm/user/findOffices', {}, withTokenAndTime))
 
-/** The companies that list filters offer. */
+/** Companies for the filters of lists. */
 export const findCompanys = (companyId?: Id) =>
   listOf<Company>(
     http.get('api/crm/user/findCompanys', companyId === undefined ? {} : { companyId }, withTokenAndTime),
@@ -133,18 +132,19 @@ export const findAllCompanys = () =>
 export const getCompanysByOfficeID = (officeId: Id) =>
   listOf<Company>(http.get('api/crm/user/getCompanysByOfficeID', { officeId }, withTokenAndTime))
 
-/** The departments that filters offer. Only lists of people and of logistics investigations offer `findAllDeps`. */
+/**
+ * Departments for the filters of lists. Lists of people and of logistics investigations use `findAllDeps` instead.
+ */
 export const findDeps = () => listOf<Department>(http.get('api/crm/user/findDeps', {}, withTokenAndTime))
 
-/** Those that risk control chooses from. */
+/** Departments for the filters of risk control. */
 export const findDepsForRisk = () =>
   listOf<Department>(http.post('api/crm/user/findDepsForRisk', {}, { token: true, timeout: 10_000 }))
 
-/** Every department. */
 export const findAllDeps = () =>
   listOf<Department>(http.get('api/crm/user/findAllDeps', {}, withTokenAndTime))
 
-/** The departments of a company that list filters offer. */
+/** Departments of a company, for the filters of lists. */
 export const getDepsByCompanyId = (companyId: Id, officeId?: Id) =>
   listOf<Department>(
     http.get(
@@ -163,14 +163,14 @@ export const getAllDepsByCompanyId = (companyId: Id, officeId?: Id) =>
     ),
   )
 
-/** All three levels at once. */
+/** Divisions, companies and departments in one request. */
 export const findOrgs = () => http.get<OrgUnitSet>('api/crm/user/findOrgs', {}, withTokenAndTime)
 
-/** Everybody in the group: thousands. */
+/** All users of the group. There are thousands. */
 export const getListAllUser = () =>
   listOf<Pick<UserEntry, 'id' | 'userName'>>(http.post('api/crm/user/getListAllUser'))
 
-/** The people whose name holds a text; an empty text finds all. */
+/** Users whose name contains a text; an empty text finds all. */
 export const getInterviewPperson = (userName: string) =>
   listOf<UserEntry>(http.post('api/crm/user/getInterviewPperson', { userName }, { token: true }))
 
@@ -180,25 +180,25 @@ export const getInterviewPpersonsByIds = (ids: Id[]) =>
 export const getUsersByDep = (depId: Id) =>
   listOf<UserEntry>(http.get('api/crm/user/getUsersByDep', { depId }, { stamp: true, needs: 'depId' }))
 
-/** The people of the signed-in user's company. */
+/** Users of the signed-in user's company. */
 export const getUsersByCompany = () =>
   listOf<UserEntry>(http.get('api/crm/user/getUsersByCompany', {}, { stamp: true }))
 
 /* Approval logs */
 
-/** One step of a record's approval. */
+/** One step in the approval log of a record. */
 export interface ApprovalLogEntry {
   createBy?: { userName?: string; sysDep?: { depName?: string } }
   createDate?: string
   operateName?: string
   logDesc?: string
-  /** From where it was done; nothing stands for the office's own client. */
+  /** The client that it was done with; empty for the web client. */
   remarks?: string
 }
 
 export interface LogQuery {
   busiId: Id
-  /** The kind of record, for instance "type_credit". */
+  /** Kind of record: "type_credit". */
   operateType: string
   isFCAudit?: boolean
 }
@@ -208,7 +208,7 @@ export const findLogById = (query: LogQuery) =>
     http.get('api/crm/user/findLogById', { ...query }, { ...withTokenAndTime, needs: 'busiId' }),
   )
 
-/** The log of a quota-pool request. */
+/** Approval log of a request to return quota to the pool. */
 export const getLogDetialByProquotaList = (query: LogQuery) =>
   listOf<ApprovalLogEntry>(
     http.post('api/crm/user/getLogDetialByProquotaList', { ...query }, { stamp: true, needs: 'busiId' }),

@@ -1,11 +1,11 @@
 import { http, listOf, recordOf } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 
-/* How much the units of the organisation have visited their customers. */
+/* Statistics of visits to customers, by unit */
 
 const stamped = { stamp: true }
 
-/** A unit with its ids and names; a row has those of its own level. */
+/** A unit. Only the fields of its own level are set. */
 interface UnitRow {
   officeId?: Id
   officeName?: string
@@ -15,9 +15,9 @@ interface UnitRow {
   depName?: string
 }
 
-/** What a report covers. Each unit may be empty. */
+/** Filter of a report. Empty units mean all. */
 interface VisitReport {
-  /** The level of its rows: 2 divisions, 1 companies, 0 departments. */
+  /** Level of the rows: 2 divisions, 1 companies, 0 departments. */
   flag: Code
   /** "202503" */
   queryDate: string
@@ -27,7 +27,7 @@ interface VisitReport {
 export interface VisitQuality extends UnitRow {
   realVisitCnts?: number
   realVisitCustomers?: number
-  /** In percent, as a number and as the server writes it. */
+  /** In percent, as a number and as a text. */
   completionRate?: number
   completionRateDesc?: string
   avgScores?: number | string
@@ -40,7 +40,7 @@ export interface VisitTypeCount {
   interviewType?: Code
   interviewTypeDesc?: string
   interviewNum?: number
-  /** Where the type was counted for one department. */
+  /** Only in counts by department. */
   depId?: Id
   depName?: string
 }
@@ -57,7 +57,7 @@ export interface VisitorCount {
 export const getInterviewersList = (query: VisitReport & { createCompanyId: Id }) =>
   listOf<VisitorCount>(http.post('api/crm/interviewParent/getInterviewersList', { ...query }, stamped))
 
-/** How far a unit has come with the visits that it owes its customers. */
+/** Number of visits that a unit has planned and made. */
 export interface VisitProgress extends UnitRow {
   /** In percent. */
   completionRate?: number
@@ -75,18 +75,18 @@ export const getOfficePublicList = (queryDate: string) =>
 export const getCompanyPublicList = (query: { officeId: Id; queryDate: string }) =>
   listOf<VisitProgress>(http.post('api/crm/interviewParent/getCompanyPublicList', { ...query }, stamped))
 
-/** Whose visits are counted, and in which months: "2025-03". All may be empty. */
+/** Filter by unit and by months, "2025-03". Empty fields mean all. */
 export interface VisitCountQuery {
   officeId?: Id
   createCompanyId?: Id
   createDepId: Id
   mbQueryDateStart: string
   mbQueryDateEnd: string
-  /** "11": from the report on their quality. */
+  /** "11" if opened from the report on the quality of visits. */
   fromQuality?: string
 }
 
-/** The visits of a unit, counted in three ways. */
+/** Number of a unit's visits by type, by department and by visitor. */
 export interface UnitVisitCounts {
   itviewTypeList?: { interviewType: Code; interviewTypeDesc?: string; interviewNum?: number }[]
   itviewDepList?: { createDepId: Id; createDepName?: string; interviewNum?: number }[]

@@ -2,35 +2,35 @@ import { http, listOf, pageOf, unlessRefused } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { VisitDetail } from './visit'
 
-/** An order to visit a customer. */
+/** A task to visit a customer. */
 export interface VisitTask {
   id: Id
   taskCode?: string
-  /** The number under which people know it. */
+  /** Number of the task, as shown to the user. */
   interviewCode?: string
   /** 1 issued, 2 assigned to a person. */
   taskStatus: number
   taskStatusDesc?: string
-  /** The company that has to carry it out, and who leads it. */
+  /** The company that has to do it, and the company's leader. */
   companyId?: Id
   companyName?: string
   companyLeaderId?: Id
   customerId?: Id
   customerName?: string
   interviewTarget?: string
-  /** Leaders who hear of it, by ids with commas between them. */
+  /** Ids of leaders who are informed, joined by ",". */
   noticeUser?: string
   createBy?: { id: Id }
   createByName?: string
   createDate?: string
   depId?: Id
   depName?: string
-  /** Who has to go. */
+  /** The user who has to make the visit. */
   executor?: Id
   executorName?: string
-  /** The same, as the page that assigns the task reads it. */
+  /** Same as `executor`. The page that assigns the task needs this one. */
   executeUserId?: Id
-  /** The visit that answers it. */
+  /** The visit that was made for the task. */
   procstmrInterview?: Partial<VisitDetail> & {
     customerPhone?: string
     interviewLeader?: Id
@@ -40,7 +40,7 @@ export interface VisitTask {
 }
 
 export interface VisitTaskQuery extends PageQuery {
-  /** Codes joined by ",". */
+  /** Status codes joined by ",". */
   statusList: string
   companyId?: Id
   depId?: Id
@@ -65,7 +65,7 @@ export const getTaskInfo = (taskId: Id) =>
     { ...stamped, token: true, needs: 'taskId' },
   )
 
-/** Issues a task, or with an `id` changes it. */
+/** Creates a task, or changes the one with this `id`. */
 export const saveTask = (task: {
   id: Id
   companyId: Id
@@ -76,13 +76,13 @@ export const saveTask = (task: {
   noticeUser: string
 }) => unlessRefused(http.post('api/crm/interview/saveTask', task, { ...stamped, needs: false }))
 
-/** The leaders who can be told of a task. */
+/** Leaders who can be informed about a task. */
 export const findLeader = (companyId: Id) =>
   listOf<{ id: Id; userName?: string; /** "1" leads a division, "2" a company. */ grade?: Code }>(
     http.get('api/crm/interview/findLeader', { companyId }, { ...stamped, needs: false }),
   )
 
-/** Says who carries out a task. */
+/** Assigns a task to a user. */
 export const appointSave = (task: {
   id: Id
   depId: Id
@@ -91,7 +91,7 @@ export const appointSave = (task: {
   executorName: string
 }) => unlessRefused(http.post('api/crm/interview/appointSave', task, stamped))
 
-/** The frame of an answer to a task. The first one makes its record, whose id comes back. */
+/** Saves the first step of the answer to a task. The first save creates the record and returns its id. */
 export const saveInterviewStep1 = (answer: {
   taskId: Id
   id: Id
@@ -109,7 +109,7 @@ export const saveInterviewStep1 = (answer: {
     ),
   )
 
-/** What came of the visit; `interviewStatus` 1 hands it in, 3 settles the task at once. */
+/** Saves the second step. `interviewStatus`: 1 submits it for review, 3 closes the task at once. */
 export const saveInterviewStep2 = (answer: {
   id: Id
   interviewStatus: Code

@@ -1,11 +1,11 @@
 import { http, listOf, pageOf, unlessRefused, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 
-/** The part of a visit that its own number and template belong to. */
+/** The part of a visit with its own number and template. */
 export interface VisitDetail {
   id: Id
   interviewCode?: string
-  /** The template, 1 to 10; 10 answers a visit task. */
+  /** Number of the template, 1 to 10. 10 is the answer to a visit task. */
   interviewType: Code
   /** 0 draft, 1 and 7 in review, 4 sent back, 3 and 5 passed, 8 to be scored, 9 scored. */
   interviewStatus?: Code
@@ -13,12 +13,12 @@ export interface VisitDetail {
   interviewDate?: string
   createDate?: string
   createBy?: { id: Id; userName?: string }
-  /** Who went, by ids with commas between them. */
+  /** Ids of the visitors, joined by ",". */
   interviewUserIds?: string
   interviewUserNames?: string
   score?: number | string
   reviewRefuseRemarks?: string
-  /** What was written; the template says what each text is about. */
+  /** Texts of the form. Their meaning depends on the template. */
   field1?: string
   field2?: string
   field3?: string
@@ -34,16 +34,16 @@ export interface VisitRecord {
   customerName?: string
   createBy?: { id: Id; userName?: string }
   createDate?: string
-  /** The first-level and the second-level department of who wrote it. */
+  /** First-level and second-level department of the author. */
   createCompanyId?: Id
   createCompanyName?: string
   createDepId?: Id
   createDepName?: string
-  /** Who reviews it at the first level. */
+  /** Id of the user who reviews it at the first level. */
   companyLeader?: Id
-  /** Who review it at the second level, by ids with commas between them. */
+  /** Ids of the users who review it at the second level, joined by ",". */
   twoLevelPerson?: string
-  /** On the answer to a visit task: what it was to reach, and who can be called. */
+  /** Only in answers to visit tasks: the purpose of the task, and people to call. */
   interviewTask?: string
   interviewLeaderName?: string
   interviewLeaderMobile?: string
@@ -53,10 +53,10 @@ export interface VisitRecord {
 
 const stamped = { stamp: true, needs: 'interviewId' }
 
-/** A visit that has lost the part of its own has nothing to show. */
+/** False for a visit without `proCstmrInterviewDetail`: there is nothing to show. */
 const isWhole = (visit: VisitRecord | null) => !!visit?.proCstmrInterviewDetail
 
-/** Asks for a page of a list of visits. */
+/** Loads a page of visits, without those that have nothing to show. */
 export const visitPage = async (request: Promise<Partial<PagedAnswer<VisitRecord>> | null>) => {
   const page = await pageOf<VisitRecord>(request)
   return { ...page, list: page.list.filter(isWhole) }
@@ -71,9 +71,9 @@ export async function findInterviewDetailById(interviewId: Id): Promise<VisitRec
   return isWhole(visit) ? visit : null
 }
 
-/** Who visits whom, and on which template. */
+/** First step of the form: visitor, customer and template. */
 export interface VisitHead {
-  /** Empty for a visit that begins to exist with this. */
+  /** Empty for a new visit. */
   id: Id
   createCompanyId: Id
   createDepId: Id
@@ -82,7 +82,7 @@ export interface VisitHead {
   interviewUserIds: string
 }
 
-/** Stores the head of a visit, which makes it a draft. */
+/** Saves the first step as a draft. */
 export const saveInterviewParentInfoNew = (head: VisitHead) =>
   http.post<({ id?: Id } & Partial<OperationResult>) | null>(
     'api/crm/interviewParent/saveInterviewParentInfoNew',
@@ -90,7 +90,9 @@ export const saveInterviewParentInfoNew = (head: VisitHead) =>
     { stamp: true, needs: false },
   )
 
-/** Stores what was written on a visit, by the operation of its template; with the status 1 it is handed in. */
+/**
+ * Saves the texts of a visit. Each template has its own operation. `interviewStatus` 1 also submits it for review.
+ */
 export const saveVisitTexts = (
   operation: string,
   texts: Partial<VisitDetail> & { id: Id; interviewStatus: 0 | 1 },
@@ -102,7 +104,7 @@ export const saveVisitTexts = (
 const decide = (operation: string, fields: Fields) =>
   http.post<OperationResult>(`api/crm/interviewParent/${operation}`, fields, stamped)
 
-/** Hands a visit in for its review. */
+/** Submits a visit for review. */
 export const interviewToReview = (interviewId: Id) => decide('interviewToReview', { interviewId })
 export const interviewReviewThrough = (interviewId: Id) => decide('interviewReviewThrough', { interviewId })
 export const intviewReviewRejected = (interviewId: Id, reviewRefuseRemarks: string) =>
@@ -111,7 +113,7 @@ export const intviewCancel = ({ id, interviewCode }: VisitDetail) =>
   decide('intviewCancel', { interviewId: id, interviewCode })
 
 export interface VisitQuery extends PageQuery {
-  /** Codes joined by ",". */
+  /** Status codes joined by ",". */
   statusList: string
   createCompanyId?: Id
   createDepId?: Id
@@ -125,7 +127,7 @@ export interface VisitQuery extends PageQuery {
 export const getInterviewPage = (query: VisitQuery) =>
   visitPage(http.post('api/crm/interviewParent/getInterviewPage', { ...query }))
 
-/** The visits of a collection in a year, by their templates. */
+/** Visits of a department to a customer in a year, grouped by template. */
 export const findCollectInterviewByCstmrId = (parentId: Id, year: string) =>
   listOf<{ interviewType: Code; proCstmrInterviewParentList?: VisitRecord[] }>(
     http.post(

@@ -1,20 +1,20 @@
 import { http, pageOf, unlessRefused } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
-/** Pictures of a warehouse's stock that somebody has stored together. */
+/** Pictures of a warehouse's stock that a user has uploaded together. */
 export interface WarehousePictures {
   id: Id
   createDate?: string
   createBy?: { userName?: string }
-  /** 1 from the office; 2 from the phone. */
+  /** 1 from the web client, 2 from the phone. */
   inventorySource?: Code
-  /** The server wants it back with a picture that is deleted. */
+  /** Has to be sent back when a picture is deleted. */
   picDataClass?: Code
-  /** Each with who has taken it. */
+  /** The pictures. `createBy` is the user who has taken it. */
   picAttachFiles?: { id: Id; createBy?: { id?: Id } }[]
 }
 
-/** Those of a year, "2025", or of all. */
+/** Pictures of one year, "2025", or of all years. */
 export const findWarehousePictures = async (warehouseId: Id, year: string) =>
   (
     await pageOf<WarehousePictures>(
@@ -41,7 +41,7 @@ export const deleteWarehousePicture = ({ id, picDataClass }: WarehousePictures, 
     ),
   ).then((answer) => ({ ...answer, success: answer.success && !!answer.msg }))
 
-/** `attacheFileIds` are joined with a comma behind each. */
+/** `attacheFileIds`: ids, each followed by a comma: "12,13,". */
 export const saveWarehousePictures = (warehouseId: Id, attacheFileIds: string) =>
   http.post<OperationResult>(
     'api/crm/logistics/inventory/saveInvPicture',

@@ -6,15 +6,15 @@ const stamped = { stamp: true }
 export interface CustomerWarehouse {
   id: Id
   warehouseName?: string
-  /** The warehouse itself; the row collects what is known of it. */
+  /** The warehouse itself. `id` is that of the row. */
   warehouse?: { id: Id; warehouseName?: string }
-  /** The form that its information was collected with. */
+  /** Id of the form that its information was collected with. */
   collectId?: Id
   customerId?: Id
   customerName?: string
   warehouseGrade?: string
   warehouseType?: string
-  /** What its stock is kept in. */
+  /** Name of the software that manages its stock. */
   system?: string
   provinceName?: string
   contractValidityDate?: string | number
@@ -24,30 +24,30 @@ export interface WarehouseQuery {
   customerId?: Id
   warehouseName?: string
   warehouseType?: string
-  /** What its goods are called. */
+  /** Kind of goods. */
   fitStoreVariety?: string
   provinceName?: string
   bigArea?: string
-  /** 1: only those whose information was collected, or whose stock is kept in a system. */
+  /** 1 finds only warehouses with a completed information form, or with stock software. */
   collectFlag?: Code
   systemFlag?: Code
-  /** By the end of the contract: 1 the latest first, 0 the earliest. */
+  /** Order by end of the contract: 1 latest first, 0 earliest first. */
   orderBy?: Code
 }
 
-/** All in one page, unless a part of them is asked for. */
+/** Returns all warehouses in one page, unless the query has a page. */
 export const findWarehouseForMb = (query: WarehouseQuery & Partial<PageQuery>) =>
   pageOf<CustomerWarehouse>(
     http.post('api/crm/logistics/warehouse/findWarehouseForMb', { ...query }, listing),
   )
 
 export interface WarehouseAreaCount {
-  /** The area's name. */
+  /** Name of the area: "华东". */
   distribution?: string
   countNum: number
 }
 
-/** How many warehouses lie in each area. */
+/** Number of warehouses in each area. */
 export const findWarehouseAreas = () =>
   listOf<WarehouseAreaCount>(
     http.post(
@@ -57,20 +57,20 @@ export const findWarehouseAreas = () =>
     ),
   )
 
-/** Which warehouses are offered to choose from. */
+/** Limits the warehouses that a field offers. */
 export interface WarehouseKind {
-  /** 1: those in use. */
+  /** 1 for warehouses in use. */
   warehouseStatus?: Code
   customerId?: Id
 }
 
-/** Warehouses by a part of their name, for fields that choose one. */
+/** Warehouses for fields that choose one, searched by a part of their name. */
 export const getWarehousePageByName = (query: { warehouseName: string } & PageQuery & WarehouseKind) =>
   pageOf<{ id: Id; warehouseName?: string }>(
     http.get('api/crm/sys/warehouse/getWarehousePageByName', { ...query }, { token: true }),
   )
 
-/** Goods of one category that a department keeps in a warehouse, in tons. */
+/** Stock of one category of goods that a department has in a warehouse, in tons. */
 export interface WarehouseDailyRow {
   warehouseId: Id
   warehouseName?: string
@@ -79,13 +79,13 @@ export interface WarehouseDailyRow {
   actualWeight?: number | string
 }
 
-/** A customer's stock of a day. */
+/** A customer's stock on a day. */
 export interface WarehouseDailyReport {
   page?: Partial<PagedAnswer<WarehouseDailyRow>>
-  /** Ids with commas between them. */
+  /** Ids joined by ",". */
   warehouseIds?: string
   depids?: string
-  /** How many categories there are. */
+  /** Number of categories. */
   classCount?: number
   totalActualWeight?: number | string
 }
@@ -99,7 +99,7 @@ export const findWarehouseDailyReportPage = (query: { customerId: Id; reportDate
     ),
   )
 
-/** The stock that was available in each warehouse, by its name: a record for each month, the latest first. */
+/** Available stock of each warehouse, by its name: one entry per month, latest first. */
 export type MonthlyStock = Record<string, { availableWeight?: number | string }[] | undefined>
 
 export const getDailyReportMonthsByCust = (customerId: Id) =>
@@ -112,14 +112,14 @@ export const getDailyReportMonthsByCust = (customerId: Id) =>
   )
 
 export interface LastYearStock {
-  /** What came in over the year, and what was available in an average month. */
+  /** Tons received in the year, and tons available in an average month. */
   enterMonthlyCumulative?: number | string
   availableWeight?: number | string
-  /** When the contract with the warehouse ends. */
+  /** End of the contract with the warehouse. */
   contractValidityDate?: string
 }
 
-/** By the name and the id of each warehouse, "太仓一号库,13001". */
+/** The keys have the name and the id of a warehouse: "太仓一号库,13001". */
 export const getDailyReportMonthsByLastYear = (customerId: Id) =>
   recordOf(
     http.post<Record<string, LastYearStock | undefined>>(
@@ -129,13 +129,13 @@ export const getDailyReportMonthsByLastYear = (customerId: Id) =>
     ),
   )
 
-/** A day on which a customer had more in its warehouses than its credit allows. */
+/** A day on which a customer had more stock than its credit allows. */
 export interface WarehouseWarningRow {
   warnDate?: string
-  /** Ids with commas between them. */
+  /** Ids joined by ",". */
   warehouseIds: string
   customerName?: string
-  /** In ten thousand yuan, and in ten thousand tons. */
+  /** The credit, in ten thousand yuan and in ten thousand tons. */
   creditMoney?: number | string
   creditTon?: number | string
   /** In tons. */
@@ -144,7 +144,7 @@ export interface WarehouseWarningRow {
   warehouseQuantity?: number
 }
 
-/** Either those of a customer since a time, or all those of a day, without one the latest. */
+/** Warnings of one customer since a date, or of all customers on one day. Without a day: the latest one. */
 export const getWarehouseDailyWarning = (
   query: ({ customerId: Id; warnDateSmall: Date } | { warnDate?: string }) & PageQuery,
 ) =>
@@ -156,16 +156,16 @@ export const getWarehouseDailyWarning = (
     ),
   )
 
-/** What lay in a warehouse at the end of a day, in tons. */
+/** Stock of a warehouse at the end of a day, in tons. */
 interface WarehouseDay {
   reportDate?: string
-  /** How many departments had stock. */
+  /** Number of departments with stock. */
   depNums?: number
   availableWeights?: number
   actualWeights?: number
 }
 
-/** A warehouse with what is counted of it. */
+/** A warehouse with its key figures. */
 export interface WarehouseOverview {
   id: Id
   warehouseName?: string
@@ -176,13 +176,13 @@ export interface WarehouseOverview {
   provinceName?: string
   cityName?: string
   warehouseGrade?: string
-  /** In ten thousand yuan, and in ten thousand tons. */
+  /** The credit, in ten thousand yuan and in ten thousand tons. */
   creditMoney?: number | string
   creditTon?: number | string
   contractValidityDate?: string | number
   warehouseStatusDesc?: string
   countInfo?: {
-    /** The latest days, the newest first. */
+    /** Latest days, newest first. */
     monthCounts?: WarehouseDay[]
     inventoryNum?: number
     picNum?: number
@@ -195,12 +195,12 @@ export const get360Warehouse = (id: Id) =>
     http.post<WarehouseOverview | null>('api/crm/sys/warehouse/get360Warehouse', { id }, { token: true }),
   )
 
-/** A warehouse's stock of a day or a month, in tons. */
+/** Stock of a warehouse on a day or in a month, in tons. */
 export interface StockPoint {
   reportDate?: string
   availableWeight?: number | string
   actualWeight?: number | string
-  /** What has come in and gone out since the month began. */
+  /** Tons received and delivered since the start of the month. */
   enterMonthlyCumulative?: number | string
   ladingMonthlyCumulative?: number | string
 }
@@ -214,10 +214,13 @@ const pointsOf = (operation: string) => (warehouseId: Id, sign: Code) =>
     ),
   )
 
-/** `sign`: 0 the last three months, 1 the last one. */
+/** `sign`: 0 the last three months, 1 the last month. */
 export const findDayPageByinterval = pointsOf('findDayPageByinterval')
 
 const findPageMobileByinterval = pointsOf('findPageMobileByinterval')
-/** `sign`: 0 the last year, 1 half of it, 2 the calendar year before. The server begins with the latest month. */
+/**
+ * `sign`: 0 the last 12 months, 1 the last 6 months, 2 the previous calendar year. Returns the oldest month first;
+ * the server sends the latest first.
+ */
 export const findMonths = async (warehouseId: Id, sign: Code) =>
   (await findPageMobileByinterval(warehouseId, sign)).reverse()
