@@ -28,7 +28,7 @@ export const announcement: Operations = {
   },
 }
 
-/** Announcements, meetings of units, the outside reports on companies and the files of meetings know their readers. */
+/** Finds the readers of an announcement, a management meeting, an outside report or the files of a risk meeting. */
 function readersOf({ data, fields: { businessId = '', businessType } }: Ask) {
   if (businessType === 'ancmt') return byId(data.announcements, businessId)?.readers
   if (businessType === 'mgt_meeting') return byId(data.managementMeetings, businessId)?.readers

@@ -6,7 +6,7 @@ import type { Customer } from './data/customers'
 import { granted as grantedBy } from './finance-credit'
 import type { Ask, Operations } from './operation'
 
-/** What a department has bought from a customer and sold to it in a month, in tons and ten thousand yuan. */
+/** Purchases of a department from a customer and sales to it in a month, in tons and ten thousand yuan. */
 interface Trade {
   month: string
   officeId: number
@@ -28,7 +28,7 @@ interface Granted {
 const total = (amounts: (number | string | undefined)[]) =>
   Number(amounts.reduce<number>((sum, amount) => sum + Number(amount ?? 0), 0).toFixed(2))
 
-/** Rows under the names that they share. */
+/** Groups rows by name. */
 const groupsOf = <Row>(rows: Row[], nameOf: (row: Row) => string): [name: string, rows: Row[]][] =>
   [...new Set(rows.map(nameOf))].map((name) => [name, rows.filter((row) => nameOf(row) === name)])
 
@@ -37,7 +37,7 @@ const departmentNamed = ({ departments }: Data, name?: string) =>
 const officeOf = (data: Data, depName?: string) =>
   data.offices.find(({ id }) => id === departmentNamed(data, depName).officeId)!
 
-/** Suppliers also sell to the group. */
+/** Trades with a customer. The group buys nothing from pure customers (type 1). */
 function tradesOf(data: Data, customer?: Customer): Trade[] {
   return recordsOf(data.ladings, customer).map(({ month, depName, weight, money }) => {
     const { id: depId } = departmentNamed(data, depName)
@@ -56,7 +56,7 @@ function tradesOf(data: Data, customer?: Customer): Trade[] {
   })
 }
 
-/** The trades that a query is about. */
+/** Trades that match the fields of the request. */
 function sought({ data, fields }: Ask): Trade[] {
   const { customerName, startDate = '', endDate = '', officeId, depId } = fields
   const customer = data.customers.find((each) => each.customerName === customerName)
@@ -80,7 +80,7 @@ function monthsBetween(start: string, end: string): string[] {
   return months
 }
 
-/** Trades month by month, a line for each name, and their sums. */
+/** Trades month by month, one line per name, with their sums. */
 function trendOf(ask: Ask, nameOf: (trade: Trade) => string): Trend {
   const { startDate = '', endDate = '', transactionType, searchSource } = ask.fields
   const trades = sought(ask)
@@ -111,13 +111,13 @@ function trendOf(ask: Ask, nameOf: (trade: Trade) => string): Trend {
   }
 }
 
-/** The units among some trades, each once. */
+/** Units that occur in the trades, each once. */
 const unitsOf = <Row extends { id: number }>(trades: Trade[], unit: (trade: Trade) => Row) => ({
   success: true,
   data: [...new Map(trades.map((trade) => [unit(trade).id, unit(trade)])).values()],
 })
 
-/** How a customer is served across the group. */
+/** Cooperation between a customer and all parts of the group. */
 export const businessNetwork: Operations = {
   findCstmrCooByCstmr({ data, fields }): CooperationRow[] {
     const trades = tradesOf(data, customerOf(data, fields.customerId))

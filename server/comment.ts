@@ -4,7 +4,7 @@ import { now, type Data, type Person } from './data'
 import { bindFiles, filesOf } from './file'
 import { byId, done, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
-/** How records name the units of a person. */
+/** Names of a person's department, company and division, in the fields that records use. */
 export const unitsOf = ({ offices }: Data, person?: Person) => ({
   depName: person?.sysDep?.depName,
   companyName: person?.company?.companyName,
@@ -31,7 +31,7 @@ function page({ data, fields }: Ask) {
   }
 }
 
-/** Leaves something of the user's at a record, and answers its id. */
+/** Adds a comment, label or other entry of the user to a record, and returns its id. */
 function add({ data, user, fields }: Ask, more: Partial<CommentRow> = {}): number {
   const id = Math.max(...data.comments.map((row) => row.id)) + 1
   data.comments.unshift({

@@ -2,7 +2,7 @@ import type { Data } from './data'
 import { registrationOf, type Registration } from './data/registrations'
 import { paged, type Ask, type Operations } from './operation'
 
-/** The company that a request names, be it by its key or by its name. */
+/** Finds the company whose key or name the request sends. */
 export function companyOf({ data, fields }: Ask): Registration | undefined {
   const wanted = Object.values(fields)
   return registrations(data).find(({ key, name }) => wanted.includes(key) || wanted.includes(name))
@@ -10,7 +10,7 @@ export function companyOf({ data, fields }: Ask): Registration | undefined {
 const registrations = ({ customers }: Data) =>
   customers.map(registrationOf).filter((found) => found !== undefined)
 
-/** A list as the outside service pages it. */
+/** One page of a list, in the format of the outside register. */
 export function outsidePage<Row>(
   rows: Row[],
   fields: Ask['fields'],
@@ -23,7 +23,7 @@ export function outsidePage<Row>(
 const controlled = ({ investments }: Registration) =>
   investments.filter(({ FundedRatio }) => parseInt(FundedRatio!) > 50)
 
-/** Registrations. */
+/** Registrations of companies: shareholders, beneficiaries, investments. */
 export const companyData: Operations = {
   getTEciCompanyInfo: (ask) => companyOf(ask)?.info,
   getQichaList: (ask) => companyOf(ask)?.shareholders ?? [],
@@ -61,7 +61,7 @@ export const companyData: Operations = {
   },
 }
 
-/** The outside service's risk reports. */
+/** Risk reports of the outside register. */
 export const companyRisk: Operations = {
   initReport: () => true,
   getBaiduDoc: ({ data, fields }) =>
@@ -70,7 +70,7 @@ export const companyRisk: Operations = {
       .map(({ readers, ...report }) => ({ ...report, reportProBrowse: { reportCount: readers.size } })),
 }
 
-/** The one list of the outside service that stands among the customers' operations. */
+/** Top ten shareholders. They come from the outside register, but are requested below `crm/customer/`. */
 export const topHolders: Operations = {
   findTopTenHolderList: (ask) =>
     companyOf(ask)?.shareholders.map(({ stockName, stockPercent }) => ({

@@ -17,7 +17,7 @@ import { pdf } from './pdf'
 const failure = { Status: 112, Message: '数据源正在维护，请稍后再试' }
 const good = { Status: 200, Message: '查询成功' }
 
-/** What a company has in a register, as its list tells it. */
+/** Records of a company in a register, as its list shows them. */
 export function rowsOf({ list, count = 3, row }: Register, company?: Registration): OutsideRecord[] {
   if (!company || isUnknown(company) || isFailing(company)) return []
   return Array.from({ length: count }, (_, at) => {
@@ -26,7 +26,7 @@ export function rowsOf({ list, count = 3, row }: Register, company?: Registratio
   })
 }
 
-/** The list of a register: page by page where it is asked for so, otherwise whole. */
+/** Answers the list request of a register. */
 const listIn = (register: Register) => (ask: Ask) => {
   const company = companyOf(ask)
   if (company && isFailing(company)) return failure
@@ -39,14 +39,14 @@ const listIn = (register: Register) => (ask: Ask) => {
   )
 }
 
-/** A record by its id, which names its list, its company and its place there. */
+/** Answers the request for one record. Its id is list, company and index: "getTJudgementList.qcc-501.2". */
 const detailIn = (register: Register) => (ask: Ask) => {
   const [, key, place] = (ask.fields.id ?? '').split('.')
   const company = companyOf({ ...ask, fields: { key: key ?? '' } })
   const row = rowsOf(register, company)[Number(place)]
   if (!row) return { Status: 201, Message: '没有查询到这条记录' }
   const more = Object.entries(register.more?.(Number(place), company!.name) ?? {})
-  // Pictures and documents lie at the sample server itself.
+  // Pictures and documents are drawn by this server: their links need its address.
   const complete = more.map(([name, value]) => [
     name,
     String(value).startsWith('/sample/') ? ask.origin + value : value,
@@ -64,13 +64,13 @@ const recordsIn = (family: Register[]): Operations =>
 
 const companyNews = listIn(registers.register.find(({ list }) => list === 'gettNewsinfoList')!)
 
-/** Inspections of a company, and its liquidation. */
+/** Inspections and liquidation of a company. */
 function checksOf(ask: Ask): Partial<typeof checks> {
   const company = companyOf(ask)
   return company && !isUnknown(company) && !isFailing(company) ? checks : {}
 }
 
-/** A year's statement of one kind, with the years that there are. */
+/** Answers the request for one kind of financial statement, with the list of available years. */
 const statementIn =
   ({ part, lines }: (typeof statementKinds)[number]) =>
   (ask: Ask) => {
@@ -85,7 +85,7 @@ const statementIn =
 
 const all = Object.values(registers).flat()
 
-/** How much there is in the registers: `{ patentCount: 'getTPatentList' }`. */
+/** Counts the records of several registers: `{ patentCount: 'getTPatentList' }`. */
 const counts = (lists: Record<string, string>) => (ask: Ask) =>
   Object.fromEntries(
     Object.entries(lists).map(([name, list]) => [
@@ -153,7 +153,7 @@ export const companyRegisters: Operations = {
     adminLicenseCount: 'getTEciLicensList',
     tmCount: 'getApplicantList',
   }),
-  /** The texts of codes. */
+  /** Codes with their texts. */
   getQichaArea: () => ({ JS: '江苏', ZJ: '浙江', SH: '上海', AH: '安徽' }),
   qichaMap: ({ fields: { type } }) =>
     type === 'C_9' ? { '0101': '质量管理', '0102': '环境管理', '0103': '职业健康安全管理' } : {},
@@ -186,7 +186,7 @@ export const companySituation: Operations = {
     const agency = Number(ask.fields.orgKeyword?.split('-')[1])
     const rows = companyOf(ask) ? [0, 1, 2].map((before) => rating(agency, before)) : []
     const reportOf = (part: number) => `${ask.origin}/api/crm/qichaSituation/report.pdf?part=${part}`
-    // The latest rating of an agency has several reports, the oldest none.
+    // The latest rating of an agency has three reports, the one before it has one, the oldest none.
     return outsidePage(
       rows.map((row, before) => ({ ...row, ReportUrlList: [[1, 2, 3], [1], []][before]!.map(reportOf) })),
       ask.fields,

@@ -26,7 +26,7 @@ import { countVisits } from './visit-statistics'
 
 type AnyCredit = Credit | LogisticsCredit
 
-/** A group of states comes as their codes in a row: 2317 stands for 2, 3 and 17. */
+/** A filter value can be a group of statuses, written without separators: 2317 means 2, 3 and 17. */
 const groups: Record<string, number[]> = { 2317: [2, 3, 17], 4518: [4, 5, 18], 78: [7, 8] }
 
 const creditFilters = ({ departments }: Data): Filters<AnyCredit> => ({
@@ -51,7 +51,7 @@ const creditFilters = ({ departments }: Data): Filters<AnyCredit> => ({
   applyEndTime: until(({ expiryDate }) => expiryDate),
 })
 
-/** Those whom `createBy.id` names have decided about these credits, not applied for them. */
+/** With these filters `createBy.id` is a person who has decided about the credits, not their applicant. */
 const auditedFilters = (data: Data): Filters<AnyCredit> => ({
   ...creditFilters(data),
   'createBy.id': ({ id }, value) =>
@@ -76,7 +76,7 @@ function sumsOf(credits: AnyCredit[]): CreditSums {
   }
 }
 
-/** The credits of a unit, by their departments and by levels of risk control. */
+/** Credits of a unit, counted by department and by risk-control level. */
 function creditReport({ data, fields }: Ask) {
   const credits = select(data.credits, fields, creditFilters(data))
   const group = <Row extends object>(rowOf: (credit: Credit) => Row) =>
@@ -93,7 +93,7 @@ function creditReport({ data, fields }: Ask) {
   }
 }
 
-/** A list of credits and its sums: own ones, or those that somebody has decided about. */
+/** A list of credits with its sums. With `audited`, `createBy.id` names a reviewer instead of the applicant. */
 const list = (kind: 'credits' | 'logisticsCredits', audited: boolean) => {
   const find = ({ data, fields }: Ask) =>
     select<AnyCredit>(data[kind], fields, audited ? auditedFilters(data) : creditFilters(data))

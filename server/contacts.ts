@@ -2,7 +2,7 @@ import { now } from './data'
 import { bindFiles, filesOf } from './file'
 import { byId, done, is, paged, refuse, select, type Operations } from './operation'
 
-/** Pictures of business cards are filed under this type. */
+/** File type of business-card pictures. */
 const CARDS = 'pro_contacts'
 
 export const contacts: Operations = {

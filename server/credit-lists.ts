@@ -18,7 +18,7 @@ const REJECTED = 6
 const inForce = ({ creditStatus }: Credit) => creditStatus === 10
 const isPending = ({ creditStatus }: Credit) => creditStatus < 10 || creditStatus > 12
 
-/** Where a record of a department belongs; an id that is missing or empty sets no condition. */
+/** Filters by division, company and department. Empty ids are ignored. */
 const unitFilters = {
   officeId: is(({ officeId }: Department) => officeId),
   companyId: is(({ companyId }: Department) => companyId),
@@ -40,7 +40,7 @@ const sought = ({ data, fields }: Ask) =>
     hasGuaranteeCond: ({ hasGuarantee }, value) => value !== 'true' || hasGuarantee === '1',
   })
 
-/** What the credits of a unit come to; `counted` are those in its count. */
+/** Sums up the credits of a unit. `counted` chooses the credits for `creditPendingCount`. */
 const sumUp =
   (data: Data, counted = isPending) =>
   (unit: OrgUnit): CreditUnit => {
@@ -66,7 +66,7 @@ const companies = (data: Data, sum: SumUp) =>
     companyName,
   }))
 
-/** Divisions or companies, narrowed and sorted. */
+/** Divisions or companies with their sums, filtered and sorted. */
 export function unitsOf({ data, fields }: Ask, sum: SumUp): CreditUnit[] {
   const rows =
     fields.searchType === '1'
@@ -93,7 +93,7 @@ const departmentsOf = ({ data, fields }: Ask) =>
     depName,
   }))
 
-/** The applications of a unit in a month, "202503". */
+/** Applications and rejections of a unit in a month such as "202503". */
 function rejectionsOf(data: Data, unit: OrgUnit, month = ''): CreditRejections {
   const credits = creditsOfUnit(data, unit, data.credits).filter(
     ({ createDate }) => createDate.slice(0, 7).replace('-', '') === month,
@@ -107,7 +107,7 @@ function rejectionsOf(data: Data, unit: OrgUnit, month = ''): CreditRejections {
   }
 }
 
-/** The lists of credits, and what they come to by units. */
+/** Lists of credits, and their sums by unit. */
 export const creditLists: Operations = {
   findAuditedCreditPage: auditedCredits.page,
   getAuditedCreditStatics: auditedCredits.sums,

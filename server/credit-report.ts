@@ -6,7 +6,7 @@ import type { LogisticsCredit } from './data/logistics-credits'
 import { byId, done, is, paged, refuse, select, type Ask, type Operations } from './operation'
 import { pdf } from './pdf'
 
-/** Every third customer has no report; the others have one a month. */
+/** Monthly reports on a customer. Every third customer has none. */
 function reportsOf({ fields: { customerId } }: Ask): CreditReport[] {
   const number = Number(customerId)
   const today = new Date()
@@ -25,7 +25,7 @@ const amounts = (month: number) =>
 const DAY = 86_400_000
 const SOON = 30
 
-/** Guarantees that have expired, or will within a month; the earliest first. */
+/** Guarantees that have expired or will expire within a month, earliest first. */
 function expiring({ data, fields }: Ask, credits: (Credit | LogisticsCredit)[], name: string) {
   const rows = data.guarantees.flatMap((guarantee): GuaranteeWarning[] => {
     const credit = byId(credits, String(guarantee.creditId))

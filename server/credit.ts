@@ -11,7 +11,7 @@ import { filesOf } from './file'
 import { meetingAbout } from './risk-meeting'
 import { byId, done, refuse, type Ask, type Operations } from './operation'
 
-/** What a requisition tells of its application. */
+/** Data about its application that a requisition shows. */
 function requisitionHead({ data }: Ask, id?: string) {
   const credit = [...data.credits, ...data.logisticsCredits].find(({ riskReq }) => same(riskReq?.id, id))
   if (!credit) return {}
@@ -24,7 +24,7 @@ function requisitionHead({ data }: Ask, id?: string) {
 
 const creditOf = ({ data, fields }: Ask) => byId(data.credits, fields.id)
 
-/** A credit with its approval and its temporary lines as they stand. */
+/** A credit with its approval steps, its meeting and its temporary lines. */
 export function applicationOf(data: Data, credit: Credit): CreditApplication & Credit {
   const holder = stepOf(creditWorkflow, credit)?.user
   return {
@@ -41,7 +41,7 @@ export function applicationOf(data: Data, credit: Credit): CreditApplication & C
   }
 }
 
-/** Each step sends its opinion, and where it goes back to, in fields of its own. */
+/** Takes a decision about a credit. The name of the field with the opinion differs from step to step. */
 function decideCredit(ask: Ask, verdict: Verdict) {
   const { fields } = ask
   const credit = creditOf(ask)
@@ -58,7 +58,7 @@ function decideCredit(ask: Ask, verdict: Verdict) {
   return answer
 }
 
-/** The steps of a main contract, whose credit is in force already. */
+/** Review steps of a main contract. They begin when the credit is in force. */
 const contractSteps = [
   step<Credit>(10, '一级责任人审核主合同', 'mainContractAudit1'),
   step<Credit>(20, '法务审核主合同', undefined, 'law-auditing'),
@@ -77,7 +77,7 @@ function mainContractAudit(ask: Ask) {
 }
 
 const pass = (ask: Ask) => decideCredit(ask, 'pass')
-/** Refusals and rejections share their operations. */
+/** Refusals (`oType` 2) and rejections use the same requests. */
 const other = (ask: Ask) => decideCredit(ask, ask.fields.oType === '2' ? 'refuse' : 'reject')
 const management = (ask: Ask) =>
   decideCredit(ask, ask.fields.oType === '1' ? 'pass' : ask.fields.oType === '3' ? 'refuse' : 'reject')
@@ -85,7 +85,7 @@ const management = (ask: Ask) =>
 export const recordLog = ({ data, fields: { busiId } }: Ask): ApprovalLogEntry[] =>
   data.logs.filter((entry) => String(entry.busiId) === busiId)
 
-/** Companies and persons who stand in for a credit. */
+/** Guarantors of a credit: companies and persons. */
 function guaranteesOf({ data, fields: { creditId } }: Ask) {
   const all = data.guarantees
     .filter((each) => String(each.creditId) === creditId)

@@ -13,14 +13,14 @@ const isOverused = ({ usedMoney, approveMoney }: Credit) => Number(usedMoney ?? 
 
 const groups: Record<string, (credit: Credit) => boolean> = { 1: isInUse, 2: isPending, 4: isOverused }
 
-/** What the list of a customer's credits is narrowed by. */
+/** Filters for the credits of a customer. */
 export const customerCreditFilters: Filters<Credit> = {
   statusForMb: (credit, group) => groups[group]?.(credit) ?? true,
   queryYearForMB: ({ createDate }, year) => createDate.startsWith(year),
   depId: is(({ depId }) => depId),
 }
 
-/** Leaders read the credits of their own unit, those of the group all. */
+/** Leaders may read the credits of their own unit, leaders of the group (grade 0) all credits. */
 function mayRead({ departments }: Data, { grade, company, officeidforapp }: Person, depId: number): boolean {
   const department = departments.find(({ id }) => id === depId)
   return (
@@ -55,7 +55,7 @@ function departmentRow({ data, user }: Ask, credits: Credit[]): DepartmentCredit
   }
 }
 
-/** What a customer was granted, below the path of customers. */
+/** Credits of a customer, requested below `crm/customer/`. */
 export const customerCredits: Operations = {
   getCustomerCreditManualListNew(ask): DepartmentCredits {
     const { data, fields } = ask

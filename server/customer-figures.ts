@@ -24,7 +24,7 @@ export const annualFigures: Operations = {
   },
 }
 
-/** What a customer has taken, below the path of customers. */
+/** Sales to a customer, requested below `crm/customer/`. */
 export const tradeFigures: Operations = {
   findCstmrTradeStaticsListAllInOne(ask): TradeStatistics {
     const { year } = ask.fields
@@ -71,7 +71,7 @@ export const tradeQuality: Operations = {
     return {
       companyList: trade.companies,
       companyLists: logistics.companies,
-      // Its first row says what the customer is.
+      // The page reads the type of customer from the first row of this list.
       qualityList: trade.rows.length ? trade.rows : logistics.rows,
       qualityLists: logistics.rows,
     }

@@ -31,7 +31,7 @@ export function customerRow(data: Data, customer: Customer): CustomerListRow {
 const placeOf = ({ registerProvinceName, registerCityName, registerStreet }: CustomerPart) =>
   `${registerProvinceName}${registerCityName}${registerStreet}`
 
-/** What lists of customers are narrowed by. */
+/** Filters for lists of customers. */
 export const customerFilters: Filters<Customer> = {
   customerName: has(({ customerName }) => customerName),
   customerType: is(({ customerType }) => customerType),
@@ -45,7 +45,7 @@ export const customerFilters: Filters<Customer> = {
 }
 const soughtCustomers = ({ data, fields }: Ask) => select(data.customers, fields, customerFilters)
 
-/** The overviews' codes for storage companies and for customers who also supply, in the register's own. */
+/** Codes that the overviews send for storage companies (30) and for customers who are also suppliers (40). */
 const supplyTypes: Record<string, Record<string, string>> = {
   30: { customerType: '2', classifyFirst: '03' },
   40: { customerType: '3' },
@@ -66,7 +66,7 @@ function newPage(ask: Ask) {
   return paged(found, ask.fields)
 }
 
-/** Customers below others: parent, child, and what binds them. */
+/** Related customers: parent, child and their relation. */
 const families: [parent: number, child: number, relation: string][] = [
   [501, 505, '母公司-子公司'],
   [501, 511, '总公司-分公司'],
@@ -76,11 +76,11 @@ const families: [parent: number, child: number, relation: string][] = [
   [520, 506, '总公司-项目部'],
 ]
 
-/** The departments that give credit to a family, one or two each. */
+/** One or two departments that give credit to a group of related customers. */
 const creditors = ({ departments }: Data, parent: number) =>
   departments.slice(parent % 5, (parent % 5) + 1 + (parent % 2))
 
-/** How the outside service's page of a company comes, and what it is to us. */
+/** A company of the outside register. `type`: 1 customer, 2 looked up by a user before, 3 neither. */
 function outside({ data, origin }: Ask, keyNo: string): OutsideCompany {
   const { companyName, operName, startDate } = data.outsideCompanies.find((each) => each.keyNo === keyNo)!
   const customer = data.customers.find((each) => each.customerName === companyName)
@@ -102,7 +102,7 @@ const browsed = (ask: Ask, { keyNo, userName, createDate }: CompanyView): Compan
   createDate,
 })
 
-/** Counts the register by what customers have in common, the largest groups first. */
+/** Counts customers by a common key, largest groups first. */
 function countBy<Key extends object>(customers: Customer[], keyOf: (customer: Customer) => Key) {
   const groups = new Map<string, Key & CustomerCountRow>()
   for (const customer of customers) {

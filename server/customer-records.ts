@@ -25,7 +25,7 @@ const investigationsOf = (ask: Ask) =>
     investigationFilters,
   )
 
-/** What has been written about a customer, below the path of customers. */
+/** Records about a customer, requested below `crm/customer/`. */
 export const customerRecords: Operations = {
   getCustomerCreditManualList: (ask): CustomerCreditRow[] =>
     select(creditsOf(ask.data, sought(ask)), ask.fields, customerCreditFilters),
@@ -45,14 +45,14 @@ export const customerRecords: Operations = {
     ),
 }
 
-/** Leaders read the visits of their own unit, those of the group all. */
+/** Leaders may read the visits of their own unit, leaders of the group (grade 0) all visits. */
 function mayRead({ companies }: Data, { grade, company, officeidforapp }: Person, visit: Visit): boolean {
   if (grade === 0) return true
   if (company) return company.id === visit.createCompanyId
   return companies.find(({ id }) => id === visit.createCompanyId)?.officeId === officeidforapp
 }
 
-/** The visits to a customer on the trade side. */
+/** Visits to a customer of the trade side. */
 export const tradeVisits: Operations = {
   findInterviewParentListByCstmrId(ask): VisitCollectionRow[] {
     const found = sought(ask)

@@ -11,7 +11,7 @@ import type { Data } from './data'
 import type { Customer } from './data/customers'
 import { groupBy, is, select, type Ask, type Operations } from './operation'
 
-/** What a customer has traded with a department in a month, "2026-03", in ten thousand tons and yuan. */
+/** Trade of a customer with a department in a month such as "2026-03", in ten thousand tons and ten thousand yuan. */
 interface Trade extends OfUnit {
   customer: Customer
   volume: number
@@ -50,7 +50,7 @@ function tradeOf({ data, fields }: Ask, month = monthOf(fields)): Trade[] {
   }).filter(({ customer }) => !fields.ztype || kinds[fields.ztype]?.includes(customer.customerType))
 }
 
-/** Where customers are: the first part of a name is its town. */
+/** Provinces with their cities. The name of a customer begins with its city. */
 const provinces: Record<string, [province: string, cities: string[]]> = {
   '320000': [
     '江苏省',
@@ -82,7 +82,7 @@ function placeOf(_: Data, { customerName }: Customer) {
   return { province: '', city: '' }
 }
 
-/** By divisions, or by the departments of the one that is asked about. */
+/** Rows by division or, if the request names a division, by its departments. */
 function byUnits<Row>(ask: Ask, trade: Trade[], make: (own: Trade[]) => Row): (OfUnit & Row)[] {
   const key = ask.fields.officeId ? 'depId' : 'officeId'
   const groups = groupBy(trade, (row) => row[key])
@@ -95,7 +95,7 @@ const customersOf = (trade: Trade[], ...types: number[]) =>
   new Set(
     trade.filter(({ customer }) => types.includes(customer.customerType)).map(({ customer }) => customer.id),
   ).size
-/** Of this year. */
+/** Customers created this year count as new. */
 const isNew = ({ customer }: Trade) => customer.createDate >= `${new Date().getFullYear()}`
 
 const countsOf = (trade: Trade[]): MerchantCounts => ({
@@ -107,7 +107,7 @@ const countsOf = (trade: Trade[]): MerchantCounts => ({
 
 const moneyOf = (trade: Trade[]) => sum(trade.map(({ money }) => money))
 const share = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10_000) / 100 : 0)
-/** Against the month before; who has had nothing then has no change. */
+/** Change against the month before, in percent. `undefined` if there was no trade in that month. */
 const changeOf = (now: number, before: number) => (before ? share(now - before, before) : undefined)
 
 const labelOf = ({ dictionary }: Data, type: string, value: string) =>
@@ -119,7 +119,7 @@ const classOf = (data: Data, { classifyFirst, classifySecond }: Customer) => ({
   classifySecondName: labelOf(data, 'custom_supplier_second', classifySecond),
 })
 
-/** What customers of a department hold and owe, in ten thousand yuan. */
+/** Money that the customers of a department occupy, and the overdue part, in ten thousand yuan. */
 const overdueOf = (trade: Trade[], before: Trade[]): OverdueRow => {
   const late = (rows: Trade[]) =>
     rows.map(({ customer, money }) => (customer.id % 3 ? 0 : Math.round(money * 12) / 100))
@@ -139,7 +139,7 @@ const tradedBefore = (ask: Ask) => tradeOf(ask, monthBefore(monthOf(ask.fields))
 const places = (found: [id: string, text: string][]) =>
   [...new Map(found.filter(([id]) => id))].map(([id, text]) => ({ id, text }))
 
-/** How the customers of a month are made up. */
+/** Reports on the customers of a month: their number, classes, regions and overdue money. */
 export const customerStructure: Operations = {
   getMerchantMonthList(ask) {
     const trade = tradeOf(ask)

@@ -12,18 +12,18 @@ import { byId, done, type Ask, type Operations } from './operation'
 
 const idsOf = ({ trade, logistics }: Customer) => [trade?.id, logistics?.id].filter(Boolean).map(String)
 
-/** The customer that one or two ids name, those of its sides: "303,503". */
+/** Finds a customer by the id of one side or the ids of both: "303,503". */
 export const customerOf = ({ customers }: Data, ids: string | number = '') =>
   customers.find((customer) => idsOf(customer).some((id) => String(ids).split(',').includes(id)))
 
-/** The records of one kind about a customer. */
+/** Records of one kind about a customer. */
 export const recordsOf = <Row extends { customerId: number }>(rows: Row[], customer?: Customer) =>
   rows.filter(({ customerId }) => customerId === customer?.id)
 
 export const creditsOf = ({ credits }: Data, customer?: Customer) =>
   credits.filter(({ creditList }) => creditList.some(({ customerId }) => customerId === customer?.id))
 
-/** The credits of others that a customer stands in for. */
+/** Credits of other customers for which this customer is a guarantor. */
 export const guaranteedBy = ({ credits, logisticsCredits, guarantees }: Data, customer?: Customer) =>
   guarantees
     .filter(({ customerId }) => customerId && customerId === customer?.id)
@@ -35,7 +35,7 @@ export const guaranteedBy = ({ credits, logisticsCredits, guarantees }: Data, cu
         : { ...guarantee, type: '3', credit: byId(logisticsCredits, id)! }
     })
 
-/** Lists of a customer leave out drafts and what was sent back. */
+/** Leaves out drafts and rejected investigations, as lists of a customer do. */
 const handedIn = (investigations: Investigation[]) =>
   investigations.filter(({ investStatus }) => [1, 3, 5].includes(investStatus))
 
@@ -47,7 +47,7 @@ const guaranteeCounts = (guaranteed: ReturnType<typeof guaranteedBy>) => ({
   guaranteeMoneys: sum(guaranteed.map(({ guaranteeMoney }) => guaranteeMoney)),
 })
 
-/** Each counts what the list behind it holds; the last ones belong to lists that this server doesn't keep. */
+/** Counts on the page of a customer. Each equals the length of the list that it opens. */
 function countsOf(data: Data, customer: Customer, userId: number): CustomerCounts {
   const lgst = recordsOf(data.logisticsCredits, customer)
   const supplyChain = recordsOf(data.supplyChainCredits, customer)
@@ -98,11 +98,11 @@ const waitingFor = ({ data, fields }: Ask) =>
     (each) => String(each.custId) === fields.customerId && stepOf(applicationWorkflow, each) !== undefined,
   )
 
-/** A side as it has been applied for, and as it is in force. */
+/** One side of a customer, first with the changes that wait for approval, then as it is now. */
 const currentAndOld = (ask: Ask, side?: CustomerPart) =>
   side ? [{ ...side, ...waitingFor({ ...ask, fields: { customerId: String(side.id) } })?.changes }, side] : []
 
-/** What there is on the logistics side alone. */
+/** Answers for customers that are opened from the logistics side. */
 function logisticsSide(ask: Ask, customer: Customer): LogisticsCustomerRecord | null {
   const [proCstmrBasicInfo, oldBasicInfo] = currentAndOld(ask, customer.logistics)
   if (!proCstmrBasicInfo) return null
@@ -143,7 +143,7 @@ const scores: [name: string, standardScore: number][] = [
   ['合作情况', 20],
   ['经营状况', 25],
 ]
-/** A total, spread over what it is made of: some a little better, others worse. */
+/** Splits a total score into its five parts, some above the average and some below. */
 const classScores = (total: number) =>
   scores.map(([name, standardScore], index) => ({
     name,

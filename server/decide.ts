@@ -2,14 +2,14 @@ import type { OperationResult } from '@/common/types'
 import { chinaTime } from '@/common/dates'
 import { now, userRecord, type Data } from './data'
 import { sentBackOf, toDosOf } from './data/messages'
-import { mayDecide, moveTo, stepOf, type Decided, type Workflow } from './data/workflows'
+import { mayDecide, moveTo, stepOf, type Reviewable, type Workflow } from './data/workflows'
 import { done, refuse, type Ask } from './operation'
 
-/** Whether a record is no longer what the user has seen; a form gives its time back as a text or as a date. */
-const hasChanged = ({ updateDate }: Decided, seen?: string) =>
+/** Returns true if the record was changed after the user saw it. Forms send its time as a text or as a date. */
+const hasChanged = ({ updateDate }: Reviewable, seen?: string) =>
   !!seen && seen !== updateDate && Date.parse(seen) !== chinaTime(updateDate).getTime()
 
-/** Notes what the user has done about a record. */
+/** Adds an action of the user to the log of a record. */
 export function log({ data, user }: Ask, busiId: number, operateName: string, logDesc = ''): void {
   data.logs.push({
     busiId,
@@ -21,33 +21,36 @@ export function log({ data, user }: Ask, busiId: number, operateName: string, lo
   })
 }
 
-/** Nobody has to do anything more about a record as it was. */
-export function endToDos({ messages }: Data, { busiType }: { busiType: string }, { id }: Decided): void {
+/** Marks all to-dos about a record as done. */
+export function endToDos({ messages }: Data, { busiType }: { busiType: string }, { id }: Reviewable): void {
   for (const message of messages)
     if (message.busiType === busiType && message.bussId === id) message.done = true
 }
 
-/** What there was to do about a record is done, and those whose turn it is now get a message. */
-export function tellNext<Row extends Decided>(data: Data, workflow: Workflow<Row>, row: Row): void {
+/** Marks the to-dos of the last step as done, and sends new ones to the people who may take the current step. */
+export function tellNext<Row extends Reviewable>(data: Data, workflow: Workflow<Row>, row: Row): void {
   endToDos(data, workflow, row)
   const next = [...toDosOf(workflow, row, data.people), ...sentBackOf(workflow, row)]
   data.messages.unshift(...next.map((each, index) => ({ ...each, id: 7001 + data.messages.length + index })))
 }
 
 export type Verdict = 'pass' | 'refuse' | 'reject'
-/** What the log says of them, where the step's name alone would read like a pass. */
+/** Prefix of the log entry. Without it, a refusal would read like an approval. */
 const verdicts: Record<Verdict, string> = { pass: '', refuse: '拒绝', reject: '驳回' }
 
 interface Decision {
   opinion?: string
-  /** The status that a rejection leads to, if it names one. */
+  /** Status to which the reviewer rejects the record, if he has chosen one. */
   to?: string
-  /** From there it comes straight back to this step. */
+  /** After a rejection: the next approval returns the record directly to this reviewer's step. */
   returns?: boolean
 }
 
-/** Takes a decision about a record of any kind if it is the user's turn, and about the record as it stands. */
-export function decide<Row extends Decided>(
+/**
+ * Takes a user's decision about a record of any kind: moves it to its next status, writes the log and sends the
+ * messages. Refuses if it isn't the user's turn, or if the record was changed after he saw it.
+ */
+export function decide<Row extends Reviewable>(
   ask: Ask,
   workflow: Workflow<Row>,
   row: Row | undefined,
@@ -69,7 +72,7 @@ export function decide<Row extends Decided>(
   }
   row.returnTo = verdict === 'reject' && returns ? step.status : undefined
   moveTo(workflow, row, next[verdict])
-  // The seconds tell the states of one minute apart.
+  // `now()` always ends in ":00". Other seconds tell two changes in one minute apart.
   row.updateDate = `${now().slice(0, 17)}${String(data.logs.length % 60).padStart(2, '0')}`
   log(ask, row.id, step.name, [verdicts[verdict], opinion].filter(Boolean).join('：'))
   tellNext(data, workflow, row)

@@ -1,4 +1,7 @@
-/** Runs in the app in place of the map service's own script: streets or provinces, roughly, and what is put on them. */
+/**
+ * Replaces the script of the map service in the app: draws rough streets or provinces, and the markers of the page.
+ * **Sent to the browser as text, so it can't use anything from outside this function.**
+ */
 export function drawnMap() {
   interface Point {
     lng: number
@@ -24,7 +27,7 @@ export function drawnMap() {
         this.draw()
       })
     }
-    /** Pixels of a degree */
+    /** Pixels per degree */
     scale = () => 111_000 / 2 ** (18 - this.zoom)
     setMapStyle() {}
     disableDoubleClickZoom() {}
@@ -126,7 +129,7 @@ export function drawnMap() {
     }
   }
 
-  /* A province is what lies nearer to its middle than to any other's. */
+  /* A province is drawn as the area that is nearer to its centre than to any other one. */
   type Ring = [lng: number, lat: number][]
   const read = (text: string) => text.split(' ').map((pair) => pair.split(',').map(Number)) as Ring
   const mainland = read(
@@ -151,7 +154,7 @@ export function drawnMap() {
   function provinceAround(middle: [number, number]): Ring {
     return Object.values(middles).reduce<Ring>((ring, other) => {
       if (other === middle) return ring
-      // Above 0 on the own side of the line between the two
+      // Above 0 on this province's side of the border between the two centres
       const side = ([lng, lat]: [number, number]) =>
         (lng - other[0]) ** 2 + (lat - other[1]) ** 2 - (lng - middle[0]) ** 2 - (lat - middle[1]) ** 2
       return ring.flatMap((point, index) => {

@@ -22,7 +22,10 @@ function store({ data, user, fields, files }: Ask): UploadedFile[] {
   })
 }
 
-/** A file as it was uploaded; the sample's own files are drawn. An address that somebody opens never shows it as a page. */
+/**
+ * Returns an uploaded file, or draws a sample file. Always as a download: an uploaded HTML page must never run in the
+ * app's own address.
+ */
 function give({ data, fields: { fileId } }: Ask): Response {
   const file = byId(data.files, fileId)
   if (!file) return new Response('没有这个文件', { status: 404 })
@@ -51,13 +54,13 @@ export const file: Operations = {
   },
 }
 
-/** The files of a record, or of one of its groups: "12#1". */
+/** Files of a record ("12") or of one of its groups ("12#1"). */
 export const filesOf = ({ files }: Data, busiType: string, busiId: number | string) =>
   files
     .filter((each) => each.busiType === busiType && each.busiId === String(busiId))
     .map(({ content: _, lines: __, convertedAt: ___, ...row }) => row)
 
-/** Some pages ask by the number of a kind, for all groups of a record. */
+/** Some pages send this number instead of the type, and get the files of all groups of a record. */
 const numberedKinds: Record<string, string> = {
   2: 'pro_cstmr_invest',
   3: 'pro_cstmr_interview',
@@ -70,7 +73,7 @@ export function attachments({ data, fields: { busiType = '', busiId = '' } }: As
     : filesOf(data, busiType, busiId)
 }
 
-/** Files that were stored before their record had an id; its save names them, "901,902,". */
+/** Assigns files to a new record. They were uploaded before it had an id, and the save names them: "901,902,". */
 export function bindFiles({ files }: Data, ids = '', busiId: number | string): void {
   for (const id of ids.split(',')) {
     const file = byId(files, id)
@@ -78,7 +81,7 @@ export function bindFiles({ files }: Data, ids = '', busiId: number | string): v
   }
 }
 
-/** Some files have been converted to pages. */
+/** Pages of a converted document. Not every file has been converted. */
 export function convertedPages({ data, fields: { fileId } }: Ask) {
   const { fileName, baidudocId, lines, convertedAt = 0 } = byId(data.files, fileId) ?? {}
   const texts = new URLSearchParams([['page', ''], ...(lines ?? []).map((text) => ['line', text])])

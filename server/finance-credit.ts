@@ -15,10 +15,10 @@ import { decide, type Verdict } from './decide'
 import { filesOf } from './file'
 import { byId, has, is, numberIn, paged, select, type Ask, type Filters, type Operations } from './operation'
 
-/** A refusal has another number than with the customers' credits. */
+/** Codes of a decision. **Credits of customers use 3 for a refusal, not 4.** */
 export const verdicts: Record<string, Verdict> = { 1: 'pass', 2: 'reject', 3: 'reject', 4: 'refuse' }
 
-/** Takes a decision as finance and supply-chain credits send it. */
+/** Takes a decision from the fields that finance and supply-chain credits send. */
 export function decideFinanced<Row extends FinancedCredit>(
   ask: Ask,
   workflow: Workflow<Row>,
@@ -29,14 +29,14 @@ export function decideFinanced<Row extends FinancedCredit>(
   return decide(ask, workflow, row, verdict, { opinion, to: newStatus, returns: oType === '3' })
 }
 
-/** The steps that a record has behind it, and the applicant. */
+/** The applicant and the steps that a record has passed. */
 export function stepsBehind<Row extends FinancedCredit>(workflow: Workflow<Row>, row: Row) {
   const steps = workflow.steps(row)
   const here = steps.findIndex(({ status }) => status === row.status)
   return [{ status: 1, name: '申请人' }, ...steps.slice(0, here)]
 }
 
-/** An application with its way and what has happened on it. */
+/** An application with its files, steps and log. */
 export function applicationOf<Row extends FinancedCredit>(data: Data, workflow: Workflow<Row>, row: Row) {
   const files = (group: number) => filesOf(data, workflow.busiType, `${row.id}#${group}`)
   return {
@@ -94,7 +94,7 @@ const listRow = (credit: FinanceCredit): FinanceCreditListRow => ({
   statusDesc: credit.statusDesc,
 })
 
-/** An application as the pages of one of its customers show it. */
+/** An application as a row on the page of one of its customers. */
 export const rowOfCustomer = (credit: FinanceCredit): FinanceCreditRow => {
   const { id, approveMoney, bankName, ...row } = listRow(credit)
   return {
@@ -109,7 +109,7 @@ export const rowOfCustomer = (credit: FinanceCredit): FinanceCreditRow => {
   }
 }
 
-/** What is taken over from a department's opinion, row by row. */
+/** Copies admissions and granted amounts from the form of a department into the application. */
 function take(credit: FinanceCredit, fields: Ask['fields']) {
   const rows = (list: string) =>
     Object.keys(fields)
@@ -133,13 +133,13 @@ function take(credit: FinanceCredit, fields: Ask['fields']) {
   credit.approveCstmrTotal = credit.creditList.filter(({ admit }) => same(admit, 1)).length
 }
 
-/** Nobody was admitted, or nobody gets anything. */
+/** Returns true if a form has 0 in this field of all its rows: no customer admitted, or no money granted. */
 const isVoid = (fields: Ask['fields'], field: string) => {
   const values = Object.keys(fields).filter((name) => name.endsWith(`].${field}`))
   return values.length > 0 && values.every((name) => !Number(fields[name]))
 }
 
-/** By divisions, warehouses, banks and modes: what names a group, and whom it holds. */
+/** Groups of the statistics, by `mobileType`: division, warehouse, bank and mode of cooperation. */
 const groupings: ((credit: FinanceCredit, data: Data) => FinanceStatisticsRow[])[] = [
   ({ officeId }, { offices }) => [
     { officeId, officeName: offices.find(({ id }) => id === officeId)?.officeName },
@@ -154,7 +154,7 @@ const groupings: ((credit: FinanceCredit, data: Data) => FinanceStatisticsRow[])
 const bankNames = ({ financeCredits }: Data) => [
   ...new Set(financeCredits.flatMap(({ bankList }) => bankList!.map(({ bankName }) => bankName!))),
 ]
-/** Banks are customers too, which this server doesn't keep. */
+/** Customer id of a bank. This server has no records of banks. */
 const bankIdOf = (bankName = '') => 30_000 + bankName.charCodeAt(2)
 
 interface Row extends FinanceCustomerRow {
@@ -195,7 +195,7 @@ const filters = (data: Data): Filters<Row> => ({
   customerName: has(({ customerName }) => customerName),
   status: is(({ customer }) => customer.status),
   cooperationMode: is(({ cooperationMode }) => cooperationMode),
-  // A blank stands for any.
+  // A single space means all.
   warehouseId: ({ credit }, id) =>
     !id.trim() || credit.warehouseList!.some(({ warehouseId }) => same(warehouseId, id)),
   bankerId: ({ credit }, id) =>
@@ -268,7 +268,7 @@ export const financeCredit: Operations = {
     const answer = decideFinanced(ask, financeWorkflow, found, passes && ends ? 'refuse' : undefined)
     if (!answer.success) return answer
     if (passes) take(found!, fields)
-    // Who was turned down may be looked at anew.
+    // Lets the departments change the rows that they have turned down.
     else found!.reject = 1
     return { msg: 'ok' }
   },

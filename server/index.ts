@@ -70,16 +70,15 @@ import { warehouse, warehouses } from './warehouse'
 import { warehousePictures } from './warehouse-picture'
 
 /**
- * Families of operations, each under its path. A kind of record is a table in `data`, whole and related to the others;
- * operations are short, since lists, counts and decisions work alike for all kinds:
+ * Functions that answer the app's requests, by path: `'crm/truck/': truck` with a function `getTruck` answers
+ * `api/crm/truck/getTruck`. They are short, since lists, counts and approvals work alike for all kinds of records:
  *
  *     getTruckPage: ({ data, fields }) =>
- *       paged(select(data.trucks, fields, { truckName: has(({ truckName }) => truckName) }), fields),
+ *       paged(select(data.trucks, fields, { plate: has(({ plate }) => plate) }), fields),
  *     getTruck: ({ data, fields }) => byId(data.trucks, fields.truckId),
- *     truckReviewThrough: (ask) => decide(ask, truckWay, byId(ask.data.trucks, ask.fields.truckId), 'pass'),
+ *     truckToReview: (ask) => decide(ask, truckWorkflow, byId(ask.data.trucks, ask.fields.truckId), 'pass'),
  *
- * `truckWay` lists the steps of a truck's approval and who takes each, as `data/visits.ts` does for visits. With it the
- * table also brings the messages of those whose turn it is, see `data/decisions.ts`.
+ * `data/workflows.ts` explains how to write the workflow.
  */
 const families: Record<string, Operations> = {
   '': session,
@@ -152,18 +151,16 @@ const families: Record<string, Operations> = {
   'sys/': { ...file, ...log },
 }
 
-/** Can be asked by who isn't signed in. */
+/** Requests that need no sign-in. */
 const open = new Set([
   'crm/user/getSmsRandomCode',
   'crm/user/updatePasswordByPhone',
-  // Reports are shared by their addresses.
+  // Reports are opened by their address, without a token.
   'crm/creditReport/report.pdf',
   'crm/qichaSituation/report.pdf',
 ])
 
-/**
- * A CRM server with sample data of its own, which last as long as it does. `enter` is for phones that hold a line to it.
- */
+/** Creates a CRM server with sample data of its own. `enter` connects a phone to a live meeting. */
 export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'tell'> {
   const data = createData()
   const server = new Hono({ getPath: (request) => new URL(request.url).pathname.replace(/\/{2,}/g, '/') })
@@ -194,7 +191,7 @@ export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'te
             origin: new URL(context.req.url).origin,
             user: person!,
           })) ?? null
-        // It may have changed a meeting that others sit in.
+        // The request may have changed a live meeting: inform the phones in it.
         tell()
         return answer instanceof Response ? answer : context.json(answer as object)
       })

@@ -5,9 +5,9 @@ interface Mill {
   area: string
   province: string
   year: string
-  /** Crude steel in ten thousand tons. */
+  /** Output of crude steel, in ten thousand tons. */
   output: number
-  /** By the numbers of the indicators, from 1. */
+  /** Values of the indicators 1, 2, 3 … */
   values: number[]
 }
 
@@ -28,7 +28,7 @@ const places = Object.entries(areas).flatMap(([area, provinces]) =>
 )
 const round = (value: number) => Math.round(value * 100) / 100
 
-/** 300 mills with figures of five years. The larger a mill, the less each ton costs it. */
+/** 300 steel mills with figures of five years. Larger mills have lower costs per ton. */
 const mills: Mill[] = years.flatMap((year, later) =>
   Array.from({ length: 300 }, (_, index) => {
     const { area, province } = places[index % places.length]!
@@ -63,7 +63,7 @@ const average = (found: Mill[], indicator: number) =>
     ? round(found.reduce((total, { values }) => total + values[indicator]!, 0) / found.length)
     : null
 
-/** What is known of steel mills, also of those that are no customers. */
+/** Figures of steel mills, whether they are customers or not. */
 export const industryDatabase: Operations = {
   getYearList: () => ({ yearList: years.map((year) => ({ year })) }),
   getAreaList: () => ({ areaList: Object.keys(areas).map((area) => ({ area })) }),

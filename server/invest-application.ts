@@ -15,7 +15,7 @@ export const investApplications: Operations = {
         apply,
         operateUserName: apply.createName,
         logisticsDirector: apply.logisticsDirector,
-        // Who has no hall in the register yet comes with a new one.
+        // A customer without a warehouse in the register gets a new one.
         sysWarehouseList: apply.warehouse
           ? []
           : [

@@ -18,7 +18,7 @@ const isAmong = (people: { id: number }[], id: unknown) =>
 const inMonth = (month: string) => (plan: VisitPlanRow) => plan.planDateStart.startsWith(month)
 const AHEAD = 10
 
-/** The applications that the user has to decide about. */
+/** Applications that wait for a decision of the user. */
 export const awaitedBy = ({ data, user }: Ask) =>
   data.visitApplications.filter((application) => mayDecide(leaderVisitWorkflow, application, user))
 
@@ -62,7 +62,7 @@ const sought = ({ data, fields }: Ask) => byId(data.visitApplications, fields.id
 const rtn = ({ success, msg }: { success: boolean; msg?: string }) => ({ rtn: success ? 'ok' : 'error', msg })
 const ofMonth = { interviewDate: is<VisitApplicationRow>(({ interviewDate }) => interviewDate) }
 
-/** What waits for the user among his messages is settled, since he has come for it. */
+/** Marks the user's to-dos for one step as done, since he has opened their list. */
 function settle({ data, user }: Ask, operateName: string) {
   for (const message of data.messages) {
     if (message.userId === user.id && message.operateName === operateName) message.done = true
@@ -100,7 +100,7 @@ export const itinerary: Operations = {
       fields,
     ),
   listApplicationStatus: () =>
-    Object.entries(leaderVisitWorkflow.ends).map(([id, name]) => ({ id: Number(id), name })),
+    Object.entries(leaderVisitWorkflow.otherStatuses).map(([id, name]) => ({ id: Number(id), name })),
   audit: (ask) =>
     rtn(decide(ask, leaderVisitWorkflow, sought(ask), ask.fields.result === '1' ? 'pass' : 'reject')),
   cancel(ask) {

@@ -1,6 +1,6 @@
 import type { Operations } from './operation'
 
 export const log: Operations = {
-  /** Who has signed in more than once knows the upgrade. */
+  /** Number of sign-ins. The app explains its last upgrade until the user has signed in twice. */
   'sysLog/hasLog': ({ data, user }) => data.signIns.filter(({ createBy }) => createBy.id === user.id).length,
 }

@@ -26,7 +26,7 @@ const sought = ({ data, fields }: Ask) =>
       value !== 'true' || [hasGuarantee, hasPledge, hasMortgage].some((each) => same(each, 1)),
   })
 
-/** What the credits of a unit come to, their weight in tons. */
+/** Sums up the credits of a unit, with weights in tons. */
 const sumUp =
   (data: Data) =>
   (unit: OrgUnit): CreditUnit => {
@@ -37,7 +37,7 @@ const sumUp =
       approveMoneySum: total(effective, 'approveMoney'),
       approveWeightSum: total(effective, 'approveWeight') * 10_000,
       customerCount: new Set(effective.map(({ customerId }) => customerId)).size,
-      // The list that this number opens doesn't ask for applications of scrap bases.
+      // Leaves out applications of scrap bases, as the list behind this count does.
       creditPendingCount: credits.filter(
         (credit) => credit.riskCtrlLevel !== SCRAP && stepOf(logisticsCreditWorkflow, credit),
       ).length,

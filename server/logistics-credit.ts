@@ -9,7 +9,7 @@ import { byId, paged, select, type Ask, type Operations } from './operation'
 
 const sought = ({ data, fields }: Ask) => byId(data.logisticsCredits, fields.id) ?? null
 
-/** The operations that decide, each at its steps, with the fields that take their opinions. */
+/** Requests that take a decision, each with the field of its opinion and the steps at which it is allowed. */
 const decisions: Record<string, [opinion: string, ...steps: number[]]> = {
   depidAudit: ['depOpinion', 2],
   personliableAudit: ['companyOpinion', 3],
@@ -58,7 +58,7 @@ const decideBy =
     return answer
   }
 
-/** A credit with what hangs on it, for somebody. */
+/** A credit with its files, inspections and guarantees, as the user sees it. */
 function applicationOf({ data, user }: Ask, credit: LogisticsCredit): LogisticsCreditApplication {
   const ofCustomer = ({ customerId }: { customerId: number }) => customerId === credit.customerId
   const invest = data.logisticsInvests.find(ofCustomer)
@@ -103,7 +103,7 @@ export const logisticsCredit: Operations = {
   },
   getContractBycontractUnitList: ({ data, fields: { creditCode } }) =>
     data.logisticsContracts.filter((contract) => contract.creditCode === creditCode),
-  /** The latest first, unlike the log of `findLogById`. */
+  /** Latest first, unlike `findLogById`. */
   findCreditLogById: ({ data, fields: { creditId } }) =>
     data.logs.filter(({ busiId }) => same(busiId, creditId)).reverse(),
   getProcessList(ask) {

@@ -66,7 +66,7 @@ export const logisticsInventory: Operations = {
         attachFile: filesOf(data, 'pro_logistics_inventory_reply', answer.id),
       })),
 
-  /** The report waits for all who were asked, and then for who has asked. */
+  /** Asks colleagues about a report. After all have answered, it returns to the reviewer who asked. */
   saveLgistIvnCommuAsk(ask) {
     const { data, user, fields } = ask
     const report = reportOf(ask)

@@ -17,7 +17,7 @@ import {
 } from './logistics-record'
 import { byId, is, refuse, select, type Operations } from './operation'
 
-/** Longitude and latitude */
+/** Longitude and latitude of the warehouses' cities */
 const positions: Record<string, [number, number]> = {
   太仓: [121.1, 31.5],
   嘉兴: [120.8, 30.8],
@@ -26,7 +26,7 @@ const positions: Record<string, [number, number]> = {
   武汉: [114.3, 30.6],
 }
 
-/** What a draft may leave out, and a report in review may not. */
+/** Fields that may be empty in a draft, but not in a submitted report. */
 const needed = {
   investUserName: '考察人员',
   contactName: '接触人员',

@@ -28,7 +28,7 @@ export const logisticsInvests: Operations = {
   ),
 }
 
-/** What its form asks for. */
+/** Requests of the form. */
 export const logisticsInvestForm: Operations = {
   getLogisticsInvestDetials: ({ data, fields }) => byId(data.logisticsInvests, fields.logisticsInvestId),
 

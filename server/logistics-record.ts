@@ -4,7 +4,7 @@ import { now, type Data, type Person } from './data'
 import type { Customer } from './data/customers'
 import type { Written } from './data/logistics-records'
 import type { Warehouse } from './data/warehouses'
-import { moveTo, type Decided, type Workflow } from './data/workflows'
+import { moveTo, type Reviewable, type Workflow } from './data/workflows'
 import { decide, tellNext, type Verdict } from './decide'
 import { bindFiles } from './file'
 import {
@@ -23,12 +23,12 @@ import {
 } from './operation'
 
 export const sought =
-  <Row extends Decided>(rowsOf: (data: Data) => Row[]) =>
+  <Row extends Reviewable>(rowsOf: (data: Data) => Row[]) =>
   ({ data, fields: { id } }: Ask) =>
     byId(rowsOf(data), id)
 
-/** The review of a kind, whose operations begin alike. */
-export function reviewOf<Row extends Decided>(
+/** Review requests of a kind. Their paths begin with `name`: "inventoryReviewThrough". */
+export function reviewOf<Row extends Reviewable>(
   name: string,
   workflow: Workflow<Row>,
   rowsOf: (data: Data) => Row[],
@@ -42,13 +42,13 @@ export function reviewOf<Row extends Decided>(
   }
 }
 
-/** Each kind has names of its own for the days that it is sought by. */
+/** Filters by day. Their names differ from kind to kind: `investStartTime`, `interviewStartTime`. */
 export const ofDays = (name: string): Filters<Written> => ({
   [`${name}StartTime`]: since(({ createDate }) => createDate),
   [`${name}EndTime`]: until(({ createDate }) => createDate),
 })
 
-/** What lists of all kinds are narrowed by; each asks for what it knows. */
+/** Filters for lists of all kinds. Each list sends some of them. */
 export const recordFilters: Filters<Written> = {
   ...ofDays('invest'),
   ...ofDays('interview'),
@@ -63,10 +63,10 @@ export const recordFilters: Filters<Written> = {
   'warehouse.warehouseName': has(({ warehouseName }) => warehouseName),
 }
 
-/** The division that a company belongs to. */
+/** Id of the division that a company belongs to. */
 export const officeOf = ({ companies }: Data, companyId?: Id) => byId(companies, String(companyId))?.officeId
 
-/** The records of one kind about a warehouse, or else about a customer. */
+/** Records about a warehouse or, without `warehouseId`, about a customer. */
 export const onWarehouseOrCustomer = <Row extends Written>(
   data: Data,
   rows: Row[],
@@ -76,7 +76,7 @@ export const onWarehouseOrCustomer = <Row extends Written>(
     ? rows.filter((row) => String(row.warehouseId) === warehouseId)
     : recordsOf(rows, customerOf(data, customerId))
 
-/** The records of one kind about a customer. */
+/** Answers the request for the records of a customer. */
 export const findByCustomerId = <Row extends Written & { requireCompanyId?: Id }>(
   rowsOf: (data: Data) => Row[],
   statusOf?: (row: Row) => number,
@@ -91,9 +91,9 @@ export const findByCustomerId = <Row extends Written & { requireCompanyId?: Id }
     ),
 })
 
-/** A page of a kind. Daily tracks are in no status. */
+/** Answers the request for a page of records. Daily tracks have no workflow, and so no status. */
 export const pageOf =
-  <Row extends Written & Decided>(
+  <Row extends Written & Reviewable>(
     rowsOf: (data: Data) => Row[],
     workflow?: Workflow<Row>,
     filters: Filters<Row> = {},
@@ -112,7 +112,7 @@ export const ofClass = {
   classifySecond: is(({ classifySecond }: { classifySecond?: Code }) => classifySecond),
 }
 
-/** The unit that a form names, if it is for a new record. */
+/** Company and department that the user has chosen in the form of a new record. */
 export function unitOf({ data, fields }: Ask, side: 'create' | 'require') {
   const company = byId(data.companies, fields[`${side}CompanyId`])
   const department = byId(data.departments, fields[`${side}DepId`])
@@ -131,8 +131,8 @@ export type Begin<Row> = (
   warehouse?: Warehouse,
 ) => Row
 
-/** Takes a form into its stored record, which only its writer may change, or into a new one. */
-export function keep<Row extends Written & Decided>(
+/** Saves a form: changes the stored record, which only its author may do, or creates a new one. */
+export function keep<Row extends Written & Reviewable>(
   { data, fields, user }: Ask,
   rows: Row[],
   begin: Begin<Row>,
@@ -152,7 +152,7 @@ export function keep<Row extends Written & Decided>(
 }
 export const told = (kept: Written | OperationResult) => ('success' in kept ? kept : done)
 
-export function cancel<Row extends Written & Decided>(
+export function cancel<Row extends Written & Reviewable>(
   ask: Ask,
   workflow: Workflow<Row>,
   rows: Row[],
@@ -164,13 +164,13 @@ export function cancel<Row extends Written & Decided>(
 }
 const CANCELLED = 6
 
-/** Who wrote a record may change it until it has been reviewed: as a draft, before its review, and when it was sent back. */
-export const isReviewed = <Row extends Decided>(workflow: Workflow<Row>, row: Row) =>
+/** Authors may change a draft (0), a record that waits for its review (1) and a rejected one (4). */
+export const isReviewed = <Row extends Reviewable>(workflow: Workflow<Row>, row: Row) =>
   ![0, 1, 4].includes(Number(workflow.statusOf(row)))
 export const REVIEWED = refuse('该记录已复核，不能再修改')
 
-/** The second step of a form: what was found goes into the record, which stays a draft or goes to its review. */
-export function settle<Row extends Decided>(
+/** Saves the second step of a form. With `status` 0 the record stays a draft, with 1 it is submitted. */
+export function settle<Row extends Reviewable>(
   ask: Ask,
   workflow: Workflow<Row>,
   row: Row | undefined,

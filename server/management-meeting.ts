@@ -20,7 +20,7 @@ export const managementMeeting: Operations = {
       })),
     }
   },
-  /** Who asks for a meeting reads it. */
+  /** Returns a meeting, and marks it as read by the user. */
   detail({ data, user, fields }) {
     const found = byId(data.managementMeetings, fields.id)
     if (!found) return null

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import { drawnMap } from './drawn-map'
 
-/** What stands around every position, so many steps to the east and to the north. */
+/** Places around every position, with their distance to the east and to the north in steps. */
 const places: [name: string, address: string, east: number, north: number][] = [
   ['新泾仓储二号库', '仓前路18号', 1, 1],
   ['恒屹金属材料加工中心', '仓前路26号', 2, -1],
@@ -15,7 +15,7 @@ const places: [name: string, address: string, east: number, north: number][] = [
   ['砺舟钢铁贸易有限公司', '码头路8号', -4, 3],
 ]
 
-/** Stands in for the map service: it is always the same place, and fair weather there. */
+/** Replaces the map service: finds the same places everywhere, and always fair weather. */
 export const map = new Hono()
 map.get('/api', (context) =>
   context.body(`(${String(drawnMap)})();${context.req.query('callback')?.replace(/\W/g, '')}()`, 200, {

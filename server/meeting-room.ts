@@ -17,17 +17,17 @@ import {
   type Meeting,
 } from './data/meetings'
 import { supplyChainWorkflow } from './data/supply-chain-credits'
-import { moveTo, type Decided, type Workflow } from './data/workflows'
+import { moveTo, type Reviewable, type Workflow } from './data/workflows'
 import { tellNext } from './decide'
 import { byId } from './operation'
 import { userOf } from './session'
 
-/** A lasting connection to a phone, of whatever kind. */
+/** An open connection to a phone: a web socket, or in tests a direct call. */
 export interface Line {
   send(text: string): void
   close(): void
 }
-/** What the other end of a line has done. */
+/** Functions to call when the phone has sent a text, and when its connection has closed. */
 export interface LineEvents {
   heard(text: string): Promise<void>
   left(): void
@@ -37,15 +37,15 @@ interface Present {
   line: Line
   person: Person
   meeting: Meeting
-  /** What the phone knows: so many records, and how the meeting stood. */
+  /** State that the phone has already received: the number of records, and the rest as JSON. */
   seen: number
   standing: string
 }
 
-/** So long a colleague thinks who plays along by himself. */
+/** Time in ms until the server speaks for an absent member. */
 const THINKING = 4000
 
-/** An ended meeting may void its credits (6 and 7), or lead to another one about them (5). */
+/** Applies the end of a meeting to its credits: 6 and 7 void them, 5 creates another meeting about them. */
 function settle(data: Data, meeting: Meeting, status: number): void {
   const { meetings, credits, logisticsCredits, financeCredits, supplyChainCredits } = data
   if (status === 5) {
@@ -63,7 +63,7 @@ function settle(data: Data, meeting: Meeting, status: number): void {
     tellNext(data, meetingWorkflow, next)
   }
   if (status !== 6 && status !== 7) return
-  function end<Row extends Decided>(workflow: Workflow<Row>, rows: Row[], status: number) {
+  function end<Row extends Reviewable>(workflow: Workflow<Row>, rows: Row[], status: number) {
     for (const row of rows) {
       if (!meeting.creditInfo.some(({ creditId }) => same(creditId, row.id))) continue
       moveTo(workflow, row, status)
@@ -78,13 +78,13 @@ function settle(data: Data, meeting: Meeting, status: number): void {
 }
 
 /**
- * The rooms in which meetings are held. A phone enters by a line of its own, whose steps go through the server like
- * requests, so that `/sample/switch` with the path "meetingOnline" makes bad days here too: "fail" breaks the line before a
- * record is taken, "lose" after it, "garbage" answers what nobody can read.
+ * Live meetings. A phone connects by a web socket, but each of its steps also goes through the server as a request. So
+ * `/sample/switch` can cause faults here too, with the path "meetingOnline": "fail" breaks the connection before a
+ * record is stored, "lose" after it, "garbage" sends an unreadable answer.
  */
 export function meetingRooms(server: Hono, data: Data) {
   const present = new Set<Present>()
-  /** What had been said in a meeting when somebody began to think. */
+  /** Number of records at the time when the server began to wait for an absent member. */
   const thinking = new Map<Meeting, number>()
 
   const meetingOf = (id: string) => byId(data.meetings, id)
@@ -106,7 +106,7 @@ export function meetingRooms(server: Hono, data: Data) {
     tellNext(data, meetingWorkflow, meeting)
   }
 
-  /** Tells each phone what is new to it. */
+  /** Sends each phone the new records, and the state of its meeting if it has changed. */
   function tell(): void {
     for (const phone of present) {
       const { line, person, meeting, seen } = phone
@@ -126,7 +126,10 @@ export function meetingRooms(server: Hono, data: Data) {
     for (const { meeting } of present) if (meeting.isPlayed) playOn(meeting)
   }
 
-  /** Whoever has his turn and isn't there acts by himself, one after the other. A report waits for those who are. */
+  /**
+   * Speaks for an absent member who has the turn, then for the next one. A report is only made for members if all who
+   * could make it are absent.
+   */
   function playOn(meeting: Meeting): void {
     const said = meeting.records.length
     if (thinking.get(meeting) === said) return
@@ -147,7 +150,7 @@ export function meetingRooms(server: Hono, data: Data) {
     let phone: Present | undefined
     const leave = () => void (phone && present.delete(phone))
 
-    /** A line that the server breaks tells nothing more. */
+    /** Passes a step of the phone to the server. If that fails, the phone is removed and its connection closed. */
     async function step(method: 'GET' | 'POST', body?: string): Promise<boolean> {
       const answer = await server.request(address.href, { method, body })
       const text = await answer.text()
@@ -180,7 +183,7 @@ export function meetingRooms(server: Hono, data: Data) {
   return {
     enter,
     tell,
-    /** Phones that find their line broken enter anew. */
+    /** Closes all connections. The phones connect again by themselves. */
     breakLines(): void {
       for (const { line } of present) line.close()
       present.clear()

@@ -12,14 +12,14 @@ const own = ({ data, user }: Ask) => data.messages.filter(({ userId }) => userId
 const open = (ask: Ask, kind: string) => own(ask).filter((row) => row.kind === kind && !row.done)
 const find = (ask: Ask) => byId(own(ask), ask.fields.id ?? ask.fields.msgId ?? ask.fields.msg)
 
-/** Settles a message; an empty answer when it is gone. */
+/** Marks a message as done. Returns `undefined` if it doesn't exist. */
 function settle(ask: Ask) {
   const message = find(ask)
   if (message) message.done = true
   return message && true
 }
 
-/** What the user has dealt with, and whether somebody else still has to. */
+/** To-dos that the user has finished. `underWay` is true while somebody else still has to act. */
 const dealtWith = (ask: Ask) =>
   own(ask)
     .filter((row) => row.done && row.kind === 'toDo')

@@ -35,7 +35,7 @@ export const monitor: Operations = {
       const person = byId(data.people, String(userId))!
       return { follower: person.userName, createDate, ...unitsOf(data, person) }
     }),
-  /** Those of all users with `isDel` 0, otherwise the user's own. */
+  /** Companies watched by any user with `isDel` 0, otherwise by the user himself. */
   getMonitorInfoPage({ data, user, fields }) {
     const found = data.monitors.filter(({ userId }) => fields.isDel === '0' || userId === user.id)
     const customers = data.customers.filter(({ id }) => found.some(({ customerId }) => customerId === id))
@@ -87,7 +87,7 @@ export const monitor: Operations = {
   },
 }
 
-/** The companies that the user watches, or with `isDel` 0 those that anybody does. */
+/** Filter for companies watched by any user with `isDel` 0, otherwise by the user himself. */
 function isWatched({ data, fields, user }: Ask) {
   const watched = data.monitors.filter(({ userId }) => fields.isDel === '0' || userId === user.id)
   const ids = new Set(watched.map(({ customerId }) => customerId))

@@ -9,7 +9,7 @@ import { byId, is, numberIn, refuse, select, type Ask, type Operations } from '.
 const by = (verdict: Verdict) => (ask: Ask) =>
   decide(ask, olderVisitWorkflow, byId(ask.data.olderVisits, ask.fields.interviewId), verdict)
 
-/** The head or the texts of a visit; the first save makes its record, the status 1 hands it in. */
+/** Saves the head or the texts of a visit. The first save creates the record, status 1 submits it. */
 function save(ask: Ask) {
   const { data, user, fields } = ask
   const { step: _, id, interviewStatus, interviewType, ...entries } = fields
@@ -50,7 +50,7 @@ export const olderVisit: Operations = {
   intviewReviewRejected: by('reject'),
 }
 
-/** What customers' pages ask for. */
+/** Requests of the customers' pages. */
 export const olderVisits: Operations = {
   getCustInterviewInfoById: ({ data, fields }) => byId(data.olderVisits, fields.id),
   getCustInterviewInfoList: ({ data, fields }) =>

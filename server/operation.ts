@@ -2,22 +2,22 @@ import type { HonoRequest } from 'hono'
 import { same, type Id, type PagedAnswer } from '@/common/types'
 import type { Data, Person } from './data'
 
-/** What an operation is asked: the form's fields as texts, its files, and who asks. */
+/** A request: its fields as texts, its files, and the user who sends it. */
 export interface Ask {
   fields: Record<string, string>
   files: File[]
-  /** The session. */
+  /** Token of the session. */
   token: string
-  /** Where the server itself lies. */
+  /** Address of this server: "http://localhost:5173". */
   origin: string
   user: Person
   data: Data
 }
 
-/** Operations by their paths; what one returns is its answer, as JSON unless it is a `Response`. */
+/** Functions that answer requests, by path. They return a `Response`, or data that is sent as JSON. */
 export type Operations = Record<string, (ask: Ask) => unknown>
 
-/** Fields come in the query or in the form, files in the form. */
+/** Reads the fields of a request from its query and its form, and the files from its form. */
 export async function formOf(request: HonoRequest): Promise<Pick<Ask, 'fields' | 'files'>> {
   const form = Object.entries(await request.parseBody())
   const isFile = (value: unknown): value is File => value instanceof File
@@ -33,7 +33,7 @@ export async function formOf(request: HonoRequest): Promise<Pick<Ask, 'fields' |
 export const done = { success: true, msg: '操作成功' }
 export const refuse = (msg: string) => ({ success: false, msg })
 
-/** The page that the fields `pageNo` and `pageSize` ask for. */
+/** Page of a list that the fields `pageNo` and `pageSize` ask for. */
 export function paged<Row>(rows: Row[], { pageNo, pageSize }: Record<string, string>): PagedAnswer<Row> {
   const page = Number(pageNo) || 1
   const size = Number(pageSize) || 10
@@ -45,20 +45,19 @@ export function paged<Row>(rows: Row[], { pageNo, pageSize }: Record<string, str
   }
 }
 
-/** The number in a field; what was left empty is absent, and no 0. */
+/** Number in a field, or `undefined` (not 0) if the field is empty. */
 export const numberIn = (text?: string) => (text ? Number(text) : undefined)
 
-/** The record with an id. */
 export const byId = <Row extends { id: Id }>(rows: Row[], id?: string) => rows.find((row) => same(row.id, id))
 
-/** The rows that have a value in common, in the order in which the values come. */
+/** Groups rows by a common value, in the order in which the values occur. */
 export function groupBy<Row, Key>(rows: Row[], keyOf: (row: Row) => Key): [Key, Row[]][] {
   const groups = new Map<Key, Row[]>()
   for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row])
   return [...groups]
 }
 
-/** How many records have a value in common, in the order in which the values come. */
+/** Counts records by a common value, in the order in which the values occur. */
 export function countBy<Item, Row extends object>(
   records: Item[],
   rowOf: (record: Item) => Row,
@@ -71,23 +70,23 @@ export function countBy<Item, Row extends object>(
   return [...rows.values()]
 }
 
-/* Filters. Each names what a field of the query is compared with. */
+/* Filters for `select`. Each compares a value of the record with a field of the request. */
 
 type Filter<Row> = (row: Row, value: string) => boolean
 
-/** The typed text stands in it. */
+/** The value contains the typed text. */
 export const has =
   <Row>(of: (row: Row) => unknown): Filter<Row> =>
   (row, value) =>
     String(of(row) ?? '').includes(value.trim())
 
-/** It is the code or id, or one of several: "3,5". */
+/** The value equals the code or id, or one of several: "3,5". */
 export const is =
   <Row>(of: (row: Row) => unknown): Filter<Row> =>
   (row, value) =>
     value.split(',').includes(String(of(row)))
 
-/** The time lies on the day or after it. */
+/** The time is on this day or later. */
 export const since =
   <Row>(of: (row: Row) => string | undefined): Filter<Row> =>
   (row, value) =>
@@ -100,7 +99,10 @@ export const until =
 
 export type Filters<Row> = Record<string, Filter<Row>>
 
-/** The rows that the fields of a query leave; an empty or missing field leaves all. */
+/**
+ * Rows that match the fields of a request: `select(trucks, fields, { plate: has(({ plate }) => plate) })`. Filters
+ * whose field is empty or missing are ignored.
+ */
 export const select = <Row>(rows: Row[], fields: Ask['fields'], filters: Filters<Row>): Row[] =>
   rows.filter((row) =>
     Object.entries(filters).every(([name, fits]) => !fields[name] || fits(row, fields[name])),

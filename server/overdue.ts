@@ -20,7 +20,7 @@ import type { Ask, Operations } from './operation'
 
 type Department = Data['departments'][number]
 
-/** The departments with a report, of one unit or of all. */
+/** Departments of the unit that the request names, or all. */
 const reporting = ({ data, fields: { officeId, companyId, depId } }: Ask) =>
   data.departments.filter(
     (department) =>
@@ -29,13 +29,13 @@ const reporting = ({ data, fields: { officeId, companyId, depId } }: Ask) =>
       (!depId || depId === String(department.id)),
   )
 
-/** By the codes of the dictionary. */
+/** Risk degrees, in the order of their codes in the dictionary. */
 const degrees = ['无', '短期', '关注', '预警', '危机', '诉讼']
 const leaders = ['陆长风', '宋知远', '方若琳']
 
 /**
- * What a department's customers have to pay at the end of a month, in yuan, and what of it is overdue. It differs from
- * month to month; whatever reports say is summed up from here.
+ * Amounts that the customers of a department owe at the end of a month, in yuan, and the overdue part. They differ from
+ * month to month. All reports are summed up from here.
  */
 function customersOf(data: Data, { depName }: Department, month = '') {
   return data.receivables
@@ -53,7 +53,7 @@ function customersOf(data: Data, { depName }: Department, month = '') {
         leader: leaders[customerId % leaders.length]!,
         overdue,
         total,
-        /** Up to 30, 60, 90, 180 and 360 days, up to 2 and 3 years, and longer. */
+        /** Amounts by age: up to 30, 60, 90, 180 and 360 days, up to 2 and 3 years, and older. */
         due: [Math.round(Number(receivableMoney1) / 4), ...overdue, 0, 0, 0, 0],
         plan: sum([Math.round(total * 0.6)]),
         returned,
@@ -81,7 +81,7 @@ const agesOf = ({ overdue, total, due }: DueCustomer): Required<ReceivableAges> 
 
 const share = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10_000) / 100 : 0)
 
-/** What the customers of a department come to. */
+/** Sums up the customers of a department. */
 export function reportOf(data: Data, department: Department, month = '') {
   const customers = customersOf(data, department, month)
   const add = (value: (customer: DueCustomer) => number) => sum(customers.map(value))
@@ -104,7 +104,7 @@ export function reportOf(data: Data, department: Department, month = '') {
   }
 }
 
-/** The reports with their total, which has no shares of its own. */
+/** Adds a total to the reports. It has no percentages. */
 function withTotal<Row extends OverdueSummary>(reports: Row[]): Row[] {
   const names = Object.keys(reports[0] ?? {}).filter((name) => /num|total|day$|money|receivable$/i.test(name))
   const sums = names.map((name) => [name, sum(reports.map((report) => Number(report[name as keyof Row])))])
@@ -112,7 +112,7 @@ function withTotal<Row extends OverdueSummary>(reports: Row[]): Row[] {
   return reports.length > 1 ? [...reports, total as Row] : reports
 }
 
-/** Goods that have lain with a department for long, in tons and yuan. */
+/** Goods that a department has stored for too long, in tons and yuan. */
 function goodsOf({ id, depName }: Department, month: string, kind: string): OverdueGoods {
   const quantity = 120.5 * ((id * 3 + Number(month) * 5 + kind.length) % 9)
   return { depName, overdueReportName: `${depName}${kind}`, quantity, money: quantity * 3860 }
@@ -124,7 +124,7 @@ const goods = (kind: string) => (ask: Ask) =>
 const receivablesOf = (ask: Ask) =>
   reporting(ask).map((department) => reportOf(ask.data, department, ask.fields.overdueDate))
 
-/** The customers of the department that is asked about. */
+/** Customers of the department that the request names. */
 function customersAsked({ data, fields }: Ask) {
   const department = data.departments.find(({ id }) => String(id) === fields.depId)
   return department ? customersOf(data, department, fields.overdueDate) : []
@@ -135,7 +135,7 @@ const returns = ({ plan, returned, left }: DueCustomer) => ({
   noReturnMoney: left,
 })
 
-/** The customers' daily reports, each by the number of its receivables and the month: "3-202503". */
+/** Daily reports of all customers. Their ids are the number of the receivable and the month: "3-202503". */
 function dailyReports(
   data: Data,
   month: string,
@@ -326,7 +326,7 @@ export const overdue: Operations = {
       { officeId: id, officeName, ...add(companies) },
     ])
     const all = add(offices.flatMap(({ companies }) => companies))
-    // Reports are written from the day after on.
+    // The report of a day is written on the next day.
     const isWritten = day < new Date().toLocaleDateString('sv')
     return { condition: { reportDate: `${day} 00:00:00` }, list: isWritten ? [...list, all] : [] }
   },

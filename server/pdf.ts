@@ -1,11 +1,11 @@
-/** Texts in Chinese lie in the file as UTF-16; their font is one that every viewer has. */
+/** Text as UTF-16 in hex, for a Chinese font that every PDF viewer has. */
 const hex = (text: string) =>
   `<${Array.from({ length: text.length }, (_, place) => text.charCodeAt(place).toString(16).padStart(4, '0')).join('')}>`
 
 const line = (text: string, size: number, x: number, y: number) =>
   `BT /F1 ${size} Tf ${x} ${y} Td ${hex(text)} Tj ET`
 
-/** Writes a document of A4 pages, each with a title and lines below it. */
+/** Creates a PDF with A4 pages, each with a title and lines of text. */
 export function pdf(pages: { title: string; lines: string[] }[]): Response {
   const contents = pages.map(({ title, lines }) =>
     [

@@ -6,14 +6,14 @@ const svg = (width: number, height: number, content: string) =>
 
 const safe = (text: string) => text.replace(/[<>&]/g, '')
 
-/** Draws a picture with a text, or the page of a document, which may have lines of its own. */
+/** Draws a picture with a text, or with `isPage` the page of a document. */
 export function picture(text: string, isPage = false, lines: string[] = []): Response {
   const [width, height] = isPage ? [800, 1130] : [800, 600]
   const bars = Array.from({ length: isPage && !lines.length ? 22 : 0 }, (_, line) => {
     const length = 620 - ((line * 137) % 260)
     return `<rect x="90" y="${170 + line * 40}" width="${length}" height="12" rx="3" fill="#d5dbe6"/>`
   })
-  // A line of text has room for 26 characters.
+  // 26 characters fit on a line.
   const rows = lines
     .flatMap((line) => line.match(/.{1,26}/gu) ?? [''])
     .map(
@@ -28,20 +28,20 @@ export function picture(text: string, isPage = false, lines: string[] = []): Res
   )
 }
 
-/** The size of a JPEG or PNG, from its head. */
+/** Width and height of a JPEG or PNG, from its header. */
 function sizeOf(bytes: Uint8Array): [width: number, height: number] {
   const view = new DataView(bytes.buffer)
   if (view.getUint32(0) === 0x89504e47) return [view.getUint32(16), view.getUint32(20)]
   for (let place = 2; place < bytes.length - 9; place += 2 + view.getUint16(place + 2)) {
     const mark = bytes[place + 1]!
-    // The frames that tell it
+    // Only the markers of frames (SOF) are followed by the size
     if (mark >= 0xc0 && mark <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(mark))
       return [view.getUint16(place + 7), view.getUint16(place + 5)]
   }
   return [4, 3]
 }
 
-/** A photo from the storage, as it is or scaled to fit: "image/resize,m_lfit,w_400,h_200". */
+/** An uploaded photo in full size, or scaled to fit: "image/resize,m_lfit,w_400,h_200". */
 export async function storedPhoto(photo: File | undefined, process = ''): Promise<Response> {
   if (!photo) return new Response('没有这张照片', { status: 404 })
   const [, ...box] = /w_(\d+),h_(\d+)/.exec(process) ?? []

@@ -6,7 +6,7 @@ import { mayDecide } from './data/workflows'
 import { decide } from './decide'
 import { byId, has, paged, refuse, select, type Ask, type Operations } from './operation'
 
-/* A customer's credits draw on the pool of its division, as far as they aren't lowered again. */
+/* Credits of a customer use the quota pool of its division. Lowered credits (type 3) return a part of the quota. */
 
 const types: Record<string, string> = { 1: '新增授信', 2: '调增授信', 3: '调减授信' }
 const LOWERED = '3'

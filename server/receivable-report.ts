@@ -15,7 +15,7 @@ const customerOf =
     customerName: customers.find(({ id }) => id === customerId)!.customerName,
   })
 
-/** What is still to be paid to one unit, or to all, by customers with a part of a name. */
+/** Receivables that match the unit and the customer name of the request. */
 const owedTo = ({ data, fields }: Ask) =>
   data.receivables.filter((receivable) => {
     const { officeId, companyId, id: depId } = departmentOf(data, receivable)
@@ -40,7 +40,7 @@ function totalOf(receivables: Receivable[]): ReceivableRow {
   }
 }
 
-/** A row for each unit, customer or profit centre. */
+/** One row per unit, customer or profit centre. */
 function rowsOf(receivables: Receivable[], whom: (receivable: Receivable) => ReceivableRow): ReceivableRow[] {
   const groups = new Map<string, Receivable[]>()
   for (const each of receivables) {
@@ -50,7 +50,7 @@ function rowsOf(receivables: Receivable[], whom: (receivable: Receivable) => Rec
   return [...groups].map(([key, own]) => ({ ...(JSON.parse(key) as ReceivableRow), ...totalOf(own) }))
 }
 
-/** The sum stands before its rows, under the name that these have. */
+/** Rows with their total before them. `label` is the name of the total, in the column of the rows' names. */
 const summed = (ask: Ask, whom: (receivable: Receivable) => ReceivableRow, label: ReceivableRow) => {
   const owed = owedTo(ask)
   return owed.length ? [{ ...totalOf(owed), ...label }, ...rowsOf(owed, whom)] : []

@@ -18,7 +18,7 @@ import {
   type Operations,
 } from './operation'
 
-/** A summary as the user gets it. */
+/** A summary with `showConfirm`: true if the user has to confirm it. */
 const summaryFor = ({ user }: Ask, summary: RiskSummary) => ({
   ...summary,
   showConfirm: mayDecide(summaryWorkflow, summary, user),
@@ -40,7 +40,7 @@ export const riskControl: Operations = {
     const seen = { ...ask, fields: { ...ask.fields, updateDate } }
     const summary = byId(ask.data.riskSummaries, recordId)
     const answer = decide(seen, summaryWorkflow, summary, isReject === '1' ? 'refuse' : 'pass', { opinion })
-    // The page of the credit shows the opinion among its records.
+    // The page of the credit shows this opinion in its log.
     if (answer.success) log(ask, Number(summary!.creditId), '确认风控会议纪要', opinion)
     return answer
   },

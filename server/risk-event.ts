@@ -6,10 +6,10 @@ import type { Role } from './data/privileges'
 import type { RiskEventRow } from './data/risk-events'
 import { byId, done, refuse, type Ask, type Operations } from './operation'
 
-/** 0 until somebody reports an event. */
+/** 0 not reported, 3 reported. */
 export const statusOf = ({ reports }: RiskEventRow) => (reports.length ? 3 : 0)
 
-/** An event as the user sees it. */
+/** An event with the user's own read state. */
 export function eventFor({ data, user }: Ask, event?: RiskEventRow): RiskEvent | undefined {
   if (!event) return undefined
   const { record: _record, readers, reports: _reports, ...row } = event
@@ -31,7 +31,7 @@ const recordOf =
     return { status: 200, result: { ...event.record, ...(newsUrl ? { newsUrl: origin + newsUrl } : {}) } }
   }
 
-/** To whom each of both ways of reporting leads. */
+/** People to whom an event can be reported: risk control, or the leaders of the company. */
 const receivers =
   (role: Role) =>
   ({ data }: Ask): ReportReceiver[] =>

@@ -7,7 +7,7 @@ const isOver = ({ node }: Meeting) => node === 100
 const departmentOf = ({ data }: Ask, { depName }: Meeting) =>
   data.departments.find((department) => department.depName === depName)
 
-/** Days come as dates, which stand for their midnight in UTC. */
+/** Day of a date. Requests send dates as midnight in UTC. */
 const dayIn = (date?: string) => (date ? new Date(date).toISOString().slice(0, 10) : '')
 
 function found(ask: Ask): Meeting[] {
@@ -25,7 +25,7 @@ function found(ask: Ask): Meeting[] {
     sign: ({ result }, sign) => result !== sign,
     beginDate: since(({ meetingDate }) => meetingDate),
     endDate: until(({ meetingDate }) => meetingDate),
-    // 2 is no step: it stands for those that are paused.
+    // 2 isn't a step, but filters for paused meetings.
     node: ({ node, status }, value) => (value === '2' ? status === 2 : String(node) === value),
   }).filter((meeting) => isOver(meeting) === (fields.node === '100'))
 }
@@ -38,7 +38,7 @@ export const riskMeetingLists: Operations = {
       ...counts,
       list: list.map((meeting) => {
         const { approvalList: _, ...row } = meetingRecord(ask.data, meeting)
-        // Who is to convene, to report or to write the summary has nothing to vote about.
+        // Only people who have to vote are named here, not those who convene, report or write the summary.
         const isVote = meeting.node >= 40 && meeting.node <= 80
         return { ...row, currentNodeNotVoteIds: isVote ? row.currentNodeNotVoteIds : '' }
       }),

@@ -7,7 +7,7 @@ import {
   begin,
   groups,
   hasTurn,
-  lookAnew,
+  updateTurn,
   meetingWorkflow,
   namesOf,
   setTurn,
@@ -24,7 +24,7 @@ const SUMMARY = 'pro_risk_meeting_summary'
 
 const meetingOf = ({ data, fields }: Ask) => byId(data.meetings, fields.id)
 
-/** The meetings that somebody may know of: his own, and all for those who lead the company or its risk control. */
+/** Meetings that a user may see: his own, or all of them for company leadership and risk control. */
 export const meetingsOf = ({ data, user }: Pick<Ask, 'data' | 'user'>): Meeting[] =>
   data.meetings.filter(
     ({ members, managerId }) =>
@@ -33,7 +33,7 @@ export const meetingsOf = ({ data, user }: Pick<Ask, 'data' | 'user'>): Meeting[
       Object.values(members).some((ids) => ids.includes(user.id)),
   )
 
-/** A meeting as phones get it: its groups as names, and what is known of its credits. */
+/** A meeting as phones receive it: groups as names, and with details of its credits. */
 export function meetingRecord(data: Data, meeting: Meeting): RiskMeeting {
   const { members, records: _, isPlayed: __, ...record } = meeting
   const names = groups.map(({ group, names }) => [names, namesOf(data.people, members[group])] as const)
@@ -48,7 +48,7 @@ export function meetingRecord(data: Data, meeting: Meeting): RiskMeeting {
   }
 }
 
-/** What a customer's credit tells of the meeting about it. */
+/** Data about a meeting that the page of its credit shows. */
 export function meetingAbout(data: Data, credit: Credit): CreditMeeting | undefined {
   const isAbout = ({ creditInfo }: Meeting) => creditInfo.some(({ creditId }) => creditId === credit.id)
   const meeting = data.meetings.find((each) => isAbout(each) && each.node >= 30)
@@ -65,7 +65,7 @@ export function meetingAbout(data: Data, credit: Credit): CreditMeeting | undefi
   }
 }
 
-/** Who may take part in which group. */
+/** Conditions for the members of each group. */
 const candidates: Record<string, (person: Person) => boolean> = {
   businesslist: ({ role }) => role === 'manager' || role === 'leader',
   officelist: ({ grade }) => grade === 1,
@@ -74,11 +74,11 @@ const candidates: Record<string, (person: Person) => boolean> = {
   otherslist: ({ role }) => role !== 'boss',
 }
 
-/** The groups that have still to vote may change, and those who listen. */
+/** Groups that may still be changed: those that haven't finished voting, and the listeners. */
 const changeable = ({ node }: Meeting) =>
   groups.flatMap((each) => ('candidates' in each && (each.node ?? 100) >= node ? each : []))
 
-/** Only who runs a meeting may change it, and only while it stands as he has seen it. */
+/** Only the person who runs a meeting may change it, and only if it is still at the step that he saw. */
 const mayChange = (meeting: Meeting | undefined, { user, fields }: Ask): meeting is Meeting =>
   meeting?.managerId === user.id && (!fields.node || fields.node === String(meeting.node))
 
@@ -140,7 +140,7 @@ export const riskMeeting: Operations = {
       meeting.members[group] = ids.split(',').filter(Boolean).map(Number)
     }
     announce(meeting, '与会人员已变更。', now(), 3)
-    lookAnew(meeting, ask.data.people)
+    updateTurn(meeting, ask.data.people)
     tellNext(ask.data, meetingWorkflow, meeting)
     return done
   },
@@ -156,7 +156,7 @@ export const riskMeeting: Operations = {
     return done
   },
 
-  // A real server also hands out the keys to its storage.
+  // A real server also returns the keys of its photo storage here.
   getConfiguration: ({ origin }) => ({ bos_bucket: 'meeting', bos_cdn: `${origin}/sample/photos` }),
   uploadBOS({ data, files: [photo], fields: { filekey = '' } }) {
     if (!photo || !filekey || data.photos.has(filekey)) return refuse('照片没有保存')
@@ -165,7 +165,7 @@ export const riskMeeting: Operations = {
   },
 }
 
-/** Writes the summary as a document, which takes a while to be converted to pages. */
+/** Saves the summary as a PDF. Its pages can be read some time later, after the conversion. */
 export async function createSummary({ data, user, fields }: Ask) {
   const { meetingId = '', result, basicInfo, businessModel, summary } = fields
   const meeting = byId(data.meetings, meetingId)
@@ -178,7 +178,7 @@ export async function createSummary({ data, user, fields }: Ask) {
     `纪要说明：${summary}`,
   ].flatMap((text) => text.split('\n'))
   const content = await pdf([{ title, lines }]).blob()
-  // The last one counts.
+  // A new summary replaces the one before.
   data.files = data.files.filter((file) => file.busiType !== SUMMARY || file.busiId !== meetingId)
   const id = Math.max(...data.files.map((file) => file.id)) + 1
   data.files.push({

@@ -2,8 +2,8 @@ import { now, type Data, type Person } from './data'
 import { done, refuse, type Operations } from './operation'
 
 /**
- * Tokens name their user, so that a session outlives a restart of the development server. Fine for sample data, and no
- * model for a real server. The number keeps sessions of one moment apart.
+ * Tokens contain the account, so that sessions survive a restart of the development server. **Only for sample data:
+ * anybody could forge such a token.** `number` tells two sessions of the same moment apart.
  */
 const tokenOf = ({ loginName }: Person, number: number) => btoa(`${loginName}:${Date.now()}:${number}`)
 

@@ -2,7 +2,7 @@ import type { UnitStockRow } from '@/api/stock-report'
 import { dayAgo, stockOn, type Goods } from './data/stock'
 import { type Ask, groupBy, is, type Operations, paged, select } from './operation'
 
-/** The goods that a report is narrowed to, as they lay there on its day. */
+/** Stock on the day of the report, filtered by the fields of the request. */
 const reported = ({ data, fields }: Ask) =>
   stockOn(
     new Date(fields.reportDate ?? ''),
@@ -24,7 +24,7 @@ const reported = ({ data, fields }: Ask) =>
 const sumOf = (weights: (number | undefined)[]) =>
   Number(weights.reduce<number>((sum, weight = 0) => sum + weight, 0).toFixed(3))
 
-/** The stock of each unit that has any, by the goods' own field for its level. */
+/** Stock by unit. `level` is the field of the unit's id. Units without stock are left out. */
 export function stockByUnit(goods: ReturnType<typeof stockOn>, level: 'officeId' | 'companyId' | 'depId') {
   const units = [...new Set(goods.map((each: Goods) => each[level]))]
   return units.map((id): UnitStockRow => {
@@ -47,14 +47,14 @@ export function stockByUnit(goods: ReturnType<typeof stockOn>, level: 'officeId'
 const groups = <Row, Part>(rows: Row[], name: keyof Row, partOf: (own: Row[]) => Part) =>
   Object.fromEntries(groupBy(rows, (row) => String(row[name] ?? '')).map(([key, own]) => [key, partOf(own)]))
 
-/** Each row tells what its group comes to. */
+/** Sums of a group, which each of its rows repeats. */
 const totals = (prefix: string, goods: ReturnType<typeof stockOn>) => ({
   [`${prefix}AvailableWeight`]: sumOf(goods.map(({ availableWeight }) => availableWeight)),
   [`${prefix}ActualWeight`]: sumOf(goods.map(({ actualWeight }) => actualWeight)),
   [`${prefix}EnRouteWeight`]: sumOf(goods.map(({ enRouteWeight }) => enRouteWeight)),
 })
 
-/** Reports on stock, below the path of inventories. */
+/** Reports on stock, requested below `crm/logistics/inventory/`. */
 export const stockReport: Operations = {
   findWarehouseDailyReportPage(ask) {
     const list = reported(ask)

@@ -40,7 +40,10 @@ const sumOf = <Row>(rows: Row[], fits: (row: Row) => boolean) => rows.filter(fit
 const isOpen = ({ superviseStatus }: { superviseStatus: number }) => superviseStatus === OPEN
 const nameOf = (matter: { superviseStatus: number }) => (isOpen(matter) ? '督办中' : '已完结')
 
-/** What is done with matters of either kind: a reminder, and reports, of which a manager's may be the last. */
+/**
+ * Requests that both kinds of matters share: to remind the people in charge, and to report. A manager's report can
+ * finish the matter.
+ */
 function followUp<Matter extends Supervision | LogisticsMatter>(
   mattersOf: (data: Data) => Matter[],
   manager: Privilege,
@@ -101,12 +104,12 @@ function followUp<Matter extends Supervision | LogisticsMatter>(
   }
 }
 
-/* Matters of leaders */
+/* Matters that leaders supervise */
 
 const admin: Privilege = 'cstmr:itviewSpecial:admin'
 const seesAll = ({ user }: Ask) => mayUse(user, admin) || mayUse(user, 'cstmr:itviewSpecial:readOnly')
 
-/** The matters that a person has raised, leads or is in charge of. */
+/** Matters that a person has created, leads or is in charge of. */
 export const supervisionsOf = ({ supervisions }: Data, { id }: { id: number }) =>
   supervisions.filter(
     ({ createBy, leaders, chargers }) => createBy.id === id || isAmong([...leaders, ...chargers], id),
@@ -173,7 +176,7 @@ function listPage(ask: Ask) {
 
 function superviseStatistics(ask: Ask): SupervisionStatistics {
   const all = seesAll(ask) ? ask.data.supervisions : supervisionsOf(ask.data, ask.user)
-  /** Most first. */
+  /** Counts by subject, highest first. */
   const countsOf = <Of extends object>(subjectsOf: (matter: Supervision) => Of[]) => {
     const count = (matters: Supervision[]) => countBy(matters.flatMap(subjectsOf), (subject) => subject)
     const open = count(all.filter(isOpen))
@@ -297,7 +300,7 @@ export const specialVisit: Operations = {
         interviewSupervises: data.supervisions
           .filter(({ interviewId }) => interviewId === found.id)
           .map((matter) => withTracks(data, matter))
-          // Here the latest report stands last.
+          // On this page the latest report comes last.
           .map((matter) => ({
             ...matter,
             interviewSuperviseTracksList: matter.interviewSuperviseTracksList?.reverse(),
@@ -313,7 +316,7 @@ export const supervisionStatistics: Operations = {
   getSuperviseStatistics: superviseStatistics,
   getSpecialStatistics(ask): SpecialVisitStatistics {
     const all = specialVisitsFor(ask)
-    /** Most first. */
+    /** Counts by subject, highest first. */
     const countsOf = <Of extends object>(subjectsOf: (visit: SpecialVisit) => Of[]) =>
       countBy(all.flatMap(subjectsOf), (subject) => subject)
         .map(({ num, ...subject }) => ({ ...(subject as unknown as Of), itviewSpecialNums: num }))
@@ -334,7 +337,7 @@ export const supervisionStatistics: Operations = {
   },
 }
 
-/* Matters of logistics */
+/* Matters that logistics staff supervises */
 
 const logisticsAdmin: Privilege = 'cstmr:proLogisticsInterviewSupervise:manager'
 

@@ -4,7 +4,7 @@ import { stepOf } from './data/workflows'
 import { applicationOf, decideFinanced, stepsBehind } from './finance-credit'
 import { byId, paged, select, type Ask, type Operations } from './operation'
 
-/** Puts a credit in force with the amount applied for; no step of its way asks for another one. */
+/** Grants the full amount applied for: no step of the workflow can change it. */
 function approve(credit: SupplyChainCredit): void {
   for (const customer of credit.creditList) customer.approvedMoney = customer.applyMoney
   credit.approveCstmrTotal = credit.creditList.length

@@ -1,19 +1,22 @@
 import type { MiddlewareHandler } from 'hono'
 import { formOf, refuse } from './operation'
 
-/** Makes a path slow, failing, refusing or no JSON, loses what it answers, or gives it another answer. */
+/**
+ * A simulated fault: requests to a path are slow, fail, are refused, return invalid JSON, lose their answer, or get a
+ * given answer.
+ */
 export interface BadDay {
   how: 'slow' | 'fail' | 'refuse' | 'garbage' | 'lose' | 'answer' | 'off'
-  /** For "slow". */
+  /** Delay of "slow", in ms. */
   ms?: string
-  /** The JSON text to give, for "answer" at once, for "slow" in the end. */
+  /** JSON text to return: immediately for "answer", after the delay for "slow". */
   answer?: string
 }
 
 /**
- * `/sample/switch` with `path` (a part of the path) and the fields of `BadDay` turns a bad day on; "off" turns it off
- * again, for all paths where none is named. From a shell:
- * `curl localhost:5173/sample/switch -d path=api/login -d how=fail`
+ * Simulates bad networks and servers. `/sample/switch` with `path` (a part of the path) and the fields of `BadDay`
+ * turns a fault on. "off" turns it off again, or all faults if no path is given. From a shell: `curl
+ * localhost:5173/sample/switch -d path=api/login -d how=fail`
  */
 export function badDays(): MiddlewareHandler {
   const days = new Map<string, BadDay>()

@@ -12,7 +12,7 @@ const card: [words: string, height: number][] = [
   ['地址：江苏省无锡市工业园区洋溪路 8 号', 24],
 ]
 
-/** Stands in for the service that reads texts on pictures: it always sees the same business card. */
+/** Replaces the text recognition service (OCR): reads the same business card from every picture. */
 export const textRecognition = new Hono()
 textRecognition.get('/oauth/2.0/token', (context) => context.json({ access_token: 'sample' }))
 textRecognition.post('/rest/2.0/ocr/v1/accurate', async (context) => {

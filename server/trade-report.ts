@@ -6,11 +6,11 @@ import { is, paged, refuse, select, type Ask, type Operations } from './operatio
 type Lading = Data['ladings'][number]
 type Department = Data['departments'][number]
 
-/** Who has sold, by the department's name. */
+/** Department that made a sale. */
 const departmentOf = (data: Data, { depName }: Lading): Department =>
   data.departments.find((department) => department.depName === depName)!
 
-/** What a row of a report stands for. */
+/** Fields that identify a row, by the level of the report. */
 const levels = {
   office: (data: Data, lading: Lading) => {
     const { officeId } = departmentOf(data, lading)
@@ -30,7 +30,7 @@ const levels = {
   }),
 }
 
-/** The sales of one unit, or of all. Some rows name a company as a department. */
+/** Sales of the unit that the request names, or all. Some pages send the id of a company as `depId`. */
 export const soldBy = ({ data, fields: { officeId, companyId, depId } }: Ask) =>
   data.ladings.filter((lading) => {
     const department = departmentOf(data, lading)
@@ -42,7 +42,7 @@ export const soldBy = ({ data, fields: { officeId, companyId, depId } }: Ask) =>
     )
   })
 
-/** The months of a year up to now, the latest first; without one the last twelve. */
+/** Months of a year up to now, latest first. Without a year, the last twelve. */
 function monthsOf(data: Data, year = ''): string[] {
   const all = [...new Set(data.ladings.map(({ month }) => month))].sort().reverse()
   return year ? all.filter((month) => month.startsWith(year)) : all.slice(0, 12)
@@ -50,11 +50,11 @@ function monthsOf(data: Data, year = ''): string[] {
 
 type Level = keyof typeof levels
 
-/** Customers by a part of their names. */
+/** Rows whose customer name contains the text of the request. */
 const named = <Row extends TradeUnit>(rows: Row[], { fields }: Ask) =>
   rows.filter(({ customerName = '' }) => customerName.includes(fields.customerName ?? ''))
 
-/** Sales by whom a row is about. */
+/** Groups sales by unit or customer. */
 function grouped(data: Data, sold: Lading[], level: Level): [TradeUnit, Lading[]][] {
   const groups = new Map<string, Lading[]>()
   for (const lading of sold) {
@@ -86,14 +86,14 @@ function byMonths(ask: Ask, level: Level): TradeYearRow[] {
 const flags: Record<string, Level> = { 3: 'office', 1: 'company', 0: 'department', 2: 'customer' }
 const levelOf = ({ fields }: Ask) => flags[fields.flag ?? ''] ?? 'department'
 
-/** A day has its part of what its month comes to: days differ, and all of them add up. */
+/** Part of a month's sales that a day has. Days differ, and all days of a month add up to 1. */
 function partOf(day: string): number {
   const [year = 0, month = 0, date = 0] = day.split('-').map(Number)
   const days = new Date(year, month, 0).getDate()
   return (2 * ((date * 11) % days) + 1) / (days * days)
 }
 
-/** The sales of a month or a day, by units or customers. Money is in yuan. */
+/** Sales of a month or a day in yuan, by unit or customer. */
 function inPeriod(ask: Ask, month: string, part = 1): TradeStatRow[] {
   const sold = soldBy(ask).filter((lading) => lading.month === month)
   return grouped(ask.data, sold, levelOf(ask)).map(([unit, own]) => ({
@@ -106,7 +106,7 @@ function inPeriod(ask: Ask, month: string, part = 1): TradeStatRow[] {
 
 const dayOf = ({ fields }: Ask) => new Date(fields.statisticDate ?? '').toISOString().slice(0, 10)
 
-/** The sales of a day with those of its month up to then. */
+/** Sales of a day, with those of its month so far. */
 function untilDay(ask: Ask, level: Level): DailySalesRow[] {
   const day = dayOf(ask)
   const month = day.slice(0, 7)
@@ -130,14 +130,14 @@ const totalOf = (rows: DailySalesRow[]) => ({
   ladingWeight: sum(rows.map(({ ladingWeight }) => ladingWeight)),
 })
 
-/** Reports on sales, below the path of trade. */
+/** Reports on sales, requested below `crm/trade/`. */
 export const tradeReport: Operations = {
   getTradeYearList: (ask) => named(byMonths(ask, levelOf(ask)), ask),
   getTradeMonthList: (ask) =>
     named(inPeriod(ask, (ask.fields.statisticDate ?? '').replace(/^(\d{4})/, '$1-')), ask),
   getTradeDayList: (ask) => named(inPeriod(ask, dayOf(ask).slice(0, 7), partOf(dayOf(ask))), ask),
 
-  /** Each division stands below its companies. */
+  /** Rows of the companies, followed by the row of their division. */
   getStatistDayList(ask): DailySalesRow[] {
     const rows = untilDay(ask, 'company').map((row) => ({
       ...row,
@@ -185,7 +185,7 @@ export const tradeReport: Operations = {
   },
 
   getStatisticsListForMb: (ask) =>
-    // The units of a division are its companies, under both names.
+    // The page expects the companies of a division as departments, too.
     ask.fields.flag === '1'
       ? byMonths(ask, 'company').map((row) => ({ ...row, depId: row.companyId, depName: row.companyName }))
       : byMonths(ask, ask.fields.flag === '2' ? 'customer' : 'department'),

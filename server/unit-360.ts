@@ -8,7 +8,10 @@ import { stockReport } from './stock-report'
 import { soldBy } from './trade-report'
 import { unit, unitPeople } from './unit'
 
-/* A unit from all sides. Each figure is asked of the list that it leads to. */
+/*
+ * Overview of a division, company or department (360°). Each figure is counted by the list that it opens, so that both
+ * agree.
+ */
 
 interface Of {
   officeId?: string
@@ -26,13 +29,13 @@ const ask = (from: Ask, list: string, fields: Record<string, string | undefined>
 const countOf = (from: Ask, list: string, fields: Record<string, string | undefined>) =>
   (ask(from, list, fields) as Answer).count
 
-/** The month, "2026-03", so many months ago. */
+/** Month `count` months ago, such as "2026-03". */
 const monthAgo = (count: number) => {
   const today = new Date()
   return formatDate(new Date(today.getFullYear(), today.getMonth() - count, 1), 'yyyy-MM')
 }
 
-/** What a unit has done in a month. */
+/** Activity of a unit in one month. */
 function inMonth(from: Ask, { officeId, companyId, depId }: Of, month: string) {
   const [interviewStartTime, interviewEndTime] = daysOfMonth(month)
   const by = { officeId, createCompanyId: companyId, createDepId: depId }

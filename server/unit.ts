@@ -4,9 +4,9 @@ import { mainSideOf, type Customer } from './data/customers'
 import { customerRow, customerFilters } from './customer-lists'
 import { countBy, has, is, paged, select, type Ask, type Filters, type Operations } from './operation'
 
-/* A unit as a whole. Its figures are what its lists hold. */
+/* Lists of a division, company or department, and the figures counted from them. */
 
-/** Every customer belongs to one department of the company that looks after him. */
+/** Department of a customer. Customers are spread over the departments of their company. */
 export const departmentOf = ({ departments }: Data, { id, company }: Customer) => {
   const own = departments.filter(({ companyId }) => companyId === company.id)
   return own[id % own.length]
@@ -25,7 +25,9 @@ const customerPage = ({ data, fields }: Ask) =>
     fields,
   )
 
-/** The operations about one unit name it by `id`, and its level by their own names. */
+/**
+ * Answers a request about the customers of one unit. The request sends its `id`; `level` says what kind of unit it is.
+ */
 const ofLevel =
   <Answer>(
     level: 'officeId' | 'createCompanyId' | 'createDepId',

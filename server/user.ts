@@ -7,7 +7,7 @@ import { visitLeaders } from './data/supervisions'
 import { convertedPages } from './file'
 import { byId, done, has, is, paged, refuse, select, type Ask, type Operations } from './operation'
 
-/** The code that every phone gets. */
+/** SMS code that every phone receives. */
 const SMS_CODE = '123456'
 
 const companies = ({ data }: Ask) => data.companies
@@ -18,7 +18,7 @@ const departmentsOf = ({ data, fields }: Ask) =>
     officeId: is(({ officeId }) => officeId),
   })
 
-/** The people that the filters of the sign-in lists leave. */
+/** People who match the filters of the sign-in lists. */
 const sought = ({ data, fields }: Ask) =>
   select(data.people, fields, {
     userName: has(({ userName }) => userName),

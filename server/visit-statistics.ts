@@ -13,7 +13,7 @@ import { typeName, visitFilters } from './visit'
 
 type Fields = Ask['fields']
 
-/** The visits of some months, "2025-03" or "202503", by the filters of the lists that the counts open. */
+/** Visits from one month to another ("2025-03" or "202503"), with the filters of the lists that the counts open. */
 const visitsIn = ({ visits }: Data, fields: Fields, first = '', last = first): Visit[] =>
   select(
     visits,
@@ -36,7 +36,7 @@ const types = (data: Data, visits: Visit[]) =>
     })),
   )
 
-/** Each counts for all who went. */
+/** Visits by visitor. A visit counts for everybody who took part. */
 const visitors = ({ people }: Data, visits: Visit[]) =>
   mostFirst(
     countBy(
@@ -53,7 +53,7 @@ const visitors = ({ people }: Data, visits: Visit[]) =>
 
 const ofOffice = { officeId: is(({ officeId }: { officeId: number }) => officeId) }
 
-/** The rows of a report by the level of its units, and which visits belong to each. */
+/** Rows of a report with the filter for their visits, by level: 2 divisions, 1 companies, 0 departments. */
 const levels: Record<Code, (ask: Ask) => { row: object; visits: Fields }[]> = {
   2: ({ data }) =>
     data.offices.map(({ id, officeName }) => ({
@@ -76,7 +76,7 @@ const levels: Record<Code, (ask: Ask) => { row: object; visits: Fields }[]> = {
     })),
 }
 
-/** Units that visit nobody have no row. */
+/** Rows of a report. Units without visits are left out. */
 const report = <Row>(
   ask: Ask,
   flag: Code,
@@ -88,7 +88,7 @@ const report = <Row>(
 
 const customersOf = (visits: Visit[]) => new Set(visits.map(({ customerId }) => customerId)).size
 
-/** A unit is to visit each customer that it knows once a month, and every other one twice. */
+/** Progress of a unit in a month. It should visit each of its customers once, and half of them twice. */
 function progress(data: Data, unit: Fields, month?: string) {
   const made = visitsIn(data, unit, month)
   const toVisitCustomers = customersOf(select(data.visits, unit, visitFilters))
@@ -131,7 +131,7 @@ export const visitStatistics: Operations = {
   getCompanyPublicList: (ask): VisitProgress[] => report(ask, 1, progress),
 }
 
-/** The visits of a unit in some months, counted in three ways. */
+/** Visits of a unit in a range of months, counted by type, department and visitor. */
 export function countVisits({ data, fields }: Ask): UnitVisitCounts {
   const { officeId = '', createCompanyId = '', createDepId = '' } = fields
   const visits = visitsIn(

@@ -20,7 +20,7 @@ import {
   type Operations,
 } from './operation'
 
-/** What the first step of an answer shows of its record. */
+/** Fields of a visit that the first step of an answer shows. */
 const frameOf = ({ id, field1, field3, field4, interviewDate }: VisitDetail) => ({
   id,
   interviewLeader: field1,

@@ -22,7 +22,7 @@ import {
   type Operations,
 } from './operation'
 
-/** What lists of visits are narrowed by, under the names that they give it. */
+/** Filters for lists of visits, by field of the request. */
 export const visitFilters: Filters<Visit> = {
   'createBy.id': is(({ createBy }) => createBy.id),
   officeId: is(({ officeId }) => officeId),
@@ -51,7 +51,7 @@ const sought = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
 const by = (verdict: Verdict) => (ask: Ask) =>
   decide(ask, visitWorkflow, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
-/** Who wrote a visit may change it until it has been reviewed. */
+/** Authors may change a visit until it has been reviewed. */
 const REVIEWED = refuse('该走访表已复核，不能再修改')
 const isOpen = ({ createBy, proCstmrInterviewDetail: { interviewStatus } }: Visit, { user }: Ask) =>
   createBy.id === user.id && [0, 1, 4, 7].includes(interviewStatus)
@@ -61,7 +61,7 @@ function redraft({ data }: Ask, found: Visit) {
   tellNext(data, visitWorkflow, found)
 }
 
-/** Stores the texts of a template, and with the status 1 hands the visit in. */
+/** Saves the texts of a visit. Status 1 submits it. */
 function saveTexts(ask: Ask) {
   const { id, interviewStatus, interviewDate, ...texts } = ask.fields
   const found = byId(ask.data.visits, id)
@@ -76,7 +76,7 @@ function saveTexts(ask: Ask) {
   return interviewStatus === '1' ? decide(ask, visitWorkflow, found, 'pass') : done
 }
 
-/** The frame of an answer to a task; the first one makes its record. */
+/** Saves the first step of an answer to a visit task. The first save creates the visit. */
 function saveAnswer(ask: Ask) {
   const { data, user, fields } = ask
   const task = byId(data.visitTasks, fields.taskId)
@@ -114,7 +114,10 @@ function saveAnswer(ask: Ask) {
   return { interviewId: found.id }
 }
 
-/** What came of the visit; the status 1 hands the answer in, 3 settles it, and its task with it. */
+/**
+ * Saves the second step of an answer: the result of the visit. Status 1 submits it, 3 finishes it without a review.
+ * Both also finish the task.
+ */
 function finishAnswer(ask: Ask) {
   const { data, fields } = ask
   const found = byId(data.visits, fields.id)

@@ -1,13 +1,13 @@
 import { buildErrorMessage, type Rollup, type ViteDevServer } from 'vite'
 
 /**
- * Keeps the development server running after a mistake in `server/`: shows it in the browser, by Vite's overlay, and in the
- * shell.
+ * Keeps the development server running after an error in `server/`. The error is shown in the browser, by Vite's
+ * overlay, and in the shell.
  */
 export function reportErrors(vite: ViteDevServer) {
   let isBroken = false
 
-  /** Returns the error as a text for the answer to a request. */
+  /** Shows an error, and returns its text for the answer to the request. */
   function report(error: unknown): string {
     const mistake: Error & Partial<Rollup.RollupError> =
       error instanceof Error ? error : new Error(String(error))
@@ -21,7 +21,8 @@ export function reportErrors(vite: ViteDevServer) {
     return text
   }
 
-  // Timers and forgotten promises fail outside of any request. Errors from elsewhere end the process, as without this.
+  // Errors in timers and in promises without `await` happen outside of any request. Errors from outside `server/` still
+  // end the process.
   const folder = `${vite.config.root}/server/`
   function survive(error: unknown) {
     const stack = String((error as Error | undefined)?.stack).replace(/\\/g, '/')
@@ -33,7 +34,7 @@ export function reportErrors(vite: ViteDevServer) {
 
   return {
     report,
-    /** After a save: takes the overlay away if the server loads again. */
+    /** Call it after a file was saved: removes the overlay if the server loads again. */
     async check(load: () => Promise<unknown>): Promise<void> {
       if (!isBroken) return
       try {

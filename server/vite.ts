@@ -7,7 +7,7 @@ import { reportErrors } from './vite-errors'
 
 type Module = typeof import('./index')
 type Server = ReturnType<Module['createServer']>
-/** Notes an error in a file of `server/`, and returns it as a text. */
+/** Shows an error in a file of `server/`, and returns its text. */
 type Report = (error: unknown) => string
 
 /** Serves the sample server beside the app, in development and in the preview of a build. */
@@ -17,7 +17,7 @@ export function sampleServer(): Plugin {
     (find: () => Promise<Server>, report: Report): Connect.NextHandleFunction =>
     async (request, response, next) => {
       if (!isOurs(request.url)) return next()
-      // Node reads "//api" as a host's name.
+      // Node would read "//api" as the name of a host.
       request.url = request.url!.replace(/^\/+/, '/')
       try {
         await getRequestListener((await find()).fetch)(request, response)
@@ -26,14 +26,14 @@ export function sampleServer(): Plugin {
       }
     }
 
-  /** Phones in a meeting hold a line to the server. Other sockets are the development server's own. */
+  /** Accepts the web sockets of live meetings. Other sockets belong to Vite. */
   function holdLines(http: unknown, find: () => Promise<Server>, report: Report) {
     const sockets = new WebSocketServer({ noServer: true })
     ;(http as HttpServer | null)?.on('upgrade', (request, socket, head) => {
       const url = request.url!.replace(/^\/+/, '/')
       if (!url.startsWith('/meetingOnline/')) return
       sockets.handleUpgrade(request, socket, head, async (line) => {
-        // A close follows.
+        // Nothing to do: the socket emits "close" next.
         line.on('error', () => {})
         try {
           const { heard, left } = (await find()).enter(new URL(url, `http://${request.headers.host}`), line)
@@ -54,7 +54,7 @@ export function sampleServer(): Plugin {
       const { report, check } = reportErrors(vite)
       let running: { from: Module; server: Server } | undefined
       const find = async () => {
-        // Loaded anew after an edit, and only then: the data live as long as the module.
+        // Vite loads a new module only after an edit. Then a new server starts, with new sample data.
         const from = (await vite.ssrLoadModule('/server/index.ts')) as Module
         if (running?.from !== from) {
           running?.server.breakLines()

@@ -5,7 +5,7 @@ import { byId, done, is, paged, refuse, select, since, until, type Operations } 
 
 const OWNER = 'pro_logistics_inventory_picture'
 
-/** Who stores pictures together has taken them. */
+/** Pictures of a group. The person who uploaded them counts as the photographer. */
 export const picturesOf = (data: Data, { id, createBy }: WarehousePictureGroup) =>
   filesOf(data, OWNER, id).map((file) => ({ ...file, createBy }))
 

@@ -11,7 +11,7 @@ import { picturesOf } from './warehouse-picture'
 const totalOf = (weights: (number | string | undefined)[]) =>
   Number(weights.reduce<number>((sum, weight) => sum + Number(weight ?? 0), 0).toFixed(3))
 
-/** Whatever lies there has to be covered by credits. */
+/** Warnings about stock of a customer that isn't covered by its credits. */
 function warningsOf(data: Data, customer: Customer): WarehouseWarningRow[] {
   const credits = recordsOf(data.logisticsCredits, customer)
   const creditTon = totalOf(credits.map(({ approveWeight }) => approveWeight))
@@ -36,7 +36,7 @@ function warningsOf(data: Data, customer: Customer): WarehouseWarningRow[] {
 const warehousesOf = ({ data, fields }: Ask) =>
   recordsOf(data.warehouses, customerOf(data, fields.customerId))
 
-/** What a warehouse held at the end of each of the last days, or of a day in each month; the latest first. */
+/** Stock of a warehouse at the end of `count` past days, latest first. `step` is the number of days between them. */
 const daysOf = ({ data, fields }: Ask, count: number, step: number) =>
   Array.from({ length: count }, (_, index) => {
     const day = dayAgo(index * step + 1)
@@ -139,7 +139,7 @@ export const warehouse: Operations = {
     ),
 }
 
-/** The warehouses themselves, below the path of the system's own records. */
+/** Warehouses, requested below `crm/sys/warehouse/`. */
 export const warehouses: Operations = {
   getWarehousePageByName: ({ data, fields }) =>
     paged(

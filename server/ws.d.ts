@@ -1,4 +1,4 @@
-/** As much of `ws` as the sample server needs; it brings no types of its own. */
+/** Types of `ws`, as far as the sample server needs them. The package has none of its own. */
 declare module 'ws' {
   import type { WebSocketServerLike } from '@hono/node-server'
 

@@ -3,11 +3,11 @@ import { daysAgo } from './days'
 
 export interface AnnouncementRow extends AnnouncementRecord {
   id: number
-  /** Who has read it, by user id, with the time of the latest reading. */
+  /** Time of the last reading, by user id. */
   readers: Map<number, string>
 }
 
-/** How the server keeps markup. */
+/** Escapes HTML, as the real server stores it. */
 export const escape = (markup: string) =>
   markup.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/"/g, '&quot;')
 
@@ -32,7 +32,7 @@ const rows: [title: string, announceType: number, userName: string, text: string
   ['浙江澜川重工装备股份有限公司信用报告', 7, '陆静宜', '本报告由风险控制部整理。'],
 ]
 
-/** The customer of an announcement, by its title. */
+/** Customers that announcements are about, by title. */
 const about: Record<string, Pick<AnnouncementRecord, 'customerId' | 'customerName'>> = {
   江苏恒屹金属材料有限公司信用报告: { customerId: 501, customerName: '江苏恒屹金属材料有限公司' },
 }

@@ -1,10 +1,10 @@
 import type { AuditableCustomerAnswer, CustomerPart } from '@/api/customer'
 import { daysAgo } from './days'
 import type { Person } from './people'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-/** An application about one side of a customer, with the values that it asks for. */
-export interface Application extends Kept<AuditableCustomerAnswer> {
+/** An application to change one side of a customer. `changes` has the new values. */
+export interface Application extends Stored<AuditableCustomerAnswer> {
   custId: number
   customerName: string
   createDate: string
@@ -19,7 +19,7 @@ export const applicationWorkflow: Workflow<Application> = {
   busiType: 'pro_cstmr_requisition',
   busiName: '客商申请',
   steps: () => steps,
-  ends: { 3: '已通过', 4: '已驳回' },
+  otherStatuses: { 3: '已通过', 4: '已驳回' },
   passed: 3,
   rejected: 4,
   statusOf: ({ status }) => status,

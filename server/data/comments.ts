@@ -28,7 +28,7 @@ const posts: (Pick<CommentRow, 'title' | 'source' | 'ext1' | 'ext2' | 'ext3'> & 
   { comments: '财务总监换人，已约下周拜访。' },
 ]
 
-/** What users have left at customers, labels, posts, their following and looking, and at meetings; the latest stands first. */
+/** Labels, posts, followers and visitors of customers, and comments on meetings, latest first. */
 export function createComments(
   people: Person[],
   customers: Customer[],

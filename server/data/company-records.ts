@@ -3,17 +3,17 @@ import { daysAgo } from './days'
 import type { Registration } from './registrations'
 import { growth } from './statements'
 
-/** What the registers hold of one kind. */
+/** Sample records of one kind in the outside register. */
 export interface Register {
   list: string
   detail?: string
-  /** How many a company has of it; 3 without it. */
+  /** Number of records per company, 3 by default. */
   count?: number
-  /** The part of the result that holds them. */
+  /** Field of `Result` that contains the rows; without it `Result` is the list itself. */
   part?: string
-  /** A record in the list. The company's own name is `name`; `at` counts the records. */
+  /** Creates the list row number `at` of the company `name`. */
   row(at: number, name: string): OutsideRecord
-  /** What only its detail tells. */
+  /** Adds the fields that only the detail page shows. */
   more?(at: number, name: string): OutsideRecord
 }
 
@@ -42,7 +42,7 @@ const plots = ['锡山区东港镇港下路南侧', '惠山区钱桥街道晓陆
 const plot = (at: number) => ({ Address: pick(plots, at), AdminArea: '江苏省无锡市', LandUse: '工业用地' })
 export const paragraphs = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 
-/** By the families of their paths. Every company that the registers know has records of all kinds. */
+/** Registers by the group of their paths. Every company in the outside register has records of all kinds. */
 export const registers: Record<'risk' | 'situation' | 'register', Register[]> = {
   risk: [
     {
@@ -407,7 +407,7 @@ export const registers: Record<'risk' | 'situation' | 'register', Register[]> = 
           '采购内容：螺纹钢、热轧卷板及配套加工服务。',
           '<table><tr><th>品名</th><th>数量(吨)</th></tr><tr><td>螺纹钢 HRB400E</td><td>3200</td></tr></table>',
         ),
-        // Not every document can still be found.
+        // Some documents are missing.
         ContentUrl: at % 4 === 3 ? '' : '/sample/picture/%E6%8B%9B%E6%A0%87%E5%85%AC%E5%91%8A?page',
       }),
     },
@@ -762,7 +762,7 @@ const fixedYuan = (at: number) => `${(at + 1) * 20},000`
 
 const agencies = ['华诚资信评估有限公司', '沪信评级有限公司', '中衡资信评估有限公司']
 
-/** A rating by one of three agencies, the latest or one of `before`. */
+/** A rating by one of three agencies. `before` is 0 for the latest, 1 for the one before it. */
 export const rating = (agency: number, before: number): OutsideRecord => ({
   OrgKeyNo: `agency-${agency}`,
   OrgName: pick(agencies, agency),
@@ -772,12 +772,11 @@ export const rating = (agency: number, before: number): OutsideRecord => ({
   PublishDate: day(90 + agency * 20 + before * 365),
 })
 
-/** The registers have nothing on the one, and can't be reached for the other. */
+/** Faults to try out: one company has no records, and requests for the other one fail. */
 export const isUnknown = ({ key }: Registration) => key === 'qcc-503'
 export const isFailing = ({ key }: Registration) => key === 'qcc-504'
 
-/** What the news are about. */
-/** All that a register holds on its first record of a company. */
+/** First record of a company in a register, with the fields of list and detail. */
 export function recordIn(list: string, name: string): OutsideRecord {
   const register = Object.values(registers)
     .flat()

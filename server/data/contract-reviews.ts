@@ -3,9 +3,9 @@ import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import type { Person } from './people'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Decided, type Workflow } from './workflows'
+import { moveTo, step, type Reviewable, type Workflow } from './workflows'
 
-interface Reviewed extends Decided {
+interface Reviewed extends Reviewable {
   customerId: number
   supplierName: string
   status: number
@@ -14,13 +14,13 @@ interface Reviewed extends Decided {
 export type StoredSupplierReview = SupplierReview & Reviewed & { papers: Papers }
 export type StoredLocationReview = LocationReview & Reviewed & { oaContractDetailList: WarehouseLocation[] }
 
-const wayOf = <Row extends Reviewed>(busiType: string, busiName: string): Workflow<Row> => {
+const contractWorkflow = <Row extends Reviewed>(busiType: string, busiName: string): Workflow<Row> => {
   const steps = [step<Row>(1, busiName, 'reviewer')]
   return {
     busiType,
     busiName,
     steps: () => steps,
-    ends: {},
+    otherStatuses: {},
     passed: 2,
     refused: 3,
     statusOf: ({ status }) => status,
@@ -28,13 +28,16 @@ const wayOf = <Row extends Reviewed>(busiType: string, busiName: string): Workfl
     message: ({ customerId, supplierName }) => ({ customerId, content: `${supplierName}，合同待复核。` }),
   }
 }
-export const supplierReviewWorkflow = wayOf<StoredSupplierReview>(
+export const supplierReviewWorkflow = contractWorkflow<StoredSupplierReview>(
   'pro_logistics_contract_supplier',
   '供应商复核',
 )
-export const locationReviewWorkflow = wayOf<StoredLocationReview>('pro_logistics_oa_contract', '库位复核')
+export const locationReviewWorkflow = contractWorkflow<StoredLocationReview>(
+  'pro_logistics_oa_contract',
+  '库位复核',
+)
 
-/** Contracts with storage companies, which the logistics staff checks against the papers. */
+/** Contracts with storage companies. Logistics staff compares them with the papers. */
 export function createContractReviews(people: Person[], customers: Customer[], warehouses: Warehouse[]) {
   const reviewer = people.find(({ loginName }) => loginName === 'logistics')!.id
   const suppliers = customers.filter(({ classifySecond }) => classifySecond === '301').slice(0, 3)

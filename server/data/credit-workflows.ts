@@ -15,7 +15,7 @@ const ordinary = [
   step<Credit>(19, '待法务审核', undefined, 'law-auditing'),
 ]
 
-/** Risk-control levels with short ways of their own. */
+/** Risk-control levels with fewer steps. */
 const short: Record<string, typeof ordinary> = {
   3: [
     step(30, '物流主管确认', 'cLogisticsDirector'),
@@ -42,7 +42,7 @@ export const creditWorkflow: Workflow<Credit> = {
   busiType: 'pro_credit_basic_info',
   busiName: '客户授信',
   steps: ({ riskCtrlLevel }) => short[riskCtrlLevel] ?? ordinary,
-  ends: {
+  otherStatuses: {
     1: '草稿',
     6: '已驳回',
     7: '一级风控中',

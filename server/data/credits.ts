@@ -7,9 +7,9 @@ import type { Investigation } from './investigations'
 import { leadersOf, type Person } from './people'
 import type { OlderRecord } from './older-visits'
 import type { Visit } from './visits'
-import { moveTo, type Kept } from './workflows'
+import { moveTo, type Stored } from './workflows'
 
-export interface Credit extends Kept<CreditApplication & CreditRow> {
+export interface Credit extends Stored<CreditApplication & CreditRow> {
   createDate: string
   creditCode: string
   creditStatus: number
@@ -25,26 +25,26 @@ export interface Credit extends Kept<CreditApplication & CreditRow> {
   riskCtrlLevel: string
   applyMoney: number
   adviceMoney?: number
-  /** The step at which its main contract is reviewed; 0 without a review. */
+  /** Current review step of the main contract: 10, 20 or 30; 0 without a review. */
   mainContractStatus: number
 }
 
-/** What `quotaType` of a credit stands for. */
+/** Texts of `quotaType`: 0, 1 and 2. */
 export const quotaTypes = ['赊销', '预付', '共用']
 
-/** Each state shows somewhere, and every account has something to decide. */
+/** Statuses of the sample credits in turn. All of them occur, and every account has something to decide. */
 const states = [10, 3, 10, 2, 4, 10, 6, 1, 12, 17, 10, 5, 13, 18, 10, 14, 11, 10, 16, 19, 10, 15]
 
-/** The level of risk control of credits that draw on the quota pool. */
+/** Risk-control level of credits that use the quota pool. */
 const POOLED = '5'
 
-/** The people whose credits these are, in turn. */
+/** Owner of the sample credit number `index`. */
 export function ownerOf(people: Person[], index: number): Person {
   const managers = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
   return index % 3 ? managers[index % managers.length]! : people[0]!
 }
 
-/** The latest stand first. */
+/** Sample credits, latest first. */
 export function createCredits(
   people: Person[],
   customers: Customer[],
@@ -104,7 +104,7 @@ export function createCredits(
       useStatus: creditStatus === 12 ? '3' : '1',
       createBy: { id: owner.id, userName: owner.userName },
       createDate,
-      // What is older has moved on since.
+      // Recent for old applications too: they have moved on since.
       updateDate: daysAgo(1 + ((index * 3) % 9), 15),
       depId: owner.sysDep!.id as number,
       depName: owner.sysDep!.depName,
@@ -118,10 +118,10 @@ export function createCredits(
       remarkList: [],
 
       applyMoney,
-      // Risk control has advised less by the time of the legal review.
+      // Risk control has advised a lower amount before the legal review (19).
       adviceMoney: creditStatus === 19 ? applyMoney * 0.8 : undefined,
       approveMoney: inForce ? applyMoney * 0.8 : undefined,
-      // Now and then more was delivered than agreed.
+      // Every twelfth credit is overused: 80% of the amount was granted, 86% is in use.
       usedMoney: inForce ? Math.round(applyMoney * (index % 12 ? 43.21 : 86.42)) / 100 : undefined,
       creditOccupyMoney: inForce ? 300 : undefined,
       expiryDate: inForce ? daysAgo(index * 6 - 364).slice(0, 10) : undefined,
@@ -175,7 +175,7 @@ export function createCredits(
   for (const credit of credits) {
     moveTo(creditWorkflow, credit, credit.creditStatus)
     if (credit.creditType === '1') continue
-    // Raised or lowered: the same customer's earlier credit, or another one.
+    // A raised or lowered credit refers to a former one, if possible of the same customer.
     const isLowered = credit.creditType === '3'
     const fits = (granted: number) =>
       isLowered ? granted > credit.applyMoney + 200 : granted < credit.applyMoney

@@ -7,7 +7,7 @@ interface OfCustomer {
   customerId: number
 }
 
-/** What a department has sold a customer in a month, "2026-03", in tons and ten thousand yuan. */
+/** Sales of a department to a customer in a month such as "2026-03", in tons and ten thousand yuan. */
 interface Lading extends OfCustomer {
   month: string
   depName: string
@@ -29,13 +29,13 @@ const monthsAgo = (count: number) => {
   return `${month.getFullYear()}-${String(month.getMonth() + 1).padStart(2, '0')}`
 }
 
-/** What two years of business with customers came to. */
+/** Figures of two years of business with customers. */
 export function createFigures(
   customers: Customer[],
   credits: Credit[],
   { companies, departments }: Pick<ReturnType<typeof createOrganisation>, 'companies' | 'departments'>,
 ) {
-  /** A department keeps its books as one profit centre, whatever company its customers came through. */
+  /** Each department is one profit centre, whichever company brought in the customer. */
   const profitCentreOf = (depName: string) => {
     const index = departments.findIndex((department) => department.depName === depName)
     const company = companies.find(({ id }) => id === departments[index]!.companyId)!

@@ -9,7 +9,7 @@ export interface Sides {
 
 const places = ['江苏省 无锡市', '浙江省 杭州市', '浙江省 宁波市', '上海市 上海市', '安徽省 马鞍山市']
 
-/** The main figures of the last three years. */
+/** Main financial figures of the last three years, as table rows. */
 export function latestFigures(): string[][] {
   const year = new Date().getFullYear()
   return [
@@ -37,7 +37,7 @@ const cooperation: BankCooperation = {
   ],
 }
 
-/** What only some companies have, by the ids of their sides. */
+/** Extra fields of some companies, by the id of their side. */
 const special: Record<number, Partial<CustomerPart>> = {
   503: { proBankCstmrList: [cooperation, { ...cooperation, cooperationMode: 5, limitRule: '', type: 1 }] },
   309: {
@@ -68,7 +68,7 @@ const special: Record<number, Partial<CustomerPart>> = {
   515: { classifySecond: 78, latestRating: 'A 类', counterparties: 1 },
 }
 
-/** A side with all that the register holds on it. */
+/** Adds address, accounts and other details to a side. */
 function registered(part: CustomerPart): CustomerPart {
   const id = Number(part.id)
   const { registerProvinceName, registerCityName, registerStreet, customerName } = part
@@ -138,7 +138,9 @@ function registered(part: CustomerPart): CustomerPart {
   }
 }
 
-/** Storage companies stand on the logistics side of the register, some others on both. */
+/**
+ * Creates the sides of a customer. Storage companies have only a logistics side, every sixth other customer has both.
+ */
 export function createSides(customer: Omit<Customer, keyof Sides>): Sides {
   const { id, customerName, customerType, classifyFirst, classifySecond, createDate, company } = customer
   const index = id - 501
@@ -169,7 +171,7 @@ export function createSides(customer: Omit<Customer, keyof Sides>): Sides {
   const logistics = { ...side, crmAttr: 2, paymentlines: index % 2 ? '' : `1023${id}` }
   if (classifyFirst === '03') return { logistics: registered(logistics) }
   if (index % 6 !== 2) return { trade: registered(side) }
-  // Who is on both sides buys on the one and sells on the other.
+  // Customers with both sides buy on the trade side and sell on the logistics side.
   return {
     trade: registered({ ...side, customerType: 1 }),
     logistics: registered({ ...logistics, id: id - 200, customerType: customerType === 2 ? 2 : 3 }),

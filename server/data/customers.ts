@@ -2,23 +2,23 @@ import { createSides, type Sides } from './customer-sides'
 import { daysAgo } from './days'
 import type { CompanyRow } from './organisation'
 
-/** A company as lists show it, with all that the register holds on its sides. */
+/** A customer with the fields that lists show, and with its trade and logistics sides. */
 export interface Customer extends Sides {
   id: number
   customerName: string
   /** 1 customer, 2 supplier, 3 both. */
   customerType: number
-  /** Codes of the dictionary. */
+  /** Codes of the dictionary, for example "01" and "101". */
   classifyFirst: string
   classifySecond: string
   createDate: string
-  /** The best customers have a grade. */
+  /** Only the best customers have a grade. */
   grade?: string
-  /** The company that brought the customer in. */
+  /** Company of the group that brought in the customer. */
   company: CompanyRow
 }
 
-/** The trade side, or the logistics side of who has no other. */
+/** Trade side, or logistics side if there is no trade side. */
 export const mainSideOf = ({ trade, logistics }: Customer) => (trade ?? logistics)!
 
 export const typeText = ({ customerType }: Customer) => ['', '客户', '供应商', '客商'][customerType]
@@ -61,7 +61,7 @@ const rows: [customerName: string, customerType: number, classifySecond: number,
   ['连云港汇砺钢铁有限公司', 2, 601, '皖江炉料部'],
 ]
 
-/** The latest stands first. */
+/** Sample customers, latest first. */
 export const createCustomers = (companies: CompanyRow[]): Customer[] =>
   rows.map(([customerName, customerType, classifySecond, company], index) => {
     const customer = {

@@ -3,7 +3,7 @@ import { formatDate } from '@/common/dates'
 export const timeText = (date: Date) => `${formatDate(date, 'yyyy-MM-dd HH:mm')}:00`
 export const now = () => timeText(new Date())
 
-/** A time that moves along with today, so that the records never grow old. */
+/** A time relative to today, so that the sample data always looks recent. */
 export function daysAgo(days: number, hour = 10, minute = 24): string {
   const date = new Date()
   date.setDate(date.getDate() - days)
@@ -11,9 +11,9 @@ export function daysAgo(days: number, hour = 10, minute = 24): string {
   return timeText(date)
 }
 
-/** The number under which people know a record: "SX20260315001". */
+/** Number of a record that users see: "SX20260315001". */
 export const codeOf = (letters: string, id: number, createDate: string) =>
   `${letters}${createDate.slice(0, 10).replace(/-/g, '')}${String(id).slice(-3)}`
 
-/** The risk meeting about a credit. */
+/** Id of the risk meeting about a credit. */
 export const meetingIdOf = (creditId: number) => 100_000 + creditId

@@ -24,15 +24,16 @@ import { temporaryWorkflow } from './temporary-lines'
 import { taskWorkflow } from './visit-tasks'
 import { visitWorkflow } from './visits'
 import type { Records } from './records'
-import type { Decided, Workflow } from './workflows'
+import type { Reviewable, Workflow } from './workflows'
 
 /**
- * The kinds that people decide about, each by its way. The steps behind its records may be `logged`, or also `told`:
- * then who took them finds them among what he has read.
+ * Logs and messages of all sample records that have a workflow. **Add new workflows here.** With `logged`, the steps
+ * that a record has passed appear in its log. With `told`, the people who took them also find the record among their
+ * finished to-dos.
  */
 export function decisionsAbout(records: Records) {
   const { people } = records
-  function kind<Row extends Decided>(workflow: Workflow<Row>, rows: Row[], past?: 'logged' | 'told') {
+  function kind<Row extends Reviewable>(workflow: Workflow<Row>, rows: Row[], past?: 'logged' | 'told') {
     const logs = past ? pastSteps(workflow, rows, people) : []
     return { logs, messages: messagesAbout(workflow, rows, people, past === 'told' ? logs : []) }
   }

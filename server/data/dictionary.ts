@@ -1,6 +1,6 @@
 import type { CrmDictEntry } from '@/common/app'
 
-/** Types of codes with their texts; the codes count from 1 where none are given. */
+/** Codes with their texts, by type. The texts of an array have the codes 1, 2, 3 … */
 const types: Record<string, string[] | Record<string, string>> = {
   grade: {
     0: '公司领导',
@@ -79,7 +79,7 @@ const types: Record<string, string[] | Record<string, string>> = {
   process_type: ['开平', '纵剪', '剪切', '冲压'],
 }
 
-/** What stands below each entry of `custom_supplier_first`, with codes like 101. */
+/** Subclasses of the entries in `custom_supplier_first`. Their codes look like 101. */
 const seconds: Record<string, string[]> = {
   '01': ['钢结构制造', '重型机械', '港口机械', '建筑施工'],
   '02': ['建材', '板材', '特钢'],

@@ -11,14 +11,14 @@ export interface StoredFile extends AttachFile {
   fileName: string
   busiType: string
   busiId: string
-  /** What was uploaded; sample files have none and are drawn. */
+  /** Uploaded content. Sample files have none: the server draws them. */
   content?: Blob
-  /** What its pages say, and when they are ready. */
+  /** Lines of a document that this server has written, and the time when its pages are ready. */
   lines?: string[]
   convertedAt?: number
 }
 
-/** `of` is a record whose author has added it on the day on which he wrote it. */
+/** With `of`, the file has the author and the date of this record. */
 type SampleFile = [
   fileName: string,
   busiType: string,
@@ -81,7 +81,7 @@ const files: SampleFile[] = [
   ['走访议程.pdf', 'pro_cstmr_interview_plan', '65029', true],
 ]
 
-/** What a visit is proved by; contracts are signed before a camera. */
+/** Files of a visit. Visits for signing a contract (type 3) also have a photo of the signing. */
 function filesOfVisit(visit: Visit): SampleFile[] {
   const { id, interviewType } = visit.proCstmrInterviewDetail
   const type = 'pro_cstmr_interview_detail'
@@ -100,7 +100,7 @@ const filesOfInvestigation = (form: Investigation): SampleFile[] =>
       ]
     : []
 
-/** The records of logistics staff all have a photo and a document; a signing is proved by photos of its own. */
+/** Each logistics record has a photo and a document. Visits for signing a contract also have a photo of the signing. */
 const filesOfLogistics = ({ logisticsVisits, ...kinds }: Records): SampleFile[] => [
   ...Object.entries({
     pro_logistics_invest: kinds.logisticsInvests,
@@ -125,7 +125,7 @@ const filesOfLogistics = ({ logisticsVisits, ...kinds }: Records): SampleFile[] 
     .map(({ id }): SampleFile => ['面签现场.jpg', 'pro_logistics_interview_detail', `${id}#2`, false]),
 ]
 
-/** Who has checked in somewhere shows it. */
+/** Photos of a check-in. Only check-ins have a position in `ext3`. */
 const filesOfComment = ({ id, ext3 }: Comment): SampleFile[] =>
   ext3
     ? [

@@ -8,20 +8,20 @@ import { codeOf, daysAgo, meetingIdOf } from './days'
 import type { createLogisticsRecords } from './logistics-records'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Kept, type Step, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Step, type Workflow } from './workflows'
 
 type LogisticsRecords = ReturnType<typeof createLogisticsRecords>
 type Customer = FinanceCreditCustomer & { cstmrId: number; customerName: string; applyMoney: number }
 
-/** What credits from banks and along a supply chain have in common. */
-export interface FinancedCredit extends Kept<FinanceCreditApplication> {
+/** Fields that finance credits (from banks) and supply-chain credits share. */
+export interface FinancedCredit extends Stored<FinanceCreditApplication> {
   createDate: string
   status: number
   creditList: Customer[]
-  /** The first of its customers. */
+  /** First customer of `creditList`. */
   customerId: number
   customerName: string
-  /** Those who take its steps. */
+  /** Ids of the people who take the steps. */
   leader?: number
   coLeader?: number
   twoLevelPerson?: number
@@ -51,7 +51,7 @@ const steps = [
   step<FinanceCredit>(70, '风控小组长审核', 'riskLeader'),
   step<FinanceCredit>(80, '总经理审核', 'generalManager'),
 ]
-/** The newer way asks more people of the departments. */
+/** Steps of newer applications, with more people of the departments. */
 const newer = [
   step<FinanceCredit>(3, '主办二级部门责任人审核', 'twoLevelPerson'),
   step<FinanceCredit>(4, '主办一级部门责任人审核', 'leader'),
@@ -65,7 +65,7 @@ const newer = [
 ]
 const onlyNewer = newer.filter((each) => !steps.includes(each)).map(({ status }) => status)
 
-/** The status, its text, and whose turn it is where that is one person. */
+/** Sets the status, its text and, if one person has to act, his id. */
 export const setFinanceStatus =
   <Row extends FinancedCredit>(stepsOf: (row: Row) => Step<Row>[]) =>
   (row: Row, status: number, statusDesc: string) => {
@@ -78,7 +78,7 @@ export const financeWorkflow: Workflow<FinanceCredit> = {
   busiType: 'pro_logistics_finance_credit',
   busiName: '物流金融授信',
   steps: stepsOf,
-  ends: { 1: '草稿', 6: '已驳回', 90: '审批通过', 95: '审批拒绝' },
+  otherStatuses: { 1: '草稿', 6: '已驳回', 90: '审批通过', 95: '审批拒绝' },
   passed: 90,
   refused: 95,
   statusOf: ({ status }) => status,
@@ -109,7 +109,7 @@ const guarantees = (owner: number, backed: Credit['creditList']): FinanceCreditG
   },
 ]
 
-/** A customer of an application with what speaks for it. `id` is that of its row. */
+/** A customer in an application, with the records that support it. `id` is the id of this row, not of the customer. */
 export const financedCustomer = (
   id: number,
   { customerId: cstmrId, ...evidence }: Credit['creditList'][number],
@@ -127,7 +127,7 @@ export const financedCustomer = (
   serivceRate: 6.5,
 })
 
-/** The meeting of risk control about an application. */
+/** Risk meeting about an application. */
 export const riskMeetingOf = (id: number, createBy: { userName?: string }) => ({
   proRiskMeetingOnline: {
     id: meetingIdOf(id),
@@ -149,7 +149,7 @@ export const riskMeetingOf = (id: number, createBy: { userName?: string }) => ({
   riskMeetingAttachFileList: [],
 })
 
-/** Banks finance goods in supervised warehouses for customers who have a credit; the latest stand first. */
+/** Finance credits: banks lend money on goods in supervised warehouses. Latest first. */
 export function createFinanceCredits(
   credits: Credit[],
   warehouses: Warehouse[],
@@ -177,7 +177,7 @@ export function createFinanceCredits(
       const isBehind = (step: number) => status === financeWorkflow.passed || placeOf(status) > placeOf(step)
       const isAdmitted = isBehind(CUSTOMERS)
       const isGranted = isBehind(CAPITAL)
-      // Several customers share a bank, or one goes to several.
+      // In every other application several customers share a bank; in the rest one customer goes to several banks.
       const first = credit.creditList[0]!
       const others = backed.filter(({ customerId }) => customerId !== first.customerId)
       const customers = index % 2 ? [first, ...others.slice(index, index + 2)] : [first]
@@ -185,7 +185,7 @@ export function createFinanceCredits(
         const applyMoney = [1500, 2400.5, 600][(index + place) % 3]!
         return {
           ...financedCustomer(id * 10 + place, customer, applyMoney),
-          // The second customer of several gets less than it has applied for.
+          // The second of several customers gets half of the amount that it has applied for.
           approvedMoney: isGranted ? applyMoney * (place === 1 ? 0.5 : 1) : undefined,
           admit: isAdmitted ? 1 : undefined,
           admitOpinion: isAdmitted ? '贸易往来稳定，同意准入。' : undefined,

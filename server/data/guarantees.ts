@@ -8,11 +8,11 @@ import type { LogisticsCredit } from './logistics-credits'
 export interface StoredGuarantee extends Guarantee {
   id: number
   creditId: number
-  /** What the customer itself gives as a security. */
+  /** Securities that the customer itself gives: 1 if there are any. */
   creditLogisticsInfo: { hasPledge: number; hasMortgage: number }
 }
 
-/** A person and another customer stand in for each credit with a guarantee. */
+/** Two guarantors for each credit with a guarantee: a person and another customer. */
 export const createGuarantees = (
   credits: (Credit | LogisticsCredit)[],
   customers: Customer[],

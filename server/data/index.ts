@@ -13,20 +13,20 @@ export { privilegesOf } from './privileges'
 
 export type Data = ReturnType<typeof createData>
 
-/** All that one server knows. */
+/** Sample data of one server. Changes are lost when the server stops. */
 export function createData() {
   const records = createRecords()
   const decisions = decisionsAbout(records)
   const { people, customers, riskEvents, heldMeetings, managementMeetings } = records
   const signIns: Required<SignIn>[] = []
 
-  /** The latest stands first. */
+  /** Adds a sign-in at the top of the list. */
   function addSignIn(person: Person, createDate: string, loginType: string) {
     signIns.unshift({ id: signIns.length + 1, createBy: userRecord(person), createDate, loginType })
   }
   for (let days = 60; days > 0; days--) {
     people.forEach((person, index) => {
-      // Some come every day, others now and then.
+      // Some people sign in every day, others now and then.
       if ((days * 7 + index * 5) % (2 + (index % 5))) return
       addSignIn(person, daysAgo(days, 8 + (index % 9), (days * 13 + index * 7) % 60), index % 4 ? '1' : '2')
     })
@@ -53,11 +53,11 @@ export function createData() {
     dictionary: createDictionary(),
     signIns,
     addSignIn,
-    /** Who has read the files of a meeting, and when last; by the files' ids. */
+    /** Readers of meeting files: by file id, then by user id, with the time of the last reading. */
     fileReaders: new Map<string, Map<number, string>>(),
-    /** The photos that were shown in meetings, by their keys. */
+    /** Photos that were shown in meetings, by key. */
     photos: new Map<string, File>(),
-    /** Tokens that were signed out. */
+    /** Tokens of users who have signed out. */
     ended: new Set<string>(),
   }
 }

@@ -5,11 +5,11 @@ import { countOf } from './logistics-findings'
 import { beginRecord, type Written } from './logistics-records'
 import type { Person } from './people'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export type Inventory = Written & Kept<InventoryReport> & { inventoryStatus: number }
+export type Inventory = Written & Stored<InventoryReport> & { inventoryStatus: number }
 
-/** A question about the report is open. */
+/** Status of a report while a question about it is open. */
 export const IN_TALK = 7
 
 const draft = step<Inventory>(0, '待提交', 'createBy')
@@ -19,10 +19,10 @@ const long = [
   step<Inventory>(2, '待物流经办复核', undefined, 'logisticsInventory-operatorReview'),
   step<Inventory>(5, '待物流经理复核', undefined, 'logisticsInventory-managerReview'),
 ]
-/** Those who were asked something answer before the review goes on. */
+/** Steps while a question is open: the review goes on after the people asked have answered. */
 const talk = [draft, step<Inventory>(IN_TALK, '待回复', 'communicatorIds')]
 const MONTHLY = '1'
-/** The monthly reports that still wait, by their places: at the two levels of the review, and for an answer. */
+/** Statuses of the monthly reports that are still in review, by index. */
 const waiting: Record<number, number> = { 0: 2, 6: IN_TALK, 12: 5 }
 
 export const inventoryWorkflow: Workflow<Inventory> = {
@@ -30,7 +30,7 @@ export const inventoryWorkflow: Workflow<Inventory> = {
   busiName: '盘点报告',
   steps: ({ inventoryType, inventoryStatus }) =>
     inventoryStatus === IN_TALK ? talk : inventoryType === MONTHLY ? long : short,
-  ends: { 3: '复核通过', 4: '已驳回', 6: '已作废' },
+  otherStatuses: { 3: '复核通过', 4: '已驳回', 6: '已作废' },
   passed: 3,
   rejected: 4,
   statusOf: ({ inventoryStatus }) => inventoryStatus,
@@ -42,7 +42,7 @@ export const inventoryWorkflow: Workflow<Inventory> = {
       : undefined,
 }
 
-/** How a person begins a report. */
+/** New report of a person, as a draft. */
 export function beginInventory(
   writer: Person,
   made: Pick<Inventory, 'id' | 'createDate'>,
@@ -67,7 +67,7 @@ export function beginInventory(
   }
 }
 
-/** Reports on the warehouses of storage customers; the latest stands first. */
+/** Reports on the warehouses of storage companies, latest first. */
 export function createInventories(
   people: Person[],
   customers: Customer[],

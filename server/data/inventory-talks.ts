@@ -5,7 +5,7 @@ import type { Person } from './people'
 type Question = InventoryCommAsk & { id: number; inventoryId: number }
 type Answer = InventoryCommReply & { id: number }
 
-/** What reviewers have asked about monthly reports: one question has its answer, one still waits for it. */
+/** Questions of reviewers about monthly reports. One is answered, one is open. */
 export function createInventoryTalks(inventories: Inventory[], people: Person[]) {
   const inventoryQuestions: Question[] = []
   const inventoryAnswers: Answer[] = []

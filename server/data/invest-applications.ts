@@ -17,7 +17,7 @@ export const investApplicationWorkflow: Workflow<InvestApplication> = {
   busiType: 'pro_logistics_invest_apply',
   busiName: '考察申请',
   steps: () => steps,
-  ends: { 5: '已驳回', [GRANTED]: '审核通过' },
+  otherStatuses: { 5: '已驳回', [GRANTED]: '审核通过' },
   passed: GRANTED,
   rejected: 5,
   statusOf: ({ applyStatus }) => applyStatus,
@@ -33,7 +33,7 @@ export const investApplicationWorkflow: Workflow<InvestApplication> = {
   }),
 }
 
-/** Every other one tells no more than it must. */
+/** Details of an application. Every other one has only the required fields. */
 export const findingsOfApplication = ({ createDepName, createName }: Written, index: number) => ({
   depName: createDepName,
   createUser: createName,

@@ -9,7 +9,9 @@ const SCRAP = '602'
 const BUILDER = '104'
 const TRADER = '02'
 
-/** What an investigated customer does. Builders take on other projects from time to time: `place` counts back. */
+/**
+ * Type of an investigation. Builders get a different type of project each time; `place` 0 is the latest investigation.
+ */
 export function investTypeOf({ id, classifyFirst, classifySecond }: Customer, place: number): string {
   if (classifySecond === STEEL_MILL) return '01'
   if (classifySecond === SCRAP) return '09'
@@ -37,7 +39,7 @@ const manufacturing: Findings = {
   mainCustomer: '以总包单位和装备制造厂为主，前五大客户占销售额 46%。',
 }
 
-/** What was found out, by the kinds of customers. */
+/** Findings by type of investigation. */
 const findings: Record<string, Findings> = {
   '01': {
     ...manufacturing,
@@ -87,7 +89,7 @@ const findings: Record<string, Findings> = {
   '05': {
     ...projects,
     contractorQualification: '建筑工程施工总承包一级、市政公用工程总承包二级',
-    // On this kind the two are stored the other way round.
+    // In type 05 the server stores these two fields the other way round.
     moneySecurity: '主体施工至 9 层，预计明年一季度封顶。',
     projectInfo: '业主按月进度支付 80%，设共管账户。',
   },
@@ -267,7 +269,7 @@ function scrapTrade(customerName: string): Findings {
   }
 }
 
-/** What an investigation has found out. Of who supplies scrap steel the latest one is about his company. */
+/** Findings of an investigation. For scrap suppliers the latest one is about a company, earlier ones about a person. */
 export function findingsAbout(
   { id, customerName }: Customer,
   investType: string,

@@ -5,16 +5,16 @@ import { codeOf, daysAgo } from './days'
 import { findingsAbout, investTypeOf } from './investigation-findings'
 import { leadersOf, writtenBy, type Person } from './people'
 import { steelMills } from './steel-mills'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export interface Investigation extends Kept<CreditInvestigationForm> {
+export interface Investigation extends Stored<CreditInvestigationForm> {
   customerId: number
   customerName: string
   createDate: string
   investDate: string
   investStatus: number
   investigatorMobile: string
-  /** The division of who wrote it. */
+  /** Division of the author. */
   officeId?: number
   cstmrSteel?: SteelMill
 }
@@ -29,7 +29,7 @@ export const investigationWorkflow: Workflow<Investigation> = {
   busiType: 'pro_cstmr_invest',
   busiName: '资信调查表',
   steps: ({ twoLevelPerson }) => (twoLevelPerson ? steps : steps.slice(0, 2)),
-  ends: { 3: '复核通过', 4: '已驳回', 5: '审核通过' },
+  otherStatuses: { 3: '复核通过', 4: '已驳回', 5: '审核通过' },
   passed: 3,
   rejected: 4,
   statusOf: ({ investStatus }) => investStatus,
@@ -42,10 +42,10 @@ export const investigationWorkflow: Workflow<Investigation> = {
   sentBack: ({ customerName }) => `${customerName}的资信调查表已驳回，请您修改后重新提交。`,
 }
 
-/** The latest are still on their way here and there. */
+/** Statuses of each customer's latest investigation, in turn. Earlier investigations have passed (3). */
 const states = [3, 1, 3, 5, 0, 3, 7, 3, 4]
 
-/** An investigation as its writer begins it. */
+/** New investigation of a person, as a draft. */
 export function beginInvestigation(
   people: Person[],
   writer: Person,
@@ -72,14 +72,14 @@ export function beginInvestigation(
   return moveTo(investigationWorkflow, form, 0)
 }
 
-/** How the customers' standing was looked into. The latest stands first. */
+/** Credit investigations of all customers, latest first. */
 export function createInvestigations(people: Person[], customers: Customer[]): Investigation[] {
   const investigators = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
   const rows: Investigation[] = []
   for (const customer of [...customers].reverse()) {
     for (let place = 0; place < (customer.id % 5 || 1); place++) {
       const id = 15_001 + rows.length
-      // Every other one is the first manager's.
+      // Every other investigation belongs to the first manager, `demo`.
       const investigator = rows.length % 2 ? investigators[rows.length % investigators.length]! : people[0]!
       const investDate = daysAgo(18 + (customer.id % 20) + place * 170)
       const investType = investTypeOf(customer, place)

@@ -3,23 +3,23 @@ import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import type { Person } from './people'
 import { visitLeaders, type SpecialVisit } from './supervisions'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
 export interface VisitPlanRow extends VisitPlan {
   id: number
   planDateStart: string
   leaders: Person[]
-  /** Who goes along. */
+  /** Staff who accompany the leaders. */
   party: Person[]
   address: string
   createBy: { id: number; userName: string }
   createDate: string
-  /** The special visit that came of it. */
+  /** Special visit that resulted from the plan. */
   specialVisitId?: number
 }
 
-/** A visit that staff ask a leader for. */
-export type VisitApplicationRow = Kept<VisitApplication> & {
+/** A request by staff that a leader visits a customer. */
+export type VisitApplicationRow = Stored<VisitApplication> & {
   applicationStatus: number
   interviewLeader: number
   interviewDate: string
@@ -36,7 +36,7 @@ export const leaderVisitWorkflow: Workflow<VisitApplicationRow> = {
   busiType: 'pro_cstmr_interview_application',
   busiName: '领导走访',
   steps: () => [step(AWAITING, '领导审核走访申请', 'interviewLeader')],
-  ends: { [AWAITING]: '待审核', [APPROVED]: '已同意', [VOID]: '已作废' },
+  otherStatuses: { [AWAITING]: '待审核', [APPROVED]: '已同意', [VOID]: '已作废' },
   passed: APPROVED,
   rejected: VOID,
   statusOf: ({ applicationStatus }) => applicationStatus,
@@ -63,7 +63,7 @@ export const provinces = areaNames.map(([id, name, cities]) => ({
 const names = (people: Person[]) => people.map(({ userName }) => userName).join('、')
 const by = ({ id, userName }: Person) => ({ id, userName })
 
-/** What leaders have visited, and what they are going to; the latest stands first. */
+/** Planned and past visits of leaders, latest first. */
 export function createVisitPlans(
   people: Person[],
   customers: Customer[],
@@ -72,7 +72,7 @@ export function createVisitPlans(
   const leaders = visitLeaders(people)
   const managers = people.filter(({ role }) => role === 'manager')
   const made = specialVisits.filter(({ interviewStatus }) => interviewStatus)
-  // Most from six weeks ahead to six weeks ago; the last ones have led to special visits.
+  // Visits from six weeks ahead to six weeks ago. Those after the first 28 have led to special visits.
   const OTHERS = 28
   const plans = Array.from({ length: OTHERS + made.length }, (_, index) => {
     const special = made[index - OTHERS]
@@ -111,7 +111,7 @@ export function createVisitPlans(
     .sort((one, other) => other.planDateStart.localeCompare(one.planDateStart))
 }
 
-/** How somebody asks for a visit. */
+/** New application for a visit by a leader. */
 export const writeApplication = (
   application: Omit<VisitApplicationRow, 'applicationStatus'>,
   status = AWAITING,
@@ -123,7 +123,7 @@ const matters = [
   '协调逾期货款的还款计划。',
 ]
 
-/** The latest stands first. */
+/** Applications for visits by leaders, latest first. */
 export function createVisitApplications(
   people: Person[],
   customers: Customer[],
@@ -134,7 +134,7 @@ export function createVisitApplications(
   const now = new Date()
   return Array.from({ length: 24 }, (_, index) => {
     const createDate = daysAgo(index * 3 + 1, 16, 5)
-    // For next month, then for this one, then for those before.
+    // Eight applications each for next month, this month and last month.
     const month = new Date(now.getFullYear(), now.getMonth() + 1 - Math.floor(index / 8), 2, 12)
     const interviewDate = month.toISOString().slice(0, 7)
     const writer = managers[index % 3 ? index % managers.length : 0]!

@@ -7,7 +7,7 @@ export interface StoredContract extends LogisticsContract {
   creditCode?: string
 }
 
-/** What was signed for the credits in force. */
+/** Signed contracts of the credits in force. */
 export const createLogisticsContracts = (credits: LogisticsCredit[]): StoredContract[] =>
   credits
     .filter(({ approveMoney }) => approveMoney)

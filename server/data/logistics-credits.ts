@@ -4,9 +4,9 @@ import { typeText, type Customer } from './customers'
 import { codeOf, daysAgo, meetingIdOf } from './days'
 import { leadersOf, type Person } from './people'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export interface LogisticsCredit extends Kept<LogisticsCreditApplication> {
+export interface LogisticsCredit extends Stored<LogisticsCreditApplication> {
   createDate: string
   customerId: number
   customerName: string
@@ -15,11 +15,11 @@ export interface LogisticsCredit extends Kept<LogisticsCreditApplication> {
   creditStatus: number
   useStatus: string
   depId: number
-  /** Whose turn it is in the second-level department. */
+  /** Id of the reviewer in the second-level department. */
   twoLevelPerson?: number
 }
 
-/** The ordinary way, and that of scrap, which stays inside the group's logistics company. */
+/** Steps of ordinary credits. Credits of scrap bases stay inside the group's logistics company: `scrapSteps`. */
 const steps = [
   step<LogisticsCredit>(2, '二级部门责任人审核', 'twoLevelPerson'),
   step<LogisticsCredit>(3, '一级部门责任人审核', 'companyLeader', 'person-liable-auditing'),
@@ -46,7 +46,7 @@ export const logisticsCreditWorkflow: Workflow<LogisticsCredit> = {
   busiName: '物流授信',
   steps: ({ riskCtrlLevel, twoLevelPerson }) =>
     riskCtrlLevel === SCRAP ? scrapSteps : twoLevelPerson ? steps : steps.slice(1),
-  ends: { 1: '草稿', 6: '已驳回', 10: '已生效', 11: '已拒绝', 12: '已失效', 77: '风控中' },
+  otherStatuses: { 1: '草稿', 6: '已驳回', 10: '已生效', 11: '已拒绝', 12: '已失效', 77: '风控中' },
   passed: 10,
   refused: 11,
   statusOf: ({ creditStatus }) => creditStatus,
@@ -60,12 +60,12 @@ export const logisticsCreditWorkflow: Workflow<LogisticsCredit> = {
 
 const PENDING = 1
 const quotaSteps = [step<LogisticsCredit>(PENDING, '云仓额度变更审核', 'companyLeader')]
-/** Another quota in the cloud warehouse, which the company's leader decides about. */
+/** Workflow of a changed quota in the cloud warehouse: only the company's leader decides. */
 export const cloudQuotaWorkflow: Workflow<LogisticsCredit> = {
   busiType: 'pro_credit_logistics_info',
   busiName: '云仓额度',
   steps: () => quotaSteps,
-  ends: {},
+  otherStatuses: {},
   passed: 2,
   rejected: 3,
   statusOf: ({ cloudWarehouseLimitStatus }) => Number(cloudWarehouseLimitStatus ?? 0),
@@ -78,10 +78,10 @@ export const cloudQuotaWorkflow: Workflow<LogisticsCredit> = {
 
 const states = [10, 4, 10, 3, 77, 13, 5, 14, 25, 2, 17, 19]
 
-/** The logistics department has said by then how much it advises. */
+/** Statuses at which the logistics department has already advised an amount. */
 const afterAdvice = [5, 14, 17]
 
-/** Credits for goods in the warehouses of storage companies; the latest stand first. */
+/** Credits for goods in the warehouses of storage companies, latest first. */
 export function createLogisticsCredits(
   people: Person[],
   customers: Customer[],

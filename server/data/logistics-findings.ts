@@ -5,12 +5,12 @@ import type { InvestigationReport } from '@/api/logistics-invest-report'
 import type { WarehouseInfoForm } from '@/api/logistics-warehouse-form'
 import { daysAgo } from './days'
 
-// What was found out about companies that store and transport, and about their halls.
+// Sample findings about storage and transport companies, and about their warehouses.
 
 const GENERAL = 0
 const CARRIER = 1
 
-/** International carriers are asked about their ships, all others about their standing. */
+/** International carriers (class 303) have a template about their ships, all others one about the company. */
 export const findingsOfTable = (
   customerName: string,
   classifySecond: string,
@@ -256,7 +256,7 @@ export const findingsOfWarehouse: Partial<WarehouseInfoForm> = {
   ],
 }
 
-/** What was written on each template of a visit. */
+/** Texts of a visit, by template. */
 export const textsOfVisit: Record<number, Partial<LogisticsInterviewDetail>> = {
   3: {
     field0: daysAgo(20).slice(0, 10),
@@ -279,7 +279,7 @@ export const textsOfVisit: Record<number, Partial<LogisticsInterviewDetail>> = {
   },
 }
 
-/** What was counted in a hall. */
+/** Results of an inventory check in one warehouse. */
 export function countOf(
   customerName: string,
   warehouseName: string,

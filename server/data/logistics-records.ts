@@ -14,9 +14,9 @@ import { findingsOfReport, findingsOfTable, findingsOfWarehouse, textsOfVisit } 
 import { leadersOf, writtenBy, type Person } from './people'
 import type { RiskSummary } from './risk-controls'
 import type { Warehouse } from './warehouses'
-import { moveTo, step, type Kept, type Step, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Step, type Workflow } from './workflows'
 
-/** A record about a customer of the logistics side; one who has no hall of his own is written about without any. */
+/** A record about a customer of the logistics side, and about one of its warehouses if it has any. */
 export interface Written extends ReturnType<typeof writtenBy> {
   id: number
   createName: string
@@ -29,18 +29,18 @@ export interface Written extends ReturnType<typeof writtenBy> {
   warehouseName?: string
 }
 
-export type LogisticsInvest = Written & Kept<CreditInvestigationTable> & { investStatus: number }
-export type InvestReport = Written & Kept<InvestigationReport> & { reportStatus: number }
-export type WarehouseForm = Written & Kept<WarehouseInfoForm> & { warehouseStatus: number }
-export type DailyTrack = Written & Kept<DailyTrackRecord>
+export type LogisticsInvest = Written & Stored<CreditInvestigationTable> & { investStatus: number }
+export type InvestReport = Written & Stored<InvestigationReport> & { reportStatus: number }
+export type WarehouseForm = Written & Stored<WarehouseInfoForm> & { warehouseStatus: number }
+export type DailyTrack = Written & Stored<DailyTrackRecord>
 export type LogisticsVisit = Written &
-  Kept<LogisticsInterview> & {
-    /** The collection of a department's visits to a customer. */
+  Stored<LogisticsInterview> & {
+    /** Id that all visits of a department to one customer share. */
     parentId: number
     proLogisticsInterviewDetail: { id: number; interviewStatus: number }
   }
 
-/** All are reviewed once, and their statuses are called alike. */
+/** Workflow of a logistics record. All kinds have one review, and the same texts for their statuses. */
 const reviewOf = <Row extends Written>(
   busiType: string,
   busiName: string,
@@ -50,7 +50,7 @@ const reviewOf = <Row extends Written>(
   busiType,
   busiName,
   steps: () => [step(0, '待提交', 'createBy'), review],
-  ends: { 3: '复核通过', 4: '已驳回', 5: '审核通过', 6: '已作废' },
+  otherStatuses: { 3: '复核通过', 4: '已驳回', 5: '审核通过', 6: '已作废' },
   passed: 3,
   rejected: 4,
   message: (row) =>
@@ -78,7 +78,7 @@ export const investReportWorkflow = reviewOf<InvestReport>(
   '考察报告',
   step(1, '待复核', undefined, 'review-investigate-report'),
   {
-    ends: { 3: '待审核', 4: '已驳回', 5: '审核通过', 6: '已作废' },
+    otherStatuses: { 3: '待审核', 4: '已驳回', 5: '审核通过', 6: '已作废' },
     passed: 5,
     statusOf: ({ reportStatus }) => reportStatus,
     setStatus: (report, reportStatus, reportStatusDesc) =>
@@ -108,7 +108,7 @@ export const logisticsVisitWorkflow = reviewOf<LogisticsVisit>(
 
 const states = [3, 1, 5, 0, 3, 4, 5]
 
-/** Whom a record is about, and which hall. */
+/** Fields for the customer and the warehouse of a record. */
 export const subjectOf = ({ id: customerId, customerName }: Customer, warehouse?: Warehouse) => ({
   customerId,
   customerName,
@@ -117,7 +117,7 @@ export const subjectOf = ({ id: customerId, customerName }: Customer, warehouse?
   warehouseName: warehouse?.warehouseName,
 })
 
-/** How a person begins a record of any kind. */
+/** New record of any kind. */
 export function beginRecord(
   writer: Person,
   { id, createDate }: Pick<Written, 'id' | 'createDate'>,
@@ -134,14 +134,14 @@ export function beginRecord(
   }
 }
 
-/** What the customers of these records are. */
+/** Type of the customers of these records. */
 export const storer = { customerTypeName: '供应商', customerTypeDesc: '供应商 - 储运类法人' }
 
-/** What the customer does on the logistics side; one of both sides stores. */
+/** Class of a customer on the logistics side. Customers with both sides count as storage companies (301). */
 const classOf = ({ classifyFirst, classifySecond }: Customer) =>
   classifyFirst === '03' ? { classifyFirst, classifySecond } : { classifyFirst: '03', classifySecond: '301' }
 
-/** The latest of a kind stands first. */
+/** Records of all kinds, latest first within each. */
 export function createLogisticsRecords(
   people: Person[],
   customers: Customer[],

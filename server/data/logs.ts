@@ -1,16 +1,16 @@
 import type { ApprovalLogEntry, UserRecord } from '@/api/user'
 import { userRecord, type Person } from './people'
-import { mayDecide, stepOf, type Decided, type Workflow } from './workflows'
+import { mayDecide, stepOf, type Reviewable, type Workflow } from './workflows'
 
-/** What somebody has done about a record. */
+/** An action of a user on a record. */
 export interface LogEntry extends ApprovalLogEntry {
   busiId: number
   createBy: UserRecord
   createDate: string
 }
 
-/** The steps that records have behind them, each taken by somebody who may. */
-export function pastSteps<Row extends Decided>(
+/** Log entries for the steps that sample records have already passed, each by a person who may take the step. */
+export function pastSteps<Row extends Reviewable>(
   workflow: Workflow<Row>,
   rows: Row[],
   people: Person[],

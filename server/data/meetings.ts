@@ -5,9 +5,9 @@ import type { FinanceCredit, FinancedCredit } from './finance-credits'
 import type { LogisticsCredit } from './logistics-credits'
 import type { Person } from './people'
 import type { SupplyChainCredit } from './supply-chain-credits'
-import { step, type Kept, type Workflow } from './workflows'
+import { step, type Stored, type Workflow } from './workflows'
 
-/** The groups of a meeting in the order of their turns, each with the step at which it has its turn. */
+/** Groups of a meeting in the order of their turns. `node` is the step at which a group has its turn. */
 export const groups = [
   { group: 'tradeGroup', node: 30, names: 'appTradeGroupNames', candidates: 'businesslist' },
   { group: 'officeManager', node: 40, names: 'appOfficeManagerNames', candidates: 'officelist' },
@@ -19,25 +19,25 @@ export const groups = [
 ] as const
 type Group = (typeof groups)[number]['group']
 
-export interface Meeting extends Kept<RiskMeeting> {
+export interface Meeting extends Stored<RiskMeeting> {
   meetingCode: string
   level: number
-  /** 0 draft, 10 to be convened, 20 rejected, 30 to 80 the turns of the groups, 90 summary, 100 over. */
+  /** 0 draft, 10 to be convened, 20 rejected, 30 to 80 turns of the groups, 90 summary, 100 finished. */
   node: number
-  /** 0 not begun, 1 running, 2 paused, 3 ended. */
+  /** 0 not started, 1 running, 2 paused, 3 ended. */
   status: number
-  /** Convenes it, runs it and writes its summary. */
+  /** Id of the person who convenes and runs the meeting, and writes its summary. */
   managerId: number
-  /** Whose turn it is. */
+  /** Ids of the people whose turn it is, such as "3,12". */
   currentNodeNotVoteIds: string
   creditInfo: MeetingCreditItem[]
   members: Record<Group, number[]>
   records: MeetingRecord[]
-  /** Members who aren't in the room act by themselves, so that one person can try it alone. */
+  /** The server speaks for members who aren't in the room, so that one person can try a meeting alone. */
   isPlayed?: boolean
 }
 
-/** What a phone may offer, as frames name it. */
+/** Values of `opType`, which tells a phone which buttons to show. */
 const Op = { Resume: 1, Pause: 2, Report: 3, Vote: 4, Talk: 5, None: 6, Veto: 7 }
 
 const membersAt = ({ members }: Meeting, node: number) => {
@@ -46,7 +46,7 @@ const membersAt = ({ members }: Meeting, node: number) => {
 }
 const isVote = ({ type, result }: MeetingRecord) => type === 1 && !!result
 
-/** All who have still to vote, in the order of their turns. */
+/** Ids of all members who still have to vote, in the order of their turns. */
 export const toVote = (meeting: Meeting): number[] =>
   groups
     .filter(({ node = 0 }) => node > 30 && node >= meeting.node && meeting.status < 3)
@@ -80,7 +80,7 @@ export function opTypeOf(meeting: Meeting, person: Person): number {
   return speaks ? Op.Talk : Op.None
 }
 
-/** Whether what somebody says is his to say now. */
+/** Returns true if a person with this `opType` may send this record. */
 function mayRecord(opType: number, { type, status, result }: SentRecord): boolean {
   if (type === 2) return ![Op.Resume, Op.None].includes(opType)
   if (type === 1) return opType === (result ? Op.Vote : Op.Report)
@@ -105,7 +105,7 @@ const operations = [
   '一票否决',
 ]
 
-/** What was said, as phones show it. */
+/** HTML that phones show for a record. */
 function decorate({ type, status, result, content }: SentRecord): string {
   const text = plain(content)
   if (type === 1 && !result) return `<b>业务汇报</b><br>${text}`
@@ -118,7 +118,7 @@ function add(meeting: Meeting, record: Omit<MeetingRecord, 'id' | 'node'>): void
   records.push({ id: id * 10_000 + records.length + 1, node, ...record })
 }
 
-/** The assistant of the room tells all what happens. */
+/** Adds a message of the assistant (会议小助手), which everybody in the room reads. */
 export const announce = (meeting: Meeting, text: string, createDate = now(), status?: number) =>
   add(meeting, {
     type: status ? 4 : 3,
@@ -143,7 +143,7 @@ function end(meeting: Meeting, node: number, result?: string, at?: string): void
   })
 }
 
-/** The next group that has members has its turn; after the last one the summary is written. */
+/** Gives the turn to the next group that has members. After the last group, the summary has to be written. */
 function goOn(meeting: Meeting, people: Person[], at: string): void {
   const next = groups.find(({ node = 0 }) => node > meeting.node && membersAt(meeting, node).length)
   if (!next?.node) {
@@ -154,15 +154,15 @@ function goOn(meeting: Meeting, people: Person[], at: string): void {
   announce(meeting, `请${namesOf(people, meeting.members[next.group])}发表表决意见。`, at)
 }
 
-/** Begins a meeting: its business group is to report. */
+/** Starts a meeting. The business group reports first. */
 export function begin(meeting: Meeting, at = now()): void {
   Object.assign(meeting, { node: 30, status: 1 })
   announce(meeting, '会议开始，请业务组汇报。授信材料请点击基本信息页面查看。', at)
   setTurn(meeting)
 }
 
-/** Whose turn it is after a change from outside, say of its members. */
-export function lookAnew(meeting: Meeting, people: Person[], at = now()): void {
+/** Sets whose turn it is after a vote or a change of members. Groups with nobody left to vote are skipped. */
+export function updateTurn(meeting: Meeting, people: Person[], at = now()): void {
   setTurn(meeting)
   while (meeting.status === 1 && !meeting.currentNodeNotVoteIds) {
     goOn(meeting, people, at)
@@ -170,7 +170,7 @@ export function lookAnew(meeting: Meeting, people: Person[], at = now()): void {
   }
 }
 
-/** Takes what somebody says. False where it isn't his to say now. */
+/** Adds a record that a person sends. Returns false if he may not send it now. */
 export function say(
   meeting: Meeting,
   people: Person[],
@@ -193,7 +193,7 @@ export function say(
   if (status === 5 || status === 6) end(meeting, 100, '终止', at)
   if (status === 7) end(meeting, 100, '一票否决', at)
   if (said.type === 1 && !said.result) goOn(meeting, people, at)
-  lookAnew(meeting, people, at)
+  updateTurn(meeting, people, at)
   meeting.updateDate = at
   return true
 }
@@ -201,7 +201,7 @@ export function say(
 export const namesOf = (people: Person[], ids: number[]) =>
   ids.map((id) => people.find((person) => person.id === id)?.userName ?? '').join('、')
 
-/* What a meeting asks of people */
+/* Workflow of a meeting */
 
 const turn = (node: number, name: string) => step<Meeting>(node, name, 'currentNodeNotVoteIds')
 const turns = [
@@ -214,7 +214,7 @@ export const meetingWorkflow: Workflow<Meeting> = {
   busiType: 'pro_risk_meeting_online',
   busiName: '风控会',
   steps: () => turns,
-  ends: { 0: '草稿', 20: '已驳回', 100: '已完成' },
+  otherStatuses: { 0: '草稿', 20: '已驳回', 100: '已完成' },
   passed: 100,
   statusOf: ({ node }) => node,
   setStatus: (meeting, node) => (meeting.node = node),
@@ -224,20 +224,20 @@ export const meetingWorkflow: Workflow<Meeting> = {
   }),
 }
 
-/* The sample's own meetings */
+/* Sample meetings */
 
 const report = `本次申请用于苏州地铁配套钢结构订单，预计月均采购 1,800 吨，账期 45 天。
 客户近三年无逾期，去年销售额 6.2 亿元；担保方为其控股股东，已提供近三年审计报告。`
 const talks = ['请补充担保方今年的资产负债情况。', '已补充，在会议材料里，资产负债率 52%。']
 const opinions = ['同意，按月核对货权。', '', '同意，担保落实后生效。', '控制单一品种占比。', '同意。']
 
-/** What a member says at his turn when he plays along by himself. */
+/** Record that the server sends for an absent member who has the turn. */
 export const ownWords = ({ node, records }: Meeting): SentRecord =>
   node === 30
     ? { type: 1, content: report }
     : { type: 1, result: '同意', content: opinions[records.length % opinions.length]! }
 
-/** Lets a meeting go on by itself until a step is reached. */
+/** Runs a meeting up to a step, with a record of each member. */
 function playTo(meeting: Meeting, people: Person[], node: number): void {
   let minutes = 0
   const time = () => timeText(new Date(timeOf(meeting.meetingDate) + 120_000 * ++minutes))
@@ -314,7 +314,7 @@ interface Sources {
   supplyChainCredits: SupplyChainCredit[]
 }
 
-/** One in every state, the first of them for whoever tries it alone; then those that have decided about credits. */
+/** Sample meetings: one in each state, the first to be tried alone, then finished ones about decided credits. */
 export function createMeetings(
   people: Person[],
   { credits, logisticsCredits, financeCredits, supplyChainCredits }: Sources,
@@ -340,7 +340,7 @@ export function createMeetings(
     const [credit] = creditInfo
     const customer =
       credit!.customerName ?? (credit!.creditList ?? credit!.jrsxCustomerList)![0]!.customerName
-    // Those of today have begun an hour ago, at whatever time of the day.
+    // Meetings of today have always begun an hour ago.
     const meetingDate = days ? daysAgo(days, 10, 0) : timeText(new Date(Date.now() - 3_600_000))
     const all = members()
     if (level === 2) all.topManager = []
@@ -366,7 +366,7 @@ export function createMeetings(
     }
   }
 
-  // Those still under way are about applications that are nearly through.
+  // Open meetings are about applications that are almost approved.
   const pending = credits.filter(({ creditStatus }) => [4, 5, 14, 16].includes(creditStatus))
   const subjects = [0, 1, 2, 3, 4, 5].map((place) => customerItem(pending[place % pending.length]!))
   const logistics = logisticsCredits.filter(({ creditStatus }) => creditStatus === 77).map(logisticsItem)
@@ -430,7 +430,7 @@ export function createMeetings(
     return meeting
   })
 
-  /** A meeting that is over, as its credit tells of it. */
+  /** A finished meeting that matches the data in its credit. */
   function held(
     creditType: number,
     item: MeetingCreditItem,

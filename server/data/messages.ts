@@ -4,21 +4,21 @@ import { daysAgo } from './days'
 import type { LogEntry } from './logs'
 import type { Person } from './people'
 import type { RiskEventRow } from './risk-events'
-import { mayDecide, stepOf, type Decided, type Workflow } from './workflows'
+import { mayDecide, stepOf, type Reviewable, type Workflow } from './workflows'
 
 export interface MessageRow extends MessageItem {
   id: number
   userId: number
   createDate: string
-  /** An item to do, or a reminder. */
+  /** To-do or reminder. */
   kind: 'toDo' | 'alert'
   busiName: string
   done: boolean
 }
 type Draft = Omit<MessageRow, 'id'>
 
-/** What a step of a record asks of a person. */
-export function toDoOf<Row extends Decided>(
+/** To-do of a person about a record. Returns `[]` if the workflow has no message for the record's status. */
+export function toDoOf<Row extends Reviewable>(
   workflow: Workflow<Row>,
   row: Row,
   { operateName, userId, createDate }: Pick<MessageRow, 'operateName' | 'userId' | 'createDate'>,
@@ -43,24 +43,32 @@ export function toDoOf<Row extends Decided>(
   ]
 }
 
-/** Those whose turn it is get a message. */
-export function toDosOf<Row extends Decided>(workflow: Workflow<Row>, row: Row, people: Person[]): Draft[] {
+/** To-dos for everybody who may take the current step of a record. */
+export function toDosOf<Row extends Reviewable>(
+  workflow: Workflow<Row>,
+  row: Row,
+  people: Person[],
+): Draft[] {
   const operateName = stepOf(workflow, row)?.name
   return people
     .filter((person) => mayDecide(workflow, row, person))
     .flatMap(({ id: userId }) => toDoOf(workflow, row, { operateName, userId, createDate: row.updateDate }))
 }
 
-/** Who wrote a record that was sent back has to change it. */
-export function sentBackOf<Row extends Decided>(workflow: Workflow<Row>, row: Row): Draft[] {
+/** To-do for the author of a rejected record, who has to change it. */
+export function sentBackOf<Row extends Reviewable>(workflow: Workflow<Row>, row: Row): Draft[] {
   const status = workflow.statusOf(row)
   if (!workflow.sentBack || status !== workflow.rejected) return []
-  const about = { operateName: workflow.ends[status], userId: row.createBy.id, createDate: row.updateDate }
+  const about = {
+    operateName: workflow.otherStatuses[status],
+    userId: row.createBy.id,
+    createDate: row.updateDate,
+  }
   return toDoOf(workflow, row, about).map((message) => ({ ...message, content: workflow.sentBack!(row) }))
 }
 
-/** What records have asked of people, and still do. */
-export const messagesAbout = <Row extends Decided>(
+/** Open to-dos about sample records, and finished ones for the steps in `logs`. */
+export const messagesAbout = <Row extends Reviewable>(
   workflow: Workflow<Row>,
   rows: Row[],
   people: Person[],
@@ -76,7 +84,7 @@ export const messagesAbout = <Row extends Decided>(
       .map((message) => ({ ...message, done: true })),
   ])
 
-/** Who was told of something that needs no decision has read it. */
+/** Messages that only inform. The sample accounts have already read them. */
 export const readBy = (
   people: Person[],
   about: Pick<MessageRow, 'busiType' | 'busiName' | 'operateName'>,
@@ -90,7 +98,7 @@ export const readBy = (
     })),
   )
 
-/** Items about records that this server doesn't keep. */
+/** To-dos about records that this server doesn't have. */
 const others: [
   busiType: string,
   busiName: string,
@@ -105,7 +113,7 @@ const alerts: [busiType: string, content: string][] = [
   ['pro_cstmr_interview_special', '专访记录已更新。'],
 ]
 
-/** Reminds somebody of a risk event. */
+/** Reminder about a risk event. */
 export const alertOf = (
   { id: bussId, type, typeName, corpName: operateName, customerId }: RiskEventRow,
   about: Pick<MessageRow, 'userId' | 'createBy' | 'createDate'>,
@@ -116,7 +124,7 @@ export const alertOf = (
   ...about,
 })
 
-/** The latest stands first. */
+/** Sample messages, latest first. */
 export function createMessages(
   people: Person[],
   customers: Customer[],
@@ -124,7 +132,7 @@ export function createMessages(
   items: Draft[],
 ): MessageRow[] {
   const drafts = [...items]
-  // Those who sign in to look around find some of everything.
+  // The first five people are the sample accounts: they get messages of every kind.
   for (const { id: userId, role } of people.slice(0, 5)) {
     const createBy = { id: people[6]!.id }
     customers.slice(0, 3).forEach(({ id: customerId, customerName }, index) => {
@@ -138,7 +146,7 @@ export function createMessages(
       })
     })
     if (role === 'risk') continue
-    // One with a page of its own, and one without
+    // Type 11 has a detail page of its own, type 4 has none.
     for (const [index, type] of ['11', '4'].entries())
       drafts.push(
         alertOf(

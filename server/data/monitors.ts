@@ -2,7 +2,7 @@ import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
 
-/** Somebody who watches the risks of a customer. */
+/** A user who watches the risks of a customer. */
 export interface Monitor {
   customerId: number
   userId: number

@@ -2,9 +2,9 @@ import type { OlderVisit } from '@/api/older-visit'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, writtenBy, type Person } from './people'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export interface OlderRecord extends Kept<OlderVisit> {
+export interface OlderRecord extends Stored<OlderVisit> {
   customerId?: number
   interviewStatus: number
 }
@@ -18,7 +18,7 @@ export const olderVisitWorkflow: Workflow<OlderRecord> = {
   busiType: 'pro_cstmr_interview',
   busiName: '历史走访表',
   steps: () => steps,
-  ends: { 2: '复核拒绝', 3: '复核通过' },
+  otherStatuses: { 2: '复核拒绝', 3: '复核通过' },
   passed: 3,
   rejected: 2,
   statusOf: ({ interviewStatus }) => interviewStatus,
@@ -27,7 +27,7 @@ export const olderVisitWorkflow: Workflow<OlderRecord> = {
   message: () => undefined,
 }
 
-/** What was written on a static, a dynamic and a task record. */
+/** Texts of a static, a dynamic and a task record. */
 const texts: Partial<OlderVisit>[] = [
   {
     cooperationType: '年度框架协议，按月下单，款到发货。',
@@ -41,7 +41,7 @@ const texts: Partial<OlderVisit>[] = [
   { interviewTarget: '了解下半年的用钢计划，并确认回款安排。', interviewResult: '月底前付清到期货款。' },
 ]
 
-/** From before there were templates for visits; the latest stands first. */
+/** Visits from the time before templates, latest first. */
 export function createOlderVisits(people: Person[], customers: Customer[]): OlderRecord[] {
   const visitors = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
   return Array.from({ length: 60 }, (_, index) => {

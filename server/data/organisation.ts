@@ -1,6 +1,6 @@
 import type { Company, Department, Office } from '@/api/user'
 
-/** Divisions with their companies, and these with their departments. */
+/** Divisions, their companies, and the departments of these. */
 const tree: Record<string, Record<string, string[]>> = {
   建材事业部: {
     苏南建材部: ['钢结构一部', '钢结构二部', '工程配送部'],

@@ -2,7 +2,7 @@ import { mainSideOf, type Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
 
-/** A company as the outside company-data service knows it. */
+/** A company in the outside register. */
 export interface Company {
   keyNo: string
   companyName: string
@@ -24,7 +24,7 @@ const strangers = [
   ['安徽岑屿再生资源有限公司', '陶景和'],
 ]
 
-/** Those of our customers that the service knows, and some that are no customers. */
+/** Customers that the outside register knows, and some companies that aren't customers. */
 export const createOutsideCompanies = (customers: Customer[]): Company[] => [
   ...customers.flatMap((customer, index) => {
     const keyNo = mainSideOf(customer).qichaCompanyId
@@ -39,7 +39,7 @@ export const createOutsideCompanies = (customers: Customer[]): Company[] => [
   })),
 ]
 
-/** The latest stands first. */
+/** Companies that users have looked up, latest first. */
 export const createCompanyViews = (people: Person[]): CompanyView[] =>
   people.slice(0, 3).map(({ userName }, index) => ({
     keyNo: `out-${index + 1}`,

@@ -4,9 +4,9 @@ import { daysAgo } from './days'
 
 export interface OutsideReportRow extends OutsideReport {
   id: number
-  /** The company that it is about. */
+  /** Key of the company in the outside register. */
   keyNo: string
-  /** Who has read it, by user id, with the time of the latest reading. */
+  /** Time of the last reading, by user id. */
   readers: Map<number, string>
 }
 
@@ -17,7 +17,7 @@ const pagesOf = (title: string) =>
     url: `/sample/picture/${encodeURIComponent(`${title} 第 ${page} 页`)}?page`,
   }))
 
-/** Three on each company that the service knows. */
+/** Three reports on each customer that the outside register knows. */
 export const createOutsideReports = (customers: Customer[]): OutsideReportRow[] =>
   customers.flatMap((customer, index) => {
     const keyNo = mainSideOf(customer).qichaCompanyId
@@ -29,7 +29,7 @@ export const createOutsideReports = (customers: Customer[]): OutsideReportRow[] 
       reportName: `${customer.customerName}${title}`,
       createDate: daysAgo(20 + index, 9),
       updateDate: daysAgo(1 + place, 9),
-      // Some are still in the making.
+      // Some reports aren't finished yet.
       baidudocInfo:
         index % 5 === 1 && place === 2
           ? ''

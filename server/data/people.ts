@@ -12,7 +12,7 @@ export interface Person extends UserRecord {
   role: Role
 }
 
-/** Name, account, level, role, and the department, or for leaders the company or division. */
+/** Name, account, grade, role and unit. The unit is a department, or the company or division that a leader leads. */
 const rows: [userName: string, loginName: string, grade: number, role: Role, unit: string][] = [
   ['沈国梁', 'demo', 4, 'manager', '钢结构一部'],
   ['顾明哲', 'leader', 2, 'leader', '苏南建材部'],
@@ -72,7 +72,7 @@ export function createPeople({
   })
 }
 
-/** The rest of the group: names to choose from. */
+/** Other colleagues, as names to choose from. */
 export function createColleagues(): { id: number; userName: string }[] {
   const families = [...'赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨朱秦尤许何吕施张孔曹严华金魏']
   const first = [...'文志明建国海晓雨思子']
@@ -91,7 +91,7 @@ const DIVISION = 1
 const COMPANY = 2
 const DEPARTMENT = 3
 
-/** Who leads the units of a person: his division, his company (first level) and his department (second level). */
+/** Ids of the leaders of a person's division, company (first level) and department (second level). */
 export function leadersOf(people: Person[], { officeidforapp, company, sysDep }: Person) {
   const find = (level: number, isOwn: (each: Person) => boolean) =>
     people.find((each) => each.grade === level && isOwn(each))?.id
@@ -102,7 +102,7 @@ export function leadersOf(people: Person[], { officeidforapp, company, sysDep }:
   }
 }
 
-/** How a record names who has written it, and his units. */
+/** Fields that name the author of a record and his units. */
 export const writtenBy = ({ id, userName, company, sysDep }: Person) => ({
   createBy: { id, userName },
   createCompanyId: company?.id,
@@ -111,5 +111,5 @@ export const writtenBy = ({ id, userName, company, sysDep }: Person) => ({
   createDepName: sysDep?.depName,
 })
 
-/** What others may know of a person. */
+/** A person as other users may see him: without password and role. */
 export const userRecord = ({ password: _, role: __, ...record }: Person): UserRecord => record

@@ -7,7 +7,7 @@ const everyone: Role[] = ['manager', 'leader', 'risk', 'logistics', 'boss']
 const trade: Role[] = ['manager', 'leader', 'boss']
 const leaders: Role[] = ['leader', 'boss']
 
-/** Each privilege with its name and the roles that have it. */
+/** Privileges with their names and the roles that have them. */
 const privileges: Record<Privilege, [name: string, roles: Role[]]> = {
   // Home
   customer: ['日程管理', everyone],
@@ -119,7 +119,7 @@ const privileges: Record<Privilege, [name: string, roles: Role[]]> = {
   'overdue-receivables-daily': ['逾期应收日报', trade],
   'customer-overdue': ['逾期三项资金', trade],
 
-  // What a company shows, and a division
+  // Pages of companies and divisions
   'company-transaction-report': ['部门交易重量', leaders],
   'company-customer-interview': ['部门客户走访', leaders],
   'company-customer-credit': ['部门客户授信', leaders],

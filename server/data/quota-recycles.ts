@@ -2,14 +2,14 @@ import type { QuotaRecycleRecord } from '@/api/quota-pool'
 import type { Credit } from './credits'
 import { codeOf, daysAgo } from './days'
 import type { Person } from './people'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export interface QuotaRecycle extends Kept<QuotaRecycleRecord> {
+export interface QuotaRecycle extends Stored<QuotaRecycleRecord> {
   recycleCode: string
   recycleQuota: number
   status: number
   statusName: string
-  /** The division whose pool gets the quota. */
+  /** Division whose pool gets the quota back. */
   officeId: number
   customerId: number
   customerName: string
@@ -25,7 +25,7 @@ export const quotaRecycleWorkflow: Workflow<QuotaRecycle> = {
   busiType: 'pro_quota_recycle',
   busiName: '额度回收',
   steps: () => steps,
-  ends: { [RECYCLED]: '生效', 40: '已拒绝' },
+  otherStatuses: { [RECYCLED]: '生效', 40: '已拒绝' },
   passed: RECYCLED,
   refused: 40,
   statusOf: ({ status }) => status,
@@ -36,7 +36,7 @@ export const quotaRecycleWorkflow: Workflow<QuotaRecycle> = {
   }),
 }
 
-/** Customers who need less than they have give some of it back. */
+/** Customers who need less than their quota return a part of it. */
 export function createQuotaRecycles(credits: Credit[], people: Person[]): QuotaRecycle[] {
   const statuses = [10, 20, RECYCLED, 20, RECYCLED, 40]
   return credits

@@ -38,7 +38,7 @@ import { createWarehouses } from './warehouses'
 
 export type Records = ReturnType<typeof createRecords>
 
-/** The records of each kind. Those that others are about come first. */
+/** Creates the sample records of all kinds. A kind that others refer to comes before them. */
 export function createRecords() {
   const organisation = createOrganisation()
   const people = createPeople(organisation)

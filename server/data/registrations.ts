@@ -11,7 +11,7 @@ import { mainSideOf, type Customer } from './customers'
 import { daysAgo } from './days'
 
 export interface Registration {
-  /** The company's key at the outside service. */
+  /** Key of the company in the outside register. */
   key: string
   name: string
   info: CompanyRegistration
@@ -29,7 +29,7 @@ const persons = ['钱伯雍', '冯知微', '卫启山', '褚云舟', '尤静澜'
 const jobs = ['董事长', '总经理', '董事', '董事', '监事会主席', '监事', '财务负责人']
 const pick = <Item>(items: Item[], index: number) => items[index % items.length]!
 
-/** Up to so many companies that carry the owner's brand. */
+/** Names of `count` subsidiaries that carry the brand of their owner. */
 const subsidiaries = (name: string, count: number) => {
   const brand = name.replace(/^(马鞍山|连云港|..)/, '').slice(0, 2)
   return Array.from(
@@ -38,7 +38,7 @@ const subsidiaries = (name: string, count: number) => {
   )
 }
 
-/** What the outside service knows of a customer; some it doesn't know. */
+/** Registration of a customer, or `undefined` if the outside register doesn't know it. */
 export function registrationOf(customer: Customer): Registration | undefined {
   const { qichaCompanyId, taxpayerCode, ...side } = mainSideOf(customer)
   if (!qichaCompanyId) return undefined

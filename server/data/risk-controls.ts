@@ -3,7 +3,7 @@ import type { Credit } from './credits'
 import { daysAgo } from './days'
 import type { LogisticsCredit } from './logistics-credits'
 import type { Person } from './people'
-import { step, type Kept, type Workflow } from './workflows'
+import { step, type Stored, type Workflow } from './workflows'
 
 type Application = Credit | LogisticsCredit
 const isTrade = (credit: Application): credit is Credit => 'creditList' in credit
@@ -12,10 +12,10 @@ const isTrade = (credit: Application): credit is Credit => 'creditList' in credi
 
 const WAITING = 3
 
-export interface RiskSummary extends Kept<RiskControlRecord> {
+export interface RiskSummary extends Stored<RiskControlRecord> {
   recordCode: string
   recordStatus: number
-  /** Who is to confirm it. */
+  /** Id of the person who has to confirm the summary. */
   confirmerId?: number
   proCreditBasicInfo: NonNullable<RiskControlRecord['proCreditBasicInfo']> & {
     customerId?: number | string
@@ -27,7 +27,7 @@ export const summaryWorkflow: Workflow<RiskSummary> = {
   busiType: 'pro_credit_risk_ctrl',
   busiName: '风控会',
   steps: () => [step(WAITING, '确认风控会议纪要', 'confirmerId')],
-  ends: { 1: '草稿', 5: '已确认', 11: '已驳回' },
+  otherStatuses: { 1: '草稿', 5: '已确认', 11: '已驳回' },
   passed: 5,
   refused: 11,
   statusOf: ({ recordStatus }) => recordStatus,
@@ -38,7 +38,7 @@ export const summaryWorkflow: Workflow<RiskSummary> = {
   }),
 }
 
-/** What is said of each meeting; applications that tell more of theirs have the same. */
+/** Text of all sample summaries. */
 const text = {
   meetingDate: daysAgo(20).slice(0, 10),
   userNames: '岳启铭、贺知行',
@@ -48,7 +48,7 @@ const text = {
   summaryContent: '<p>同意在担保落实后生效。</p><ul><li>按月核对货权</li><li>逾期即停货</li></ul>',
 }
 
-/** Each who signs in to look around has one to confirm. Applications name theirs. */
+/** Summaries of the meetings about credits. Each sample account has one to confirm. */
 export function createRiskSummaries(
   people: Person[],
   credits: Credit[],
@@ -89,7 +89,7 @@ export function createRiskSummaries(
   ]
 }
 
-/* Meetings that were held outside the online room */
+/* Meetings held outside the online room */
 
 export interface HeldMeeting extends RiskMeetingRecord {
   id: number

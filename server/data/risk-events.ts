@@ -12,9 +12,9 @@ export interface RiskEventRow extends RiskEvent {
   corpKeyNo: string
   changeDate: string
   customerId: number
-  /** What the outside service tells of it, where it tells anything. */
+  /** Record of the event in the outside register, if there is one. */
   record?: OutsideRecord
-  /** Who has opened it, by user id. */
+  /** Ids of the users who have opened the event. */
   readers: Set<number>
   reports: RiskReport[]
 }
@@ -29,13 +29,13 @@ interface Kind {
   mainType: string
   type: number
   typeName: string
-  /** What has changed, as lists say it. */
+  /** Values before and after the change, as lists show them. */
   beforeValue?: string
   afterValue?: string
-  /** The register that its record stands in, and what lists say of that. */
+  /** Register that has the record of the event, and the text that lists show for it. */
   list?: string
   says?(record: OutsideRecord): string
-  /** What else is known of it. */
+  /** Further fields of the record. */
   more?(record: OutsideRecord): OutsideRecord
 }
 
@@ -93,7 +93,7 @@ const kinds: Kind[] = [
   },
 ]
 
-/** Where it watches a company, the service writes its names with small letters. */
+/** Writes field names with a small first letter, as the monitoring service does: `CaseReason` becomes `caseReason`. */
 const inSmall = (record: OutsideRecord): OutsideRecord =>
   JSON.parse(
     JSON.stringify(record).replace(
@@ -102,14 +102,14 @@ const inSmall = (record: OutsideRecord): OutsideRecord =>
     ),
   )
 
-/** The companies that the outside service knows; some of them are quiet. */
+/** Customers that the outside register knows. Every fourth customer has no events. */
 const watched = (customers: Customer[]) =>
   customers.flatMap((customer, index) => {
     const corpKeyNo = mainSideOf(customer).qichaCompanyId
     return corpKeyNo && index % 4 !== 3 ? [{ ...customer, corpKeyNo, index }] : []
   })
 
-/** The latest stand first. */
+/** Sample events, latest first. */
 export const createRiskEvents = (customers: Customer[]): RiskEventRow[] =>
   watched(customers).flatMap(({ id: customerId, customerName, corpKeyNo, index }) =>
     Array.from({ length: 3 + ((index * 5 + 11) % 13) }, (_, place) => {

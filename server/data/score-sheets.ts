@@ -3,9 +3,9 @@ import type { Customer } from './customers'
 import { ownerOf } from './credits'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, type Person } from './people'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export interface StoredSheet extends Kept<ScoreSheet> {
+export interface StoredSheet extends Stored<ScoreSheet> {
   createDate: string
   customerId: number
   gradeStatus: number
@@ -20,7 +20,7 @@ export const gradeWorkflow: Workflow<StoredSheet> = {
   busiType: 'pro_grade_main',
   busiName: '客户评分',
   steps: () => steps,
-  ends: { 1: '草稿', 4: '已办结' },
+  otherStatuses: { 1: '草稿', 4: '已办结' },
   passed: 4,
   rejected: 1,
   statusOf: ({ gradeStatus }) => gradeStatus,
@@ -39,7 +39,7 @@ const items: [scoringClass: string, scoringItems: string, options: string, unit:
     ['合作情况', '近一年逾期', '无', '', '以应收款日报为准。'],
   ]
 
-/** Each customer has a sheet, and an earlier one. */
+/** Two score sheets for each customer: a recent one, and one of last year. */
 export function createScoreSheets(people: Person[], customers: Customer[]): StoredSheet[] {
   const sheetOf = ({ id: customerId, customerName }: Customer, index: number, isEarlier: boolean) => {
     const id = (isEarlier ? 24_000 : 14_000) + customerId

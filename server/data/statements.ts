@@ -2,19 +2,19 @@ import type { StatementLine } from '@/api/company-statements'
 
 const today = new Date()
 const thisYear = today.getFullYear()
-/** How many periods of this year have ended. */
+/** Number of quarters of this year that have ended. */
 const ended = Math.floor(today.getMonth() / 3)
 export const statementYears = Array.from({ length: 12 }, (_, index) => String(thisYear - index))
 
-/** What a company's figures of a year are to those of the last one. */
+/** Figures of a year as a part of last year's figures: each earlier year is 4% lower. */
 export const growth = (year: number) => 1 - (thisYear - 1 - year) * 0.04
 
-/** Revenue grows through the year by its periods; what a company owns and owes hardly changes. */
+/** Value at the end of each quarter, as a part of the yearly value. Revenue adds up, balances hardly change. */
 const flow = [0.24, 0.49, 0.75, 1]
 const stock = [0.97, 0.98, 0.99, 1]
 const steady = [1, 1, 1, 1]
 
-/** One that hasn't ended has no figures yet. */
+/** One line of a statement. Quarters that haven't ended yet are `null`. */
 const line =
   (Title: string, amount: number, shares: number[], Unit?: string) =>
   (year: number): StatementLine => ({
@@ -27,7 +27,7 @@ const line =
     ),
   })
 
-/** Titles with their amounts in ten thousand yuan, in the order of the statement: "货币资金 4620 应收票据 1850". */
+/** Lines from titles and amounts in ten thousand yuan: "货币资金 4620 应收票据 1850". */
 const linesOf = (shares: number[], text: string) =>
   Array.from(text.matchAll(/(\S+) (\S+)/g), ([, title, amount]) =>
     line(title!, Number(amount) * 10_000, shares),

@@ -1,6 +1,6 @@
 import type { SteelMill } from '@/api/steel'
 
-/** What was found out about the customers' steel mills. One sheet is full; of the other little is known. */
+/** Steel mills of customers. One sheet is complete, the other one has few fields. */
 export const steelMills: Record<string, SteelMill> = {
   连云港汇砺钢铁有限公司: {
     id: 16_001,

@@ -3,7 +3,7 @@ import { daysAgo } from './days'
 import type { DepartmentRow } from './organisation'
 import type { Warehouse } from './warehouses'
 
-/** Goods of one category that a department keeps in a warehouse. */
+/** Goods of one category that a department stores in a warehouse. */
 export interface Goods extends Omit<WarehouseDailyRow, 'actualWeight'> {
   warehouseId: number
   customerId: number
@@ -12,11 +12,11 @@ export interface Goods extends Omit<WarehouseDailyRow, 'actualWeight'> {
   depId: number
   tradeType: string
   businessType: string
-  /** Where the warehouse lies, and what it is. */
+  /** Region and type of the warehouse. */
   bigArea: string
   warehouseType: string
   remarks?: string
-  /** Around which their weight moves, in tons. */
+  /** Average weight in tons. The actual weight varies from day to day. */
   usualWeight: number
 }
 
@@ -53,7 +53,7 @@ const DAY = 86_400_000
 
 const round = (weight: number) => Math.round(weight * 1000) / 1000
 
-/** What lies there on a day: goods come and go. */
+/** Stock on a day. The weights vary as if goods came and went. */
 export const stockOn = (day: Date, goods: Goods[]) =>
   goods.map((each) => {
     const wave = Math.sin(Math.floor(day.getTime() / DAY) / 6 + each.warehouseId) / 3
@@ -76,5 +76,5 @@ export const weightOn = (day: Date, goods: Goods[]) =>
       .toFixed(3),
   )
 
-/** A day counts from its midnight in Greenwich, as requests name it. */
+/** Midnight in UTC of a past day: requests name days by this time. */
 export const dayAgo = (days: number) => new Date(daysAgo(days).slice(0, 10))

@@ -8,7 +8,7 @@ import type { Person } from './people'
 export const OPEN = 10
 export const FINISHED = 20
 
-/** A matter with those in charge, and what they have reported; the latest stands first. */
+/** A supervised matter with the people in charge and their reports, latest report first. */
 interface Followed {
   id: number
   superviseStatus: number
@@ -64,7 +64,7 @@ const reports = [
 
 const names = (people: { userName?: string }[]) => people.map(({ userName }) => userName).join('、')
 
-/** What those in charge have written since a matter was raised. */
+/** Reports of the people in charge, latest first. */
 function tracksOf(id: number, chargers: Person[], count: number, since: number): Followed['tracks'] {
   return Array.from({ length: count }, (_, place) => {
     const writer = chargers[place % chargers.length]!
@@ -79,11 +79,11 @@ function tracksOf(id: number, chargers: Person[], count: number, since: number):
   })
 }
 
-/** Who visits customers for the group. */
+/** Leaders who visit customers for the group. */
 export const visitLeaders = (people: Person[]) =>
   people.filter(({ loginName, grade }) => loginName === 'leader' || Number(grade) < 2)
 
-/** What leaders have seen to themselves; the latest stands first. */
+/** Special visits of leaders, and the matters that leaders supervise, latest first. */
 export function createSupervisions(people: Person[], customers: Customer[]) {
   const leaders = visitLeaders(people)
   const managers = people.filter(({ role }) => role === 'manager')
@@ -121,7 +121,7 @@ export function createSupervisions(people: Person[], customers: Customer[]) {
   const supervisions = Array.from({ length: 26 }, (_, index): Supervision => {
     const id = 57_001 + index
     const days = index * 13 + 1
-    // Every other matter comes from a special visit; drafts have raised none yet.
+    // Every other matter results from a special visit. Visits that are still drafts have no matters.
     const visit = index % 2 ? specialVisits[1 + (((index - 1) / 2) % 10)]! : undefined
     const customer = visit?.interviewCstmrinfos[0] ?? {
       customerId: customers[(index * 3 + 1) % 30]!.id,
@@ -172,7 +172,7 @@ const logisticsMatters: [theme: string, description: string, requirements: strin
   ['监管人员到岗', '夜班监管人员连续两周缺岗。', '调整排班，每日上传签到照片。'],
 ]
 
-/** What logistics staff follow in the warehouses; the latest stands first. */
+/** Matters that logistics staff supervises in warehouses, latest first. */
 export function createLogisticsMatters(people: Person[], inventories: Inventory[]): LogisticsMatter[] {
   const staff = people.filter(({ role }) => role === 'logistics')
   return Array.from({ length: 14 }, (_, index) => {

@@ -23,7 +23,7 @@ export const supplyChainWorkflow: Workflow<SupplyChainCredit> = {
   busiType: 'pro_credit_chain',
   busiName: '供应链授信',
   steps: () => steps,
-  ends: { 1: '草稿', 6: '已驳回', 140: '已生效', 150: '已拒绝' },
+  otherStatuses: { 1: '草稿', 6: '已驳回', 140: '已生效', 150: '已拒绝' },
   passed: 140,
   refused: 150,
   statusOf: ({ status }) => status,
@@ -39,7 +39,7 @@ export const supplyChainWorkflow: Workflow<SupplyChainCredit> = {
 
 const states = [140, 10, 140, 140, 140, 80, 140, 140, 140, 120, 140, 140, 140, 75]
 
-/** Credits along a customer's whole supply chain: in advance, in stock and on open account; the latest stand first. */
+/** Credits for the whole supply chain of a customer: prepayment, stock and open account. Latest first. */
 export function createSupplyChainCredits(people: Person[], customers: Customer[]): SupplyChainCredit[] {
   const buyers = customers.filter((customer) => customer.trade && customer.id % 2)
   const account = (name: string) => people.find(({ loginName }) => loginName === name)!
@@ -47,7 +47,7 @@ export function createSupplyChainCredits(people: Person[], customers: Customer[]
 
   return Array.from({ length: 40 }, (_, index) => {
     const id = 41_001 + index
-    // The first one has more of them than a page holds.
+    // The first buyer has more credits than fit on one page.
     const { id: customerId, customerName } = index % 3 ? buyers[0]! : buyers[(index / 3) % buyers.length]!
     const createDate = daysAgo(index * 8 + 3)
     const owner = ownerOf(people, index)

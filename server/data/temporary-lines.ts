@@ -3,9 +3,9 @@ import type { Credit } from './credits'
 import type { Customer } from './customers'
 import { daysAgo } from './days'
 import type { Person } from './people'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export interface TemporaryLine extends Kept<TemporaryCreditLine> {
+export interface TemporaryLine extends Stored<TemporaryCreditLine> {
   creditId: number
   temporaryStatus: number
   temporaryMoney: number
@@ -23,7 +23,7 @@ export const temporaryWorkflow: Workflow<TemporaryLine> = {
   busiType: 'pro_credit_temporary',
   busiName: '临时额度',
   steps: () => steps,
-  ends: { 70: '已拒绝', 90: '已生效' },
+  otherStatuses: { 70: '已拒绝', 90: '已生效' },
   passed: 90,
   refused: 70,
   statusOf: ({ temporaryStatus }) => temporaryStatus,
@@ -31,7 +31,7 @@ export const temporaryWorkflow: Workflow<TemporaryLine> = {
     Object.assign(line, {
       temporaryStatus,
       temporaryStatusDesc,
-      // It names who acts for the department while the department has to.
+      // At the step of the department (10) the record names the person who has to act.
       operateId: temporaryStatus === 10 ? line.createBy.id : undefined,
     }),
   message: ({ customerId, customerName, temporaryMoney }) => ({
@@ -40,7 +40,10 @@ export const temporaryWorkflow: Workflow<TemporaryLine> = {
   }),
 }
 
-/** A line over the limit and a borrowed one for each credit that has any, at different steps. */
+/**
+ * Two temporary lines for each credit that has any, at different steps: one over the limit, one borrowed from another
+ * credit.
+ */
 export function createTemporaryLines(
   credits: Credit[],
   customers: Customer[],

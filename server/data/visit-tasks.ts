@@ -2,9 +2,9 @@ import type { VisitTask } from '@/api/visit-task'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, type Person } from './people'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export interface Task extends Kept<VisitTask> {
+export interface Task extends Stored<VisitTask> {
   customerId: number
   customerName: string
 }
@@ -18,7 +18,7 @@ export const taskWorkflow: Workflow<Task> = {
   busiType: 'pro_cstmr_interview_task',
   busiName: '走访任务',
   steps: () => steps,
-  ends: { 3: '已回复' },
+  otherStatuses: { 3: '已回复' },
   passed: 3,
   statusOf: ({ taskStatus }) => taskStatus,
   setStatus: (task, taskStatus) =>
@@ -29,7 +29,7 @@ export const taskWorkflow: Workflow<Task> = {
   }),
 }
 
-/** What leaders have ordered; the latest stands first. */
+/** Visit tasks assigned by leaders, latest first. */
 export function createVisitTasks(people: Person[], customers: Customer[]): Task[] {
   const issuers = people.filter(({ loginName }) => loginName === 'boss' || loginName === 'leader')
   const executors = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)

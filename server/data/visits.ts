@@ -3,17 +3,17 @@ import type { Id } from '@/common/types'
 import type { Customer } from './customers'
 import { codeOf, daysAgo } from './days'
 import { leadersOf, writtenBy, type Person } from './people'
-import { moveTo, step, type Kept, type Workflow } from './workflows'
+import { moveTo, step, type Stored, type Workflow } from './workflows'
 
-export interface Visit extends Kept<VisitRecord> {
-  /** The collection of a department's visits to a customer. */
+export interface Visit extends Stored<VisitRecord> {
+  /** Id that all visits of a department to one customer share. */
   parentId: number
-  /** The task that it answers. */
+  /** Visit task that this visit answers. */
   taskId?: number
   customerId: number
   customerName: string
   createDate: string
-  /** The division of who wrote it. */
+  /** Division of the author. */
   officeId?: Id
   proCstmrInterviewDetail: VisitDetail & { id: number; interviewStatus: number }
 }
@@ -28,7 +28,7 @@ export const visitWorkflow: Workflow<Visit> = {
   busiType: 'pro_cstmr_interview_detail',
   busiName: '走访表',
   steps: ({ twoLevelPerson }) => (twoLevelPerson ? steps : steps.slice(0, 2)),
-  ends: { 3: '复核通过', 4: '已驳回', 5: '审核通过', 8: '待评分', 9: '已评分' },
+  otherStatuses: { 3: '复核通过', 4: '已驳回', 5: '审核通过', 8: '待评分', 9: '已评分' },
   passed: 3,
   rejected: 4,
   statusOf: ({ proCstmrInterviewDetail: { interviewStatus } }) => interviewStatus,
@@ -41,7 +41,7 @@ export const visitWorkflow: Workflow<Visit> = {
   sentBack: ({ customerName }) => `${customerName}的走访表已驳回，请您修改后重新提交。`,
 }
 
-/** What was written on each template, from `field1` on. */
+/** Texts by template: the first one is `field1`, the next one `field2` … */
 const texts: Record<number, string[]> = {
   1: [
     '自然人股东持股 51%，产业基金持股 49%，民营控股，未上市。',
@@ -87,7 +87,7 @@ const texts: Record<number, string[]> = {
   9: ['客户将在年内新增两条剪切线，年用钢量预计由 2 万吨增加到 3.5 万吨。', '希望签订三年框架协议。'],
 }
 
-/** A visit that somebody begins to write, as a draft. */
+/** New visit of a person, as a draft. */
 export function draftVisit(id: number, visitor: Person, people: Person[], createDate: string): Visit {
   const { companyLeader, twoLevelPerson } = leadersOf(people, visitor)
   const author = writtenBy(visitor)
@@ -114,20 +114,20 @@ export function draftVisit(id: number, visitor: Person, people: Person[], create
   return moveTo(visitWorkflow, visit, 0)
 }
 
-/** Of a number that brings each status to every visitor. */
+/** Statuses of the sample visits in turn. There are eleven, so that every visitor gets each of them. */
 const states = [3, 1, 5, 9, 8, 0, 3, 7, 5, 4, 1]
 export const TASK = 10
 
-/** The latest stands first. */
+/** Sample visits, latest first. */
 export function createVisits(people: Person[], customers: Customer[]): Visit[] {
   const visitors = people.filter(({ role, sysDep }) => sysDep && (role === 'manager' || role === 'leader'))
   const collections: string[] = []
   return Array.from({ length: 96 }, (_, index) => {
     const id = 5001 + index
-    // Every other visit is one of the first manager.
+    // Every other visit belongs to the first manager, `demo`.
     const visitor = index % 2 ? visitors[index % visitors.length]! : people[0]!
     const { id: customerId, customerName } = customers[(index * 7) % customers.length]!
-    // Several a day lately, and fewer the longer ago.
+    // Several visits a day recently, fewer in the past.
     const interviewDate = daysAgo(Math.floor(index ** 2 / 24), 8, 30)
     const visit = draftVisit(id, visitor, people, interviewDate)
     const leader = people.find((person) => person.id === visit.companyLeader)!

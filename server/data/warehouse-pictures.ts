@@ -11,7 +11,7 @@ export interface WarehousePictureGroup {
   picDataClass: number
 }
 
-/** The latest stands first. */
+/** Groups of warehouse pictures, latest first. */
 export function createWarehousePictures(people: Person[], warehouses: Warehouse[]): WarehousePictureGroup[] {
   const staff = people.filter(({ role }) => role === 'logistics')
   return Array.from({ length: 24 }, (_, index) => {

@@ -10,17 +10,17 @@ export interface Warehouse {
   warehouseStatus: number
   warehouseStatusDesc: string
   warehouseType: string
-  /** The best have a grade. */
+  /** Only the best warehouses have a grade. */
   warehouseGrade?: string
-  /** Where it lies. Some lie in no area. */
+  /** Region such as "华东区". Some warehouses have none. */
   bigArea: string
   provinceName: string
   cityName: string
-  /** What its stock is kept in; some have none. */
+  /** Software that keeps the stock, if there is any. */
   system?: string
   fitStoreVariety: string
   contractValidityDate?: string
-  /** Up to how much may lie there, in ten thousand yuan and in ten thousand tons. */
+  /** Largest stock that is allowed, in ten thousand yuan and in ten thousand tons. */
   creditMoney?: number
   creditTon?: number
 }
@@ -34,7 +34,7 @@ const places: [bigArea: string, provinceName: string, cityName: string][] = [
 ]
 const varieties = ['卷板、中厚板', '螺纹钢、线材', '生铁、废钢']
 
-/** The halls of storage companies, and one of each customer on both sides of the register. */
+/** Warehouses of storage companies, and one for each customer with both sides. */
 export const createWarehouses = (customers: Customer[]): Warehouse[] =>
   [
     ...customers.filter(({ classifySecond }) => classifySecond === '301'),
