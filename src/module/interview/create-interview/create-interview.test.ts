@@ -37,7 +37,7 @@ test('a visit is stored with its head, and keeps what was typed whatever happens
   await turn('', 'off')
   await expect.element(screen.getByText('月均 1800 吨')).toBeVisible()
 
-  // The save brings the head with it.
+  // Saving the texts stores the head, too.
   await screen.getByRole('button', { name: '保存' }).click()
   await windowsAre(2)
   const now = new Date()
@@ -51,7 +51,7 @@ test('a visit is stored with its head, and keeps what was typed whatever happens
   const { id, ...head } = sentTo(HEAD).at(-1)!
   expect(head).toMatchObject({ interviewType: '2', interviewStatus: '0' })
 
-  // It stands for its record now, and a new visit is another one.
+  // The form is now the window of this visit: opening the visit again shows it, a new visit gets another window.
   openPage(createInterviewParent, { interviewId: id })
   expect(openWindows()).toHaveLength(2)
   openPage(createInterviewParent)
@@ -91,7 +91,7 @@ test('a stored visit opens as it is, and a refusal leaves what was typed', async
   await expect.element(text).toHaveValue('字'.repeat(1200))
   expect(writes()).toEqual([])
 
-  // Somebody has reviewed it meanwhile: 5001 has passed.
+  // 5001 has already been reviewed.
   await text.fill('民营控股')
   await screen.getByRole('button', { name: '提交' }).click()
   await toastSays('该走访表已复核，不能再修改')
@@ -134,7 +134,7 @@ test('in two steps the head is stored first, then the texts of its template', as
   await next.getByRole('button', { name: '确定' }).click()
   await next.getByRole('textbox', { name: '逾期原因' }).fill('结算延后')
 
-  // A look back at the head costs nothing that was written.
+  // Going back to the head and on again keeps the texts.
   await next.getByRole('button', { name: '上一步' }).click()
   await windowsAre(1)
   await screen.getByRole('button', { name: '下一步' }).click()
@@ -175,7 +175,7 @@ test('photos wait until their visit is stored', async () => {
   pick.mockRestore()
 })
 
-/** What a visit lacks, in the order in which it is asked for. */
+/** Messages about the missing fields of a visit, in the order of the form. */
 function missing(interviewType: Code, isDraft: boolean): string[] {
   const form = useForm(textFields, { ...newEntry({}), interviewType })
   form.check({ isDraft })

@@ -4,13 +4,13 @@ import { createInterviewNew, createInterviewParent, templateTexts } from './page
 export default [
   ...examples(
     [createInterviewParent],
-    // With five texts, and with photos of the signing
+    // Template with five texts, template with photos of a signing
     [createInterviewParent, { interviewId: 5043 }],
     [createInterviewParent, { interviewId: 5005 }],
     [createInterviewNew],
     [createInterviewNew, { interviewId: 5043 }],
   ),
-  // Every other visit is written on the next template.
+  // The sample visits 5001, 5003, 5005 … use the templates in turn.
   ...templateTexts.flatMap((page, index) =>
     examples([page, { interviewId: 5001 + 2 * index, interviewType: index + 1 }]),
   ),

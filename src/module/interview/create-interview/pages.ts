@@ -2,7 +2,7 @@ import { page } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
 interface VisitExtras {
-  /** A stored visit; without it a new one begins. */
+  /** Id of a stored visit. Without it, the form creates a new one. */
   interviewId?: Id
   customerId?: Id
   customerName?: string
@@ -16,7 +16,7 @@ export const createInterviewParent = page<VisitExtras>('interview/create-intervi
   key: visitKey,
 })
 
-/** The same in two steps: the head, and then the texts of the template on a page of their own. */
+/** Form in two steps: first the head, then the texts on the page of their template. */
 export const createInterviewNew = page<VisitExtras>('interview/create-interview/create-interview-new', {
   key: visitKey,
 })
@@ -29,7 +29,7 @@ const texts = (type: number, folder: string, name = folder) =>
     setting: String(type),
   })
 
-/** The second step, in the order of the templates. */
+/** Second step, one page for each template: `templateTexts[0]` is template 1. */
 export const templateTexts = [
   texts(1, 'create-interview', 'create-interview-parent-detail'),
   texts(2, 'create-interview-hzqt'),

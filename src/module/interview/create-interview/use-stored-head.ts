@@ -20,25 +20,22 @@ export const ownDrafts = ownIn(
 
 type VisitForm = Pick<RecordForm<VisitEntry, StoredVisit, Saved>, 'id' | 'form' | 'found' | 'store'>
 
-/**
- * Keeps the head of a visit on the server as the user has it, as soon as it is complete. The user goes on meanwhile; what
- * he changes then is stored next.
- */
+/** Autosaves the head of a visit once it is complete. The user can go on meanwhile: later changes are stored next. */
 export function useStoredHead({ id, form, found, store: save }: VisitForm) {
   const window = currentWindow()!
   const { entry } = form
   const head = (of = entry) => JSON.stringify(headNames.map((name) => String(of[name])))
   const isComplete = () => headNames.every((name) => entry[name] !== '')
-  /** The head as the server has it. */
+  /** Head as the server has it, as JSON. */
   let known = ''
-  /** How its review stands. Whatever is stored makes it a draft again. */
+  /** Status of the review. Each save makes the visit a draft again. */
   const status = ref<Code>()
   let storing: Promise<void> | undefined
   watch(
     found,
     (visit) => {
       if (!visit) return
-      // The user may have changed the head already.
+      // From the server's version, not from the form: the user may already have changed that.
       known = head(visit)
       status.value = visit.status
       void takeNames(form)
@@ -58,7 +55,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
       id.value = answer?.id ?? id.value
       visitChanged()
       visitWritten()
-      // The user doesn't want to send it again.
+      // The user has decided not to send it again.
       if (problem === undefined && answer === undefined) return
       if (problem !== undefined || id.value === '') {
         if (isOpen(window)) toast(problem ?? NETWORK_FAILED)
@@ -71,7 +68,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
     if (head() === known) void takeDate()
   }
 
-  /** The server may give a new visit its date. */
+  /** Shows the date that the server may have given to a new visit. */
   async function takeDate() {
     const stored = await askServer(() => findInterviewDetailById(id.value), { fail: false, window })
     const interviewDate = day(stored?.proCstmrInterviewDetail.interviewDate)
@@ -81,7 +78,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
   return {
     isComplete,
     status,
-    /** Answers whether the server has the head as it shows. */
+    /** Stores the head if it has changed. Returns true if the server has it as shown. */
     async store(): Promise<boolean> {
       if (head() !== known) await (storing ??= store().finally(() => (storing = undefined)))
       return head() === known

@@ -13,7 +13,7 @@ import { toOptions, type FormField } from '@/ui/input/fields'
 import type { Form } from '@/ui/input/use-form'
 import { askServer } from '@/ui/data/requests'
 
-/** What the forms of a visit fill in: its head, its date, and the texts of its template. */
+/** Fields of all visit forms: the head, the date, and the texts of the template. */
 export interface VisitEntry {
   createCompanyId: Id
   createCompanyName: string
@@ -32,13 +32,13 @@ export interface VisitEntry {
   field5: string
 }
 
-/** The same as it is stored, with the state of its review. */
+/** A stored visit with the status of its review. */
 export interface StoredVisit extends VisitEntry {
   status?: Code
   rejection?: string
 }
 
-/** What a visit can't be stored without. */
+/** Fields of the head. The server stores a visit only if all of them are filled in. */
 export const headNames = [
   'createCompanyId',
   'createDepId',
@@ -55,7 +55,7 @@ export interface VisitExtras {
   isChecked?: boolean
 }
 
-/** A new visit is one of the user's own, today. */
+/** New visit with its defaults: the user's own unit, the user as visitor, today. */
 export function newEntry({ customerId = '', customerName = '' }: VisitExtras): VisitEntry {
   const user = app.getUser()
   return {
@@ -99,7 +99,7 @@ export async function loadVisit(id: Id): Promise<StoredVisit | null> {
   }
 }
 
-/** Finds the names of the people who went; the form doesn't wait for them. */
+/** Loads the names of the visitors. The form doesn't wait for them. */
 export async function takeNames(form: Form<VisitEntry>) {
   const { interviewUserIds } = form.entry
   if (!interviewUserIds) return
@@ -109,7 +109,9 @@ export async function takeNames(form: Form<VisitEntry>) {
   form.suggest({ interviewUserNames: names.join() })
 }
 
-/** The head of a visit. Once it is stored, company and customer stay; `settled` keeps all but the people. */
+/**
+ * Fields of the head. Company and customer can't be changed after the first save; with `settled` only the visitors can.
+ */
 export function headFields(
   isStored: () => boolean,
   { interviewId, isChecked }: VisitExtras,
@@ -156,12 +158,12 @@ export const dateField: FormField<VisitEntry> = {
   required: '走访日期选项不能为空',
 }
 
-/** A chosen day is written as "2025-3-5", and the server is told it so. */
+/** Writes a chosen day as "2025-3-5", the format that the server expects. */
 export function shortenDate(field: string, entry: VisitEntry): void {
   if (field === 'interviewDate') entry.interviewDate = entry.interviewDate.replace(/-0/g, '-')
 }
 
-/** The texts of all templates; those of the chosen one show. */
+/** Texts of all templates. The form shows those of the chosen template. */
 export const textFields = visitTemplates.flatMap(({ type, items }) =>
   items.map(({ slot, label, missing, always, line, max }): FormField<VisitEntry> => ({
     label,

@@ -10,7 +10,7 @@ import type { StoredVisit, VisitEntry } from './visit-entry'
 
 const next = () => openPage(interviewList, { queryType: 'pending' })
 
-/** How a form saves what was written on a visit. `dated`: its date goes along. */
+/** How a form saves the texts of a visit. With `dated`, the date of the visit is sent, too. */
 export const textsSave = (dated: boolean) => ({
   async save(entry: VisitEntry, { id, status = 0 }: { id: Id; status?: number }) {
     const template = templateOf(entry.interviewType)
@@ -34,7 +34,7 @@ export const textsSave = (dated: boolean) => ({
   ],
 })
 
-/** The photos of a visit, and those of a signing where its template asks for them. */
+/** Photos of a visit. Some templates also ask for photos of the signing. */
 export function visitPhotos({
   entry,
   photos,

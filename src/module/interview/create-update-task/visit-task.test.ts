@@ -98,7 +98,7 @@ test('a task is assigned, answered in two steps, and handed in', async () => {
     { id: '', taskId: String(task.id) },
   ])
 
-  // What is changed later still names its leader.
+  // A later change still sends the name of the leader.
   const again = await openAs('demo', interviewReplyStep1, { interviewId: answer!.id! })
   await again.getByRole('button', { name: '暂存' }).click()
   await expect

@@ -1,12 +1,12 @@
 import { page } from '@/host/pages'
 
-/** Visit tasks and visits; `queryType` is the tab to begin with: "task", "pending" or "done". */
+/** Visit tasks and visits. `queryType` is the tab shown first: "task", "pending" or "done". */
 export const interviewList = page<
   { queryType?: string },
   {
     interviewPendingPullDownRefresh: object
     interviewDonePullDownRefresh: object
-    /** An answer to a task has been handed in: its tab comes up. */
+    /** The user has submitted an answer to a task: the list shows the tab with it. */
     interviewPendingRefresh: object
     taskPullDownRefresh: object
   }

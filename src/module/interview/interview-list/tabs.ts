@@ -15,7 +15,7 @@ import type { QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
 interface Filter extends WorkingFilter {
-  /** A part of a name. */
+  /** Part of a person's name. */
   visitUserName: string
   interviewType: Code
 }

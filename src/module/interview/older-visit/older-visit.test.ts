@@ -7,7 +7,7 @@ import { createDynamicInterviewRecord1, createStaticInterviewRecord1 } from './p
 
 const SAVE = 'crm/interview/saveInterviewInfo'
 
-/** An older visit of a kind and in a state. */
+/** Finds an older visit by its type and status; with `own`, one that `demo` has written. */
 async function visitOf(account: string, type: number, status: number, own = false) {
   await signInAs(account)
   for (let id = 59_001; id < 59_061; id++) {

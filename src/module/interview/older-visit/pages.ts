@@ -1,7 +1,9 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** The head of a visit in the older form; with `operationType` "visitedUpdate" it is changed from its detail. */
+/**
+ * First step of the older visit form. `operationType` is "visitedUpdate" if the detail page has opened it for a change.
+ */
 const head = (address: string, setting: string) =>
   page<{ interviewId?: Id; customerId?: Id; customerName?: string; operationType?: string }>(address, {
     key: ['interviewId', 'customerId'],
@@ -21,7 +23,7 @@ export const createCreditInspectTable = head(
   'inspect',
 )
 
-/** What came of it. */
+/** Second step: the result of the visit. */
 const texts = (address: string, setting: string) =>
   page<{ interviewId: Id; operationType?: string }>(address, {
     key: ['interviewId'],

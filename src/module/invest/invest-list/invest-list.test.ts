@@ -32,7 +32,7 @@ test('"修改" opens the form of its own row, whichever was open before', async 
 test('one filter narrows both tabs, and a review that is done brings up the reviewed ones', async () => {
   await signInAs('leader')
   const { crmUserId } = app.getUser()
-  // The only review that it needs
+  // This investigation needs only one review.
   const mine = (await find('1')).find(
     ({ companyLeader, twoLevelPerson }) => same(companyLeader, crmUserId) && !twoLevelPerson,
   )!
@@ -97,7 +97,7 @@ test('what has been passed since the list was loaded can’t be written any more
   const screen = await openAs('demo', createInvestRecord, { investId })
   await expect.element(screen.getByText('这份资信调查表已不能修改')).toBeVisible()
   expect(screen.getByRole('button', { name: '保存' }).elements()).toHaveLength(0)
-  // Nor by a form that was open before.
+  // A form that was opened before the review can't save it either.
   const late = { id: investId, createDepId: createDepId!, createCompanyId: '', attacheFileIds_1: '' }
   await expect(saveInvestInfo({ ...late, investDate: new Date() })).rejects.toThrow()
 })

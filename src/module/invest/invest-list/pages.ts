@@ -1,6 +1,6 @@
 import { page } from '@/host/pages'
 
-/** Credit investigations that wait, and those that were reviewed; `queryType` is the tab to begin with: "done" or "pending". */
+/** Credit investigations, pending and reviewed. `queryType` is the tab shown first: "pending" or "done". */
 export const investList = page<
   { queryType?: string },
   { investPendingPullDownRefresh: object; investDonePullDownRefresh: object }

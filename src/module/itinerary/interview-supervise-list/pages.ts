@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** The supervised matters of a customer. */
+/** Supervised matters of a customer. */
 export const interviewSuperviseList = page<{ custId: Id; custName?: string }>(
   'itinerary/interview-supervise-list/interview-supervise-list',
   { key: ['custId'] },

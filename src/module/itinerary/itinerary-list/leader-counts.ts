@@ -7,7 +7,9 @@ import type { ValueColumn } from '@/ui/table/columns'
 type Row = LeaderPlans & { month: string }
 const orNone = (count: unknown) => String(count || 0)
 
-/** How many visits each leader plans in a month; `open` shows which. Only for this month it matters what still lies ahead. */
+/**
+ * Number of planned visits for each leader in a month; `open` shows them. Only the current month has the column 未走访.
+ */
 export function leaderCounts(open: (row: Row) => void): Report<Row, { month: string }> {
   const columnsOf = (month: string): ValueColumn<Row>[] => [
     { label: '走访计划', value: 'itviewPlanNums', as: orNone, sort: 'ascending' },
@@ -21,7 +23,7 @@ export function leaderCounts(open: (row: Row) => void): Report<Row, { month: str
       : []),
     { label: '操作', value: () => '明细', open },
   ]
-  // New columns, in which nothing has been sorted yet, come with another month only.
+  // Reuse the columns while the month is the same: new ones would lose the user's sorting.
   let last = { month: '', columns: columnsOf(getMonth(0)) }
   return {
     title: '日程台账',

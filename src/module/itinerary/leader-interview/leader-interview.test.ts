@@ -32,7 +32,7 @@ test('a visit is asked for, and another one goes on with the same people', async
   await choose(screen, '申请部门', '钢结构二部')
   await screen.getByPlaceholder('请填写拟洽谈事项').fill('账期\n担保')
   await submit.click()
-  // The city went with its province.
+  // Choosing another province has cleared the city.
   await expect.element(screen.getByRole('dialog').getByText('请选择走访区域。')).toBeVisible()
   await screen.getByRole('dialog').getByRole('button').click()
   await choose(screen, '所在城市', '宁波市')
@@ -74,7 +74,7 @@ test('who has made an application changes it or takes it back while it waits', a
   await form.getByRole('button', { name: '确认提交' }).click()
   await form.getByRole('button', { name: '查看我的申请' }).click()
   expect(sentTo(SAVE)).toMatchObject([{ id: '66001' }])
-  // The form stays beneath the list that it was opened from.
+  // The form stays open below the list that it was opened from.
   await windowsAre(2)
   await expect.element(list.getByText('改谈质量异议')).toBeVisible()
 

@@ -1,11 +1,11 @@
 import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** The visits that the user has asked leaders for. */
+/** The user's own applications for visits by leaders. */
 export const leaderInterviewList = page<NoExtras, { 'refresh-list': object }>(
   'itinerary/leader-interview/leader-interview-list',
 )
-/** Asks a leader for a visit. With `cleanRemind` "1" a message has led here, which is settled with that. */
+/** Form to ask a leader for a visit. With `cleanRemind` "1" a message led here, and the server marks it as done. */
 export const leaderInterviewEdit = page<{ interviewId?: Id; cleanRemind?: string }>(
   'itinerary/leader-interview/leader-interview-edit',
   { key: ['interviewId'] },

@@ -5,7 +5,7 @@ import { useList } from '@/ui/list/use-list'
 import { leaves } from '@/ui/table/columns'
 import { useServerOrder, type Direction } from '@/ui/table/use-sort'
 
-/** How the server names the orders, with the titles of their columns. */
+/** Sort codes of the server, with the column and direction that they stand for. */
 const orders: { code: Code; label: string; direction: Direction }[] = [
   { code: 1, label: '创建时间', direction: 'descending' },
   { code: 2, label: '创建时间', direction: 'ascending' },
@@ -17,21 +17,21 @@ const orders: { code: Code; label: string; direction: Direction }[] = [
 const LAST_CHANGED = 3
 const columns = 'columns' in allSupervisions ? leaves(allSupervisions.columns) : []
 
-/** What a table on its side goes on from. */
+/** Filter, order and rows that the landscape table takes over. */
 interface Given {
   filter?: object
   order?: Code
   allDbPage?: object
 }
 
-/** The table of all matters, sorted by the server. */
+/** Table of all matters, sorted by the server. */
 export function useAllSupervisions({ filter, order = LAST_CHANGED, allDbPage }: Given = {}) {
   const sortType = ref(order)
   const list = useList(allSupervisions, () => ({ sortType: sortType.value }), {
     begin: { ...filter },
     given: allDbPage as PagedAnswer<object> | undefined,
   })
-  /** The order of the rows that show. */
+  /** Sort code of the rows on the screen. */
   const sorted = computed(
     () => (list.query.value?.scope as { sortType: Code } | undefined)?.sortType ?? order,
   )
@@ -42,7 +42,7 @@ export function useAllSupervisions({ filter, order = LAST_CHANGED, allDbPage }: 
     },
     ({ label }, direction) => {
       const { code } = orders.find((each) => each.label === label && each.direction === direction)!
-      // The list loads by itself when the order changes, but not when the same one is asked for after a failure.
+      // A new sort code reloads the list by itself. Choosing the same order again, after a failure, doesn't.
       if (code === sortType.value) void list.reload()
       sortType.value = code
     },

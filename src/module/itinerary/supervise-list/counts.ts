@@ -6,9 +6,9 @@ import { dashedMonth, daysOfMonth } from '@/common/dates'
 import { IconCheck, IconClipboardCheck, IconClipboardList } from '@/ui/icons'
 import { countTable, type CountColumn, type CountTable } from '@/ui/list/count-table'
 
-/** What is counted of a list. Each count opens what it counted: `by` narrows the list to that. */
+/** Statistics of a list. A tap on a count filters the list by its `by`, so that it shows exactly the rows counted. */
 export interface Counts {
-  /** What one counts in. */
+  /** Unit of the counts: "项". */
   unit: string
   figures: { title: string; icon: Component; num?: number; by: object }[]
   tables: CountTable[]
@@ -25,7 +25,7 @@ interface Subject {
   itviewSuperviseNums?: number
   itviewSupervisingNums?: number
 }
-/** Matters by one thing that they have in common. */
+/** Table that counts matters by subject: by leader, person in charge or customer. */
 const matters = <Row extends Subject>(
   title: string,
   subject: Pick<CountColumn<Row>, 'label' | 'value'>,
@@ -53,7 +53,10 @@ const matters = <Row extends Subject>(
   })
 
 type Month = NonNullable<SupervisionStatistics['superviseTimesStatistics']>[number]
-/** What was raised in a month, or finished. Only the first are narrowed by the days that the panel shows. */
+/**
+ * Filter for the matters created (`timeStatisticsType` "1") or finished ("2") in a month. The dates in the filter panel
+ * are dates of creation, so only the first kind sets them.
+ */
 const inMonth =
   (timeStatisticsType: string, words: string) =>
   ({ superviseDateStr }: Month) => {
@@ -116,7 +119,7 @@ export const supervisionCounts = (found: SupervisionStatistics): Counts => {
           { label: '新增', value: 'monthAddNums', sort: 'ascending', by: inMonth('1', '新增') },
           { label: '办结', value: 'monthFinishedNums', sort: 'ascending', by: inMonth('2', '办结') },
         ],
-        // The latest first
+        // Latest first
         rows: [...(found.superviseTimesStatistics ?? [])].reverse(),
       }),
     ]),

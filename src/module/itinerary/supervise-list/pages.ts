@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Code } from '@/common/types'
 
-/** Matters that are followed, and the special visits that have raised some of them. */
+/** Supervised matters, and the special visits that some of them resulted from. */
 const supervisions = (name: string) =>
   page<
     { willShow?: boolean; isShowZhouFang?: boolean; custName?: string; tabIndex?: Code },
@@ -15,10 +15,10 @@ const supervisions = (name: string) =>
     file: 'itinerary/supervise-list/supervise-list',
   })
 export const superviseList = supervisions('supervise-list')
-/** An older address of the same. */
+/** Older address of `superviseList`. */
 export const superviseListBak1 = supervisions('supervise-list-bak1')
 
-/** All matters on their side. The table goes on from the filter, the order and the rows that it had upright. */
+/** Landscape table of all matters. It takes over the filter, order and rows of the portrait table. */
 export const dubanAllH = page<
   { allDbPage?: object; filter?: object; order?: Code },
   { 'refresh-list': object }

@@ -23,7 +23,7 @@ test('a count opens just what it counted, until the panel names somebody else', 
   await screen.getByRole('button', { name: '查询', exact: true }).last().click()
   await expect.poll(() => lastAsked()).toMatchObject({ superviser: '沈国梁', superviseLeaderId: '' })
 
-  // A month's finished matters may be older than the month.
+  // Matters finished in a month may have been created before it: no dates of creation are sent.
   await screen.getByRole('tab', { name: '督办统计' }).click()
   const months = screen.getByRole('row').filter({ hasText: /^\d+20\d{4}/ })
   await months.first().getByRole('button').last().click()

@@ -1,4 +1,4 @@
 import { olderCamera } from '@/ui/camera/older-camera'
 
-/** Its photos come to the page as the event "save-picture". */
+/** Camera for pages of this folder. The page receives each photo as the event "save-picture". */
 export const { capurteImage, galleryImgs, isGPSOpened } = olderCamera('page')

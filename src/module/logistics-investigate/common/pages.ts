@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** Answers with the summary that the user has chosen. */
+/** Lets the user choose a risk summary, and answers with it. */
 export const selectRiskSummaryCode = page<
   { riskId?: Id; customerId?: Id; customerName?: string },
   object,

@@ -4,7 +4,7 @@ import type { LogisticsKind } from '@/records/logistics-record/kinds'
 import { isOwn, REJECTED } from '@/records/logistics-record/record-actions'
 import { logisticsRecordChanged } from '@/records/logistics-record/record-changed'
 
-/** What the forms of a kind have in common; each adds its fields and its requests. */
+/** Options that all forms of a kind share. Each form adds its fields and requests. */
 export const formOf = (kind: LogisticsKind) => ({
   record: kind.name,
   idName: 'investId',
@@ -14,7 +14,7 @@ export const formOf = (kind: LogisticsKind) => ({
   loading: '加载中...',
 })
 
-/** Only its writer changes a record, and not once it was sent back. */
+/** Message if the record can't be changed: only its author may do so, and not after a rejection. */
 export const whyClosed = (record: { createBy?: { id: Id }; status?: Code }) =>
   !isOwn(record)
     ? '只有创建人可以修改这条记录'

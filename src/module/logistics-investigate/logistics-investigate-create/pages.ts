@@ -6,7 +6,7 @@ export const inventoryImagesCreate = page<{ warehouseId?: Id; warehouseName?: st
   { key: ['warehouseId'] },
 )
 
-/** A form for a new record, or for the stored one with this id. */
+/** Extras of a form. With `investId` it changes a stored record, without it creates a new one. */
 interface InvestigationForm {
   investId?: Id
   index?: number
@@ -24,7 +24,7 @@ export const logisticsDailyTrackCreate = form('logistics-daily-track-create')
 export const logisticsInventoryCreate = form('logistics-inventory-create')
 export const investigateReportCreateFirst = form('investigate-report-create-first')
 
-/** The second steps tell the first one when the record is stored, which is then done too. */
+/** Answer of a second step: the record is stored, and the first step can close. */
 interface Stored {
   stored: object
 }
@@ -36,7 +36,7 @@ export const investigateReportCreateSecond = page<
   key: ({ reportDetails }) => reportDetails.id,
 })
 
-/** What was written on a visit; the setting is its template. */
+/** Second step of a visit: its texts. `setting` is the template. */
 const texts = (name: string, setting: string) =>
   page<{ investId: Id; title: string }, object, Stored>(
     `logistics-investigate/logistics-investigate-create/logistics-interview-${name}-create`,

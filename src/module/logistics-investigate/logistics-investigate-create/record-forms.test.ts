@@ -51,7 +51,7 @@ test('a record whose answer was lost is saved again and not twice', async () => 
   expect([first!.id, second!.isCreate]).toEqual(['', 'false'])
   expect(Number(second!.id)).toBeGreaterThan(6000)
 
-  // What never arrived is simply sent anew.
+  // If the request hasn't reached the server, the next save sends it again.
   const other = await openAs('logistics', logisticsInventoryCreate, hall)
   await choose(other, '仓库名称', '太仓新泾仓储1号库')
   await turn(SAVE_REPORT, 'fail')

@@ -29,7 +29,7 @@ test('a report is begun once, however often its first step is left, and handed i
   await (await topWindow()).getByPlaceholder('请输入考察人员').fill('韩立群')
   await tap(await topWindow(), '上一步')
   await windowsAre(1)
-  // What was forgotten is put right, and what was written on the second step is still there.
+  // The user adds the missing warehouse, and finds the texts of the second step unchanged.
   await first.getByRole('button', { name: /^仓库名称/ }).click()
   await first.getByText('太仓新泾仓储1号库').click()
   await tap(first, '下一步')

@@ -17,17 +17,17 @@ import {
 
 export default examples(
   [creditInvestigateDetails, { investId: 22_002 }, 'ouyangzhenhua'],
-  // Of an international carrier
+  // International carrier
   [creditInvestigateDetails, { investId: 22_006 }, 'logistics'],
   [investigateReportDetails, { investId: 23_002 }, 'logistics'],
-  // Of a project
+  // Report about a project
   [investigateReportDetails, { investId: 23_004 }, 'logistics'],
   [warehouseInfoCollectDetails, { investId: 25_002 }, 'ouyangzhenhua'],
   [logisticsInterviewDetails, { investId: 27_001 }, 'logistics'],
   [logisticsInterviewDetails, { investId: 27_002 }, 'logistics'],
   [logisticsInterviewDetails, { investId: 27_003 }, 'logistics'],
   [logisticsInventoryDetails, { investId: 6001 }, 'logistics'],
-  // A question is open
+  // Report with an open question
   [logisticsInventoryDetails, { investId: 6007 }, 'zhuanghuimin'],
   [
     inventoryCategoryTable,

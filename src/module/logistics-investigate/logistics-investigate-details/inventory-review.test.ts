@@ -35,7 +35,7 @@ test('a reviewer asks colleagues, and who answers does so to the last question',
   await screen.getByRole('button', { name: '完成' }).click()
   await screen.getByPlaceholder('请填写沟通内容').fill('哪一天出库的？')
   await screen.getByRole('button', { name: '确认' }).click()
-  // The report goes as well.
+  // The page of the report closes, too.
   await windowsAre(0)
   expect(sentTo(ASK)).toMatchObject([
     {

@@ -2,7 +2,7 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
-/** A record of a logistics investigation; `index` is the tab of the list that it belongs to. */
+/** Extras of a record's page. `index` is the place of its kind in the list. */
 type InvestigationRecord = { investId: Id; index?: number } & MessageRef
 
 export const creditInvestigateDetails = page<
@@ -17,15 +17,15 @@ export const logisticsInventoryDetails = page<InvestigationRecord, { inventoryDe
   'logistics-investigate/logistics-investigate-details/logistics-inventory-details',
   { key: ['investId'] },
 )
-/** The lines counted of one category, on its side; the others of the report can be chosen there. */
+/** Landscape table of the goods counted in one category. The user can switch to the other categories of the report. */
 export const inventoryCategoryTable = page<{ data: Record<string, object[]>; index: number; name: string }>(
   'logistics-investigate/logistics-investigate-details/cchz-hp',
   { fresh: true, landscape: true },
 )
 
-/** `communicateRole` is the level of the review that asks: 1 the operator's, 2 the manager's. */
+/** `communicateRole` is the level of the reviewer who asks: 1 operator, 2 manager. */
 type InventoryTalk = { inventoryId: Id; communicateRole: Code }
-/** Who has asked or answered is done with the report too: `back` leaves it. */
+/** After a question or an answer the page of the report closes, too: that is the answer `back`. */
 const talk = (name: string) =>
   page<InventoryTalk, object, { back: object }>(
     `logistics-investigate/logistics-investigate-details/${name}`,
@@ -50,7 +50,7 @@ export const investApplyDetail = page<{ busId: Id } & MessageRef, { refreshInves
   'logistics-investigate/logistics-investigate-details/invest-apply-detail',
   { key: ['busId'] },
 )
-/** Decides about an application as it stands; once that has changed, the page opens anew. */
+/** Decision about an application. If the application has changed since, the page opens in a new window. */
 export const investApplyAudit = page<{ detail: { apply: { id: Id }; updateDate?: string } }>(
   'logistics-investigate/logistics-investigate-details/invest-apply-audit',
   { key: ({ detail: { apply, updateDate } }) => `${apply.id} ${updateDate ?? ''}` },

@@ -18,9 +18,9 @@ const isIt = answered({ 1: '是' }, '否')
 const hasIt = answered({ 1: '是' }, '无')
 const equipment = inWords({ 1: '行车', 2: '龙门吊' })
 
-/** The server writes some empty texts as "null". */
+/** The server stores some empty texts as "null". */
 const known = (text: unknown) => (text === 'null' ? '' : String(text ?? ''))
-/** A hall with 0 cranes has none, which is known. */
+/** Shows 0 as "0", not as "--": a warehouse may have 0 cranes. */
 const knownOrDashes = (text: unknown) => orDashes(known(text))
 
 const ofReport = rowsOf<Report>
@@ -88,7 +88,7 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
   ]
 }
 
-/** Rows about another record than those around them. */
+/** Rows about a nested record, such as the information system of a warehouse. */
 const within = <Item>(record: Item, rows: FieldRow<Item>[]): FieldRow<object>[] =>
   rows.map(({ label, value, as }) => ({
     label,
@@ -96,7 +96,7 @@ const within = <Item>(record: Item, rows: FieldRow<Item>[]): FieldRow<object>[] 
     as,
   }))
 
-/** Each of several records; one that isn't named says that there is none. */
+/** A group of rows for each record of a list. Records without a name get only the row "无". */
 const listed = <Item extends object>(
   label: string,
   records: Item[] = [],
@@ -192,7 +192,7 @@ const site = (report: Report): RowPart[] => [
   ]),
 ]
 
-/** What an inspection has found out, as far as it was looked into. */
+/** Findings of an inspection. Topics that weren't looked into are left out. */
 export function reportFindings(report: Report): RowSection[] {
   const {
     proLogisticsInvestReportManage: management,

@@ -9,11 +9,11 @@ import { contactText } from './texts'
 type Table = CreditInvestigationTable
 const told = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, orDashes)
 const rows = rowsOf<Table>
-/** Some amounts come with their unit: "5000万元". */
+/** Amounts are numbers, or texts with their unit: "5000万元". */
 const toldAmount = (amount: Amount) => (amount ? plain(amount) : '--')
 const amounts = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, toldAmount)
 
-/** What is pledged, with a tap for what was noted about it. */
+/** Limit and expiry date of a pledge or mortgage. A tap shows the remarks. */
 const pledge = (label: string, name: 'pledge' | 'mortgage'): FieldRow<Table> => ({
   label,
   value: ({ proCreditLogisticsInfo: credit }) =>
@@ -22,7 +22,7 @@ const pledge = (label: string, name: 'pledge' | 'mortgage'): FieldRow<Table> => 
     void ask({ title: `${label}说明`, text: String(credit?.[`${name}Remarks`] ?? ''), buttons: ['确定'] }),
 })
 
-/** Of companies in general. */
+/** Findings on the general template. */
 export const companyFindings = (table: Table): RowSection[] => [
   {
     title: '走访登记信息',
@@ -89,7 +89,7 @@ export const companyFindings = (table: Table): RowSection[] => [
 
 const guarantee = rows({ 有无担保: 'hasGuarantee' }, answered({ 0: '无' }, '有'))
 
-/** Of international carriers. */
+/** Findings on the template for international carriers. */
 export const carrierFindings = (table: Table): RowPart[] => [
   part(
     table,

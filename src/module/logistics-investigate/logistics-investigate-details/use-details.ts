@@ -3,7 +3,7 @@ import type { Id } from '@/common/types'
 import { filesOf, type LogisticsKind } from '@/records/logistics-record/kinds'
 import { useRecord } from '@/ui/data/use-record'
 
-/** A record of a kind with its files, in the window of its page. */
+/** Loads a record and its files for a detail page. */
 export function useDetails<Item extends object>(
   { extras }: { extras: { investId: Id } },
   kind: LogisticsKind,

@@ -7,7 +7,7 @@ import { reviewLogisticsInventory } from './pages'
 
 type Write = ReturnType<typeof useWrite>['write']
 
-/** Says something about an inventory report. With it the user is done with the report, whose page closes too. */
+/** Sends a question or an answer about an inventory report. Then the page of the report closes, too. */
 export function useInventoryTalk() {
   const { extras, answer, close } = useWindow(reviewLogisticsInventory)
   const { write } = useWrite(`${logisticsKinds.inventory.name} ${extras.inventoryId}`)

@@ -4,7 +4,7 @@ import { unitFilter, warehouseFilter } from '@/records/logistics-record/filter-f
 import { logisticsClasses } from '@/records/logistics-record/head-fields'
 import type { Option, QueryField } from '@/ui/input/fields'
 
-/** What the lists are narrowed by. They share it, each takes what it knows. */
+/** Filter that the lists of all kinds share. Each list uses the fields that it knows. */
 export const emptyFilter = {
   companyId: '' as Id,
   depId: '' as Id,
@@ -20,7 +20,7 @@ export const emptyFilter = {
 }
 export type Filter = typeof emptyFilter
 
-/** The filter panel chooses the kind of record, too. */
+/** Fields of the filter panel, where the user also chooses the kind of record. */
 export type Entry = Filter & { investType: Code }
 const ofKinds =
   (...places: number[]) =>

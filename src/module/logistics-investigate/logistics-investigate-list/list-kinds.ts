@@ -38,7 +38,7 @@ import PictureCard from './PictureCard.vue'
 
 type Query = Filter & PageQuery & { statusList: string }
 
-/** What all kinds are asked by; each has names of its own for the days. */
+/** Fields of the query that all kinds share. Only the names of the dates differ: `investStartTime`. */
 const asked = (
   { pageNo, pageSize, statusList, customerId, createName, startDate, endDate }: Query,
   days: string,
@@ -75,11 +75,11 @@ const list = <Row extends { customerName?: string }>(
     open: (row) => openPage(details, { investId: id(row) }),
   })
 
-/** How a record stands that has been reviewed. */
+/** Statuses of records that have passed their review. */
 export const PASSED = ['3', '5']
 const isPassed = ({ reportStatus }: InvestigationReport) => PASSED.includes(String(reportStatus))
 
-/** What has been reviewed, and what is still to be. */
+/** Two lists of a kind: reviewed records (已处理) and pending ones (待处理). */
 const tabs = <Row extends { customerName?: string }>(
   kind: LogisticsKind,
   cards: Cards<Row>,
@@ -87,7 +87,7 @@ const tabs = <Row extends { customerName?: string }>(
   done = PASSED.join(),
 ) => [list(kind, cards, '已处理', done, id), list(kind, cards, '待处理', '0,1,4', id)]
 
-/** Leads to the record's page, where it is handed in. */
+/** Button that opens the record's page, where the user submits it. */
 const toSubmit = <Row>(
   { details }: LogisticsKind,
   { when }: RecordAction<Row>,
@@ -111,7 +111,7 @@ const mayReviewInventory = ({ inventoryStatus }: InventoryReport) =>
 
 const { invest, report, inventory, warehouse, interview, track, images } = logisticsKinds
 
-/** The lists of each kind, by its place. Where nothing is reviewed there is one. */
+/** Lists by kind, at the place that `index` names. Kinds without a review have one list. */
 export const listKinds: ListKind[][] = [
   tabs(
     invest,

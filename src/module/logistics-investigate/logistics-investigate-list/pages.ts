@@ -1,7 +1,9 @@
 import { page, type NoExtras } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-/** What has happened to a record; without an id one was stored. `index` is the tab on which it waited. */
+/**
+ * A record has changed, or with an empty `investId` a new one was stored. `index` is the place of its kind in the list.
+ */
 interface ListRefresh {
   investId: Id
   status: Code

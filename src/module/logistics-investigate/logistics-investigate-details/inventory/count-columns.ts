@@ -4,10 +4,10 @@ import { blankIfMissing, weight } from '@/common/amounts'
 import { difference } from '@/records/logistics-record/inventories'
 import type { ValueColumn } from '@/ui/table/columns'
 
-/** Texts that leave room for what was booked and found beside the difference. */
+/** Narrow column for texts, which leaves room for the figures beside it. */
 export const narrow = { text: true, width: 72 }
 
-/** How much was booked, how much was found, and the difference, in pieces and then in tons. */
+/** Columns for the booked amount, the amount found and their difference, in pieces and in tons. */
 export const countColumns = (booked: string): ValueColumn<InventoryCategoryRow>[] => [
   { label: `${booked}件数`, value: 'accountsNumber' },
   { label: '实存件数', value: 'realNumber' },
@@ -22,7 +22,7 @@ export const countColumns = (booked: string): ValueColumn<InventoryCategoryRow>[
   },
 ]
 
-/** Tells the whole of a text that a table cuts or leaves out. */
+/** Shows the full text that a table cuts off or leaves out. */
 const tellWhole = (title: string, text = '') => void ask({ title, text, buttons: ['确定'] })
 export const tellCompany = ({ companyName }: InventoryCategoryRow) => tellWhole('涉及公司', companyName)
 export const tellReason = ({ differenceReason }: InventoryCategoryRow) =>

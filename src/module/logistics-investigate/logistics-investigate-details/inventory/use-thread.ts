@@ -9,10 +9,10 @@ import { same, type Id } from '@/common/types'
 import { askServer } from '@/ui/data/requests'
 import { useRecord } from '@/ui/data/use-record'
 
-/** Without `answers` these could not be loaded. */
+/** A question with its answers. `answers` is `undefined` if they couldn't be loaded. */
 export type Question = InventoryCommAsk & { answers?: InventoryCommReply[] }
 
-/** What was asked about a report, with its answers. */
+/** Loads the questions about a report with their answers. */
 export function useThread(inventoryId: Id) {
   const window = currentWindow()
   async function withAnswers(question: InventoryCommAsk): Promise<Question> {
