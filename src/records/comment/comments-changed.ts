@@ -4,10 +4,10 @@ import { logisticsComment, logisticsCustomerDetailC } from '@/module/customer/lo
 import { followList } from '@/module/manage/follow/pages'
 import { meetingDetail, meetingList } from '@/module/manage/meeting/pages'
 
-/** The pages that show what users write about a customer. */
+/** Pages that show posts about a customer. */
 export const commentPages = [customerDetailNew, logisticsCustomerDetailC, customerLabel, logisticsComment]
 
-/** Says that something was written about a customer or a meeting, or taken back. */
+/** Tells open pages that a post about a customer or a meeting was added or deleted. */
 export function commentsChanged(): void {
   for (const page of commentPages) fire(page, 'refreshCommentList')
   fire(followList, 'refreshList')

@@ -6,7 +6,7 @@ import { listKind } from '@/ui/list/list-kind'
 import { isOwn, removeComment } from './own-comments'
 import type { OfCustomerAndPerson } from './posts'
 
-/** The words that users put on a customer. They come whole. */
+/** Labels that users have given a customer. One page contains all of them. */
 export const labels = listKind({
   title: '标签画像',
   load: (query: OfCustomerAndPerson & PageQuery) =>

@@ -8,7 +8,7 @@ export interface OfCustomerAndPerson extends OfPerson {
   businessId?: Id
 }
 
-/** What users write about a customer. */
+/** Posts about one customer. */
 export const posts = listKind({
   title: '动态信息',
   load: (query: OfCustomerAndPerson & PageQuery) => getCommentPage({ ...query, commentType: 'cstmr' }),
@@ -16,7 +16,7 @@ export const posts = listKind({
   withRows: true,
 })
 
-/** The same about all customers. */
+/** Posts about all customers, each with the customer's name. */
 export const postsAnywhere = listKind({
   title: '动态',
   load: (query: OfPerson & PageQuery) => getCommentPage({ ...query, commentType: 'cstmr' }),

@@ -2,7 +2,7 @@ import { kindsOf, yuan } from './record-kind'
 
 const sale = { 关联关系: 'relationship', 报告期: 'reportPeriod', 数据来源: 'source' }
 
-/** How a company does business, and what is written about it. */
+/** Records of the outside register about the business of a company, and news about it. */
 export const businessKinds = kindsOf({
   bond: {
     title: '债券信息',

@@ -2,7 +2,10 @@ import { shallowRef } from 'vue'
 import { getQichaArea, qichaMap } from '@/api/company-records'
 import { askServer } from '@/ui/data/requests'
 
-/** Texts of codes that the service writes in its records. Until they have come, and without one, the code itself shows. */
+/**
+ * Texts for codes in records of the outside register. Until they are loaded, and if a code has no text, the code is
+ * shown.
+ */
 const codeTexts = (load: () => Promise<Record<string, string> | null>, wait?: string) => {
   const texts = shallowRef<Record<string, string>>({})
   let asked = false
@@ -12,7 +15,7 @@ const codeTexts = (load: () => Promise<Record<string, string> | null>, wait?: st
   }
   return {
     textOf(code: string) {
-      // A single record may be opened before any list.
+      // The user may open a record before any list has loaded the texts.
       if (code && !asked) void ask()
       return texts.value[code] ?? code
     },

@@ -1,7 +1,7 @@
 import { certificateTypes } from './code-texts'
 import { kindsOf } from './record-kind'
 
-/** What a company is allowed to do, and what belongs to it by law. */
+/** Records of the outside register about the permits, trademarks, patents and other rights of a company. */
 export const permitKinds = kindsOf({
   licence: {
     title: '行政许可',

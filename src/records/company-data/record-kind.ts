@@ -6,36 +6,36 @@ import { fieldText, orDashes, type FieldRow } from '@/ui/field-rows'
 import { openLink } from '@/ui/files/open-attachment'
 
 /**
- * Captions with the fields whose values they stand for: `{ 法院: 'executeGov', 出质人: 'pledgorInfo.name' }`. A field that
- * needs it says how it is written: `{ 执行标的: ['biaoDi', yuan] }`.
+ * Labels with the fields whose values they show: `{ 法院: 'executeGov', 出质人: 'pledgorInfo.name' }`. A field can have a
+ * function that formats its value: `{ 执行标的: ['biaoDi', yuan] }`.
  */
 export type Captions = Record<string, string | [field: string, as: (text: string) => string]>
 type Named = [field: string, as?: (text: string) => string]
 
-/** A part of a record: facts, a formatted text, a picture, or a table of what the field lists. */
+/** A section of a record: some fields, a formatted text, a picture, or a table of the array in a field. */
 export type RecordSection = { title: string } & (
   { facts: Captions } | { text: string } | { picture: string } | { list: string; columns: Captions }
 )
 
 /**
- * What there is to see of a kind of record. The service writes the names of its fields with capitals in its registers and
- * without them where it watches a company: the same kind serves both. What has no caption isn't shown.
+ * How records of a kind are shown. Only fields with a label are. Upper and lower case of field names don't matter,
+ * because the outside register itself varies them: `CaseNo` in its lists, `caseNo` in its reports on watched companies.
  */
 export interface RecordKind {
   title: string
-  /** The field that names a record among others. */
+  /** Field with the name of the record. */
   name: string
   facts?: Captions
   sections?: RecordSection[]
-  /** The captions of the facts that a list shows; all without it. */
+  /** Labels of the fields that lists show, by default all. */
   card?: string[]
-  /** The field with the address of the document that the record was taken from. */
+  /** Field with the web address of the original document. */
   source?: string
 }
 
 export const kindsOf = <Name extends string>(kinds: Record<Name, RecordKind>) => kinds
 
-/** What a member of a record holds, whatever its capitals; of several records that of each. */
+/** Returns the values of a field, whatever its upper and lower case. If the field is an array, these are its items. */
 function members(part: unknown, name: string): unknown[] {
   if (typeof part !== 'object' || !part) return []
   const [, value = []] =
@@ -48,7 +48,7 @@ export const valuesAt = (record: object, field: string): unknown[] =>
     .split('.')
     .reduce<unknown[]>((parts, name) => parts.flatMap((part) => members(part, name)), [record])
 
-/** The value of a field as a text, or several below each other. Of a time only the day matters. */
+/** Returns the value of a field as a text, several values on separate lines. Times are shown as days: "2026-03-05". */
 export const textAt = (record: object, field: string): string =>
   valuesAt(record, field)
     .filter((value) => typeof value !== 'object')
@@ -58,23 +58,26 @@ export const textAt = (record: object, field: string): string =>
     .join('\n')
 
 const isPlain = (text: string) => /^-?\d+(\.\d+)?$/.test(text)
-/** What is no plain number, such as "1.2亿元" or "企业选择不公示", stays as it is. */
+/** Formats plain numbers as amounts. Other texts, such as "1.2亿元" or "企业选择不公示", stay as they are. */
 export const amount = (text: string) => (isPlain(text) ? fixed(text) : text)
 
-/** For captions: a plain number is an amount in yuan. Others bring their unit. */
+/** Adds 元 to plain numbers, for use in `Captions`. Other texts contain their unit already. */
 export const yuan = (text: string) => (isPlain(text) ? `${amount(text)} 元` : text)
 
-/** What a tap on a value does, by the end of its caption. */
+/** Actions for taps on values, by the last two characters of the label: 联系电话 dials the number. */
 const taps: Record<string, Partial<FieldRow<OutsideRecord>> & { tap(text: string): void; fits: RegExp }> = {
-  // Registers hide digits of some numbers behind stars.
+  // Some registers replace digits of a number by stars: it can't be dialled.
   电话: { tap: dial, fits: /^[^*]*\d[^*]*$/, calls: true },
   网址: { tap: openLink, fits: /^https?:/i },
 }
 
-/** The caption names the unit of an amount. */
+/** True for labels that end with a unit of money: "抵押金额(万元)". */
 export const isAmount = (label: string) => /元\)$/.test(label)
 
-/** Rows for `<FieldRows>`, with "--" for what isn't known. Where the caption names the unit, a plain number is an amount. */
+/**
+ * Makes rows for `<FieldRows>`; empty fields show "--". Plain numbers are formatted as amounts if the label ends with a
+ * unit of money.
+ */
 export const factRows = (captions: Captions = {}): FieldRow<OutsideRecord>[] =>
   Object.entries(captions).map(([label, caption]) => {
     const [field, as = isAmount(label) ? amount : String] = [caption].flat() as Named
@@ -88,14 +91,14 @@ export const factRows = (captions: Captions = {}): FieldRow<OutsideRecord>[] =>
     return { label, value, as: orDashes, ...opens }
   })
 
-/** The same without what isn't known, and without the field that names the record: it stands above them. */
+/** Like `factRows`, but without empty fields and without the record's name, which is shown above the rows. */
 export const knownRows = (captions: Captions = {}, name = ''): FieldRow<OutsideRecord>[] =>
   factRows(Object.fromEntries(Object.entries(captions).filter(([, field]) => field !== name))).map((row) => ({
     ...row,
     when: (record) => fieldText(row, record) !== '--',
   }))
 
-/** What a list shows of a record. */
+/** Makes the rows that a list shows of a record. */
 export function cardRows({ name, facts, sections = [], card }: RecordKind): FieldRow<OutsideRecord>[] {
   const all = { ...facts }
   for (const section of sections) if ('facts' in section) Object.assign(all, section.facts)

@@ -6,7 +6,7 @@ import { riskKinds } from './risk-kinds'
 
 export type KindName = keyof typeof companyRecords
 
-/** How the records of a company look, by the names under which the server is asked for them. */
+/** All kinds of records of the outside register, by the names of their requests. */
 export const recordKinds: Record<KindName, RecordKind> = {
   ...riskKinds,
   publishedPenalty: riskKinds.penalty,

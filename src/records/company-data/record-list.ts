@@ -15,7 +15,7 @@ interface Differences {
   open?(data: OutsideRecord): void
 }
 
-/** The list of a kind of record. A tap opens the record's page, where the kind has one. */
+/** Makes the list for a kind of record. A tap opens the page of a record, if its kind has one. */
 export function recordList(name: KindName, more: Differences = {}): ListKind<CompanyQuery> {
   const kind = recordKinds[name]
   const page = name in recordPages ? recordPages[name as keyof typeof recordPages] : undefined

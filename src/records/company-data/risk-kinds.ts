@@ -1,7 +1,7 @@
 import { areas } from './code-texts'
 import { kindsOf, yuan } from './record-kind'
 
-/** What courts, offices and creditors have against a company. */
+/** Records of the outside register about the lawsuits, penalties and debts of a company. */
 export const riskKinds = kindsOf({
   judgment: {
     title: '裁判文书',

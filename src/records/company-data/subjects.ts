@@ -10,7 +10,7 @@ import NewsList from './NewsList.vue'
 import type { KindName } from './record-kinds'
 import { recordList } from './record-list'
 
-/** A matter on which the outside service knows something: a list, several to choose from, or a part of its own. */
+/** A subject of the outside register: one list, several lists in tabs, or a component of its own. */
 export type Subject =
   | ListKind<CompanyRef>
   | { index: number; title: string; lists(company: CompanyRef): ListKind<CompanyRef>[] }
@@ -18,7 +18,7 @@ export type Subject =
 
 const one = (index: number, name: KindName) => recordList(name, { index })
 
-/** This year and the three before it. */
+/** Makes a list for this year and each of the three years before it. */
 const years = (name: 'client' | 'supplier') => () =>
   Array.from({ length: 4 }, (_, before) => {
     const year = new Date().getFullYear() - before
@@ -110,7 +110,7 @@ export const permitSubjects: Subject[] = [
   one(8, 'website'),
 ]
 
-/** Some of the same lists, with pages of their own for their records. */
+/** Some of the lists above, whose records open on other pages. */
 export const newsSubjects: Subject[] = [
   { index: 0, title: '新闻舆情', view: (given) => h(NewsList, { ...given, page: recordCopies.headline }) },
   recordList('bond', { index: 1, open: (data) => openPage(recordCopies.bond, { data }) }),

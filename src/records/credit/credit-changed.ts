@@ -4,7 +4,7 @@ import { creditDetailNew, creditList } from '@/module/credit/pages'
 import { auditCreditList } from '@/module/my-profile/pages'
 import { creditRetrieveDetail, quotaPoolDetail } from '@/module/office/office-detail/pages'
 
-/** Says that a credit application has been decided or changed. */
+/** Tells open pages that a credit application was decided or changed. */
 export function creditChanged(): void {
   toDoChanged()
   fire(creditDetailNew, 'refreshStatus')

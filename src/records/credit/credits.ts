@@ -17,7 +17,7 @@ import { unitFields } from '@/records/unit/unit-fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { isOverused, totalText } from './texts'
 
-/** What any list of credits can be narrowed by; some know fewer levels of risk control. */
+/** Filter fields of all lists of credits. Lists with fewer levels of risk control pass their own `levels`. */
 export const creditFields = (
   levels: (entry: object) => Option[] = () => dictOptions('risk_ctrl_level'),
 ): QueryField<CreditFilter>[] => [
@@ -70,7 +70,7 @@ export const creditCards: CardList<CreditRow, CreditFilter, CreditSums> = {
 /** The credit applications of customers. */
 export const credits = listKind(creditCards)
 
-/** Those that a user has decided about. */
+/** Credit applications that the user has decided about. */
 export const auditedCredits = listKind({
   ...creditCards,
   load: findAuditedCreditPage,

@@ -1,6 +1,6 @@
 import type { QueryField } from '@/ui/input/fields'
 
-/** Narrows a list to the credits with a guarantee. */
+/** Filter field that shows either all credits or only those with a certain property, such as a guarantee. */
 export const guaranteeField = <Name extends string>(
   field: Name,
   label: string,

@@ -6,9 +6,9 @@ import type { FieldRow } from '@/ui/field-rows'
 import { openCustomer } from '../customer/open-customer'
 import { evidenceRows } from './links'
 
-// Who stands in for a credit.
+// Guarantees for a credit.
 
-/** How long a guarantee lasts, and what was said about it. */
+/** Term of a guarantee and remarks about it. */
 export const termRows: FieldRow<Pick<Guarantee, 'guaranteeExpiryDate' | 'guaranteeRemarks'>>[] = [
   { label: '担保期限', value: ({ guaranteeExpiryDate }) => day(guaranteeExpiryDate) || '--' },
   { label: '担保备注', value: ({ guaranteeRemarks }) => guaranteeRemarks || ' —— ' },
@@ -23,7 +23,10 @@ const guaranteed: FieldRow<Guarantee>[] = [
 ]
 const guarantor: FieldRow<Guarantee> = { label: '担保方', value: 'customerName' }
 
-/** Of a company, with the records that speak for it; `isOldVisit` as for `evidenceRows`. */
+/**
+ * Rows for a guarantee by a company, with links to the investigation and visit records of the company. `isOldVisit` as
+ * for `evidenceRows`.
+ */
 export const companyRows = (isOldVisit: () => boolean): FieldRow<Guarantee>[] => [
   { ...guarantor, open: openCustomer },
   ...guaranteed,

@@ -8,7 +8,7 @@ import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { steelDetail } from '@/module/steel/steel-detail/pages'
 import type { FieldRow } from '@/ui/field-rows'
 
-/** Whoever an application rests on, with the records that speak for them. */
+/** A customer or guarantor of an application, with the records about him. */
 interface Backed extends CustomerEvidence {
   customerId?: Id
   customerName?: string
@@ -18,7 +18,10 @@ export const openCredit = ({ id }: { id?: Id }) => {
   if (id) openPage(creditDetailNew, { creditId: id })
 }
 
-/** The records of a customer; those written before there were templates for visits open a page of their own. */
+/**
+ * Links to the investigation and visit records of a customer or guarantor. Visits written before there were templates
+ * (`isOldVisit`) open a page of their own.
+ */
 export const evidenceRows = (isOldVisit: (backed: Backed) => boolean): FieldRow<Backed>[] => [
   {
     label: '资信调查表',

@@ -2,7 +2,7 @@ import type { CreditApplication } from '@/api/credit'
 import { getAttachFilesByBusi } from '@/api/file'
 import type { Id } from '@/common/types'
 
-/** The summaries of risk control. An online meeting takes their place. */
+/** Returns the summaries of risk-control meetings, or `[]` if there was an online meeting, which is shown instead. */
 export const summariesOf = ({ map, riskCtrlList }: CreditApplication) =>
   map?.proRiskMeetingOnline ? [] : (riskCtrlList ?? [])
 
@@ -12,6 +12,6 @@ export const filesOfRequisition = (id: Id) => filesOf('pro_credit_risk_requisiti
 
 export const filesOfSummary = (id: Id) => filesOf('pro_credit_risk_ctrl', id)
 
-/** A list for each summary. */
+/** Loads the files of all summaries, an array for each. */
 export const filesOfSummaries = (credit: CreditApplication) =>
   Promise.all(summariesOf(credit).map(({ id }) => filesOfSummary(id)))

@@ -6,7 +6,7 @@ import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-cr
 import { riskControlManagementList } from '@/module/risk-control-management/pages'
 import type { RecordAction } from '@/ui/actions/record-action'
 
-/** Says that the summary of a risk-control meeting was confirmed or rejected. */
+/** Tells open pages that the summary of a risk-control meeting was confirmed or rejected. */
 export function summaryChanged(): void {
   toDoChanged()
   fire(creditDetailNew, 'refreshSummaryStatus')

@@ -9,11 +9,11 @@ import { guaranteeField } from './guarantee-field'
 import { totalText } from './texts'
 
 const units = withNames(levelFirst({ 事业部: 'officeId', 一级部门: 'companyId', 二级部门: 'depId' }))
-/** The name of the unit that a filter names, and all that it says of the unit. */
+/** `creditedBy` returns the name of the unit in a filter, `unitOf` all filter values about the unit. */
 export const creditedBy = (filter: object) => unitName(units, filter)
 export const unitOf = (filter: object) => unitPart(units, filter)
 
-/** What the panel of a level also lets through: "true" leaves only these. */
+/** Additional filter fields in the lists of each level; "true" shows only these credits. */
 const only = {
   company: [guaranteeField('hasTemporary', '有临额')],
   department: [],
@@ -26,7 +26,7 @@ const only = {
 export type UnitLevel = keyof typeof only
 
 interface Filter extends UnitCreditFilter {
-  /** The level that the user chooses from. */
+  /** Level from which the user chooses a unit: 1 division, 2 company. */
   queryType?: Code
   hasTemporary: string
   hasGuaranteeCond: string
@@ -34,20 +34,20 @@ interface Filter extends UnitCreditFilter {
   exceeds: string
 }
 
-/** A report on amounts counts a unit's credits in its own way. */
+/** Sent by lists that were opened from the report on amounts: the server then counts credits as that report does. */
 export const moneyLevelFlag = (
   { officeId, companyId, depId }: Partial<UnitCreditFilter>,
   isMoneyLevel?: boolean,
 ) => (isMoneyLevel && (officeId || companyId || depId) ? '0' : '')
 
-/** The ledger of credits in force, from which a report leads to those of a company, knows two levels. */
+/** Levels of risk control in the filter. Lists opened from the ledger of credits in force offer only the first two. */
 const ledgerLevels = (entry: object) =>
   dictOptions('risk_ctrl_level').slice(
     0,
     'fromStandingBook' in entry && entry.fromStandingBook === '11' ? 2 : undefined,
   )
 
-/** The credits of a unit, and of any other that the user chooses instead. */
+/** Makes the list of a unit's credits. The user can choose another unit in the filter. */
 export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
   const sent = ({ occupies, exceeds, ...query }: Filter): UnitCreditFilter => ({
     ...query,
@@ -62,7 +62,7 @@ export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
     ...creditFields(level === 'company' ? ledgerLevels : undefined),
     ...only[level],
     hiddenField('queryDate'),
-    // Chips above the list choose it, not the panel.
+    // The user chooses it by chips above the list, so 重置 in the panel doesn't clear it.
     { ...hiddenField('fromStandingBook'), stays: true },
   ]
   return listKind({

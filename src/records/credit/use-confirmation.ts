@@ -3,10 +3,10 @@ import { getCreditRiskdetail } from '@/api/risk-control'
 import type { Id } from '@/common/types'
 import { askServer } from '@/ui/data/requests'
 
-/** Whether the user has still to confirm the summary of a risk-control meeting. */
+/** `awaited` is true while the user still has to confirm the summary of a risk-control meeting. */
 export function useConfirmation(summaryId: () => Id | undefined): {
   awaited: Readonly<Ref<boolean>>
-  /** Finds out anew. After a failure it stays as it was. */
+  /** Asks the server again. If the request fails, `awaited` doesn't change. */
   look(): Promise<void>
 } {
   const awaited = ref(false)

@@ -5,7 +5,7 @@ import { dictOptions, type Option, type QueryField } from '@/ui/input/fields'
 
 type ClassFilter = Pick<CustomerNewFilter, 'customerType' | 'classifyFirst' | 'classifySecond'>
 
-/** The class of a customer. The second level shows once there is a first one. */
+/** Filter fields for the class of a customer. The second level appears when the user has chosen the first one. */
 export function classFields(
   label: string,
   {
@@ -31,22 +31,22 @@ export function classFields(
   ]
 }
 
-/** No supplier of goods belongs to these. */
+/** Classes that suppliers of goods never have. */
 export const storageClasses = ['储运类自然人', '储运类法人', '加工类法人']
-/** All fields of classes take part in one entry, so they offer the same. */
+/** The three class fields write to the same filter value, so they share their options. */
 const firsts = ({ customerType }: ClassFilter) =>
   dictOptions('custom_supplier_first').filter(
     ({ text }) => !same(customerType, 2) || !storageClasses.includes(text),
   )
 const isOf = (type: number) => (filter: ClassFilter) => same(filter.customerType, type)
 
-/** Customers and suppliers each have a name of their own for their class. */
+/** The field is called 客户分类 for customers and 供应商分类 for suppliers. */
 export const classByType: QueryField<ClassFilter>[] = [
   ...classFields('客户分类', { when: isOf(1), firsts }),
   ...classFields('供应商分类', { when: isOf(2), firsts }),
 ]
 
-/** In the list of a company, those who are both have one, too. */
+/** In the list of a company there is also 客商分类, for companies that are both customer and supplier. */
 export const classByTypeAndUnit: QueryField<ClassFilter>[] = [
   ...classByType,
   ...classFields('客商分类', {

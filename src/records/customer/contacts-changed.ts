@@ -7,7 +7,7 @@ import {
 } from '@/module/customer/customer-detail/pages'
 import { logisticsCustomerDetailC } from '@/module/customer/logistics-customer/pages'
 
-/** The pages that show the contacts of a customer. */
+/** Pages that show the contacts of a customer. */
 export const contactPages = [
   customerDetailNew,
   customerBasicInfo,
@@ -16,7 +16,7 @@ export const contactPages = [
   customerBasicInfoOld,
 ]
 
-/** Says that a contact was added, changed or deleted. */
+/** Tells open pages that a contact was added, changed or deleted. */
 export function contactsChanged(): void {
   for (const page of contactPages) fire(page, 'refresh')
 }

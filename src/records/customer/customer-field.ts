@@ -2,7 +2,7 @@ import { getCustomerPageByName, getViewCstmrJson, type CustomerKind } from '@/ap
 import type { Id } from '@/common/types'
 import { toOptions, type FindOptions } from '@/ui/input/fields'
 
-/** Forms that ask for the customer's class too have it with the customer. */
+/** Makes options that also fill in the customer's class, for forms that have a field for it. */
 const options = <Name extends string>(
   customers: ({ id: Id; classifySecond?: string } & { [Each in Name]?: string })[],
   name: Name,
@@ -14,11 +14,11 @@ const options = <Name extends string>(
     })),
   )
 
-/** The two sides of the register. */
+/** The two sides of the customer register. */
 export const TRADE = { crmAttr: 1 } as const
 export const LOGISTICS = { crmAttr: 2 } as const
 
-/** For fields that seek a customer: `{ control: 'search', find: findCustomers(TRADE), ... }`. */
+/** Finds customers by name, for search fields: `{ control: 'search', find: findCustomers(TRADE), ... }`. */
 export const findCustomers =
   (kind: CustomerKind): FindOptions =>
   async ({ text, ...page }) => {
@@ -26,7 +26,10 @@ export const findCustomers =
     return { ...answer, list: options(answer.list, 'customerName') }
   }
 
-/** The same from the list that visits and investigations choose from; a kind may leave out the side. */
+/**
+ * Like `findCustomers`, but searches the list that visits and investigations use. Without `crmAttr` it finds customers
+ * of both sides.
+ */
 export const findViewCustomers =
   (kind: Partial<CustomerKind>): FindOptions =>
   async ({ text, ...page }) => {

@@ -2,18 +2,18 @@ import { app } from '@/common/app'
 import { same, type Id } from '@/common/types'
 import type { CustomerPart, CustomerRecord } from '@/api/customer'
 
-/** A customer's trade side; one who has only a logistics side is shown by that. */
+/** Returns the trade side of a customer, or the logistics side if the customer has no other. */
 export const tradePart = (record: CustomerRecord): CustomerPart | undefined =>
   record.proCstmrBasicInfo ?? record.proLgstBasicInfo
 
-/** The ids of a customer's two sides as one, "9,12", which every request about the customer takes. */
+/** Joins the ids of a customer's two sides: "9,12". All requests about a customer need them in this form. */
 export function mergeIds(record: CustomerRecord): Id {
   const ids = [tradePart(record)?.id, record.proLgstBasicInfo?.id].filter((id) => id !== undefined) as Id[]
   const [one, other] = ids.sort((a, b) => Number(a) - Number(b))
   return other === undefined || same(one, other) ? one! : `${one!},${other}`
 }
 
-/** "终端用户 - 钢结构制造": what a side of the customer was classified as. */
+/** Class of one side of a customer: "终端用户 - 钢结构制造". */
 export const classText = ({
   classifyFirst,
   classifySecond,

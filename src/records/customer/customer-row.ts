@@ -1,14 +1,14 @@
 import type { FieldRow } from '@/ui/field-rows'
 import { openCustomer, type NamedCustomer } from './open-customer'
 
-/** Names the customer that a record is about, and leads to its 360-degree view. */
+/** Makes a row with the customer of a record. A tap opens the customer's 360-degree view. */
 export const customerRow = <Item extends NamedCustomer>(label: string): FieldRow<Item> => ({
   label,
   value: ({ customerName }) => customerName,
   open: openCustomer,
 })
 
-/** The same for several customers, one below the other. */
+/** Makes rows for several customers, one below the other. */
 export const customerRows = (label: string, customers: readonly NamedCustomer[] = []): FieldRow<unknown>[] =>
   customers.map((customer, place) => ({
     label: place ? '' : label,

@@ -6,7 +6,7 @@ import { optionText } from '@/ui/input/fields'
 import { customerTypeList } from './codes'
 import { openCustomer } from './open-customer'
 
-/** "客户-终端用户"; what isn't known leaves its place empty. */
+/** Type and class of a customer: "客户-终端用户". A missing part is left empty: "客户-". */
 export const typeAndClass = ({ customerType, classifyFirst }: CustomerListRow, separator = '-') =>
   [
     optionText(customerTypeList, customerType) ?? '',
@@ -32,6 +32,6 @@ export const overviewRows: FieldRow<CustomerListRow>[] = [
 export const creditTags = ({ creditCount }: { creditCount?: number | string }) =>
   Number(creditCount) > 0 ? ['授信'] : []
 
-/** Lists of customers name them by `id`. */
+/** Opens a customer from a list of customers, where the customer's id is called `id`, not `customerId`. */
 export const openListedCustomer = (row: CustomerListRow, options?: OpenOptions) =>
   openCustomer({ ...row, customerId: row.id }, options)

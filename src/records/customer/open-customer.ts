@@ -9,7 +9,7 @@ export interface NamedCustomer {
   classifyFirst?: Code
 }
 
-/** Opens a customer's 360-degree view. Without an id there is none. */
+/** Opens a customer's 360-degree view. Does nothing without a customer id. */
 export function openCustomer(
   { customerId = '', customerName, customerType, classifyFirst }: NamedCustomer,
   options?: OpenOptions,
@@ -19,5 +19,5 @@ export function openCustomer(
   openPage(customerDetailNew, customer, options)
 }
 
-/** In a new window, also where one of this customer is open beneath. */
+/** Opens a new window, even if another one already shows this customer. */
 export const openCustomerAnew = (customer: NamedCustomer) => openCustomer(customer, { fresh: true })

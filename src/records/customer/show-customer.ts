@@ -3,7 +3,10 @@ import { openPage, openWindows } from '@/host/windows'
 import type { Id } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 
-/** Shows what was written about a customer, unless one of these pages is open and does. */
+/**
+ * Opens the customer after the user has written about him, unless one of these pages is open and shows the text
+ * already.
+ */
 export function showCustomer(
   pages: Pick<Page, 'address'>[],
   { customerId, customerName }: { customerId: Id; customerName: string },

@@ -6,7 +6,10 @@ import { classByTypeAndUnit } from './class-fields'
 import { customerTypeList } from './codes'
 import { classRow, creditTags, openListedCustomer } from './list-rows'
 
-/** The server narrows the list by a month, not by a year: what a year's figure opens says that it holds those of all years. */
+/**
+ * The server can filter by the month in which customers were added, but not by the year. Lists opened from the figure
+ * of a year therefore contain the customers of all years, and say so: "新增年份：全部".
+ */
 interface Added {
   addedIn?: '全部'
 }
@@ -34,6 +37,6 @@ export const unitCustomers = listKind({
   name: ({ customerName }) => customerName,
   tags: creditTags,
   rows: [classRow],
-  // Suppliers open on the same side.
+  // Open suppliers as type 1 (customer), too.
   open: (row) => openListedCustomer({ ...row, customerType: 1 }),
 })

@@ -4,12 +4,12 @@ import type { Privilege } from '@/common/privileges'
 import { same } from '@/common/types'
 import type { RecordAction } from '@/ui/actions/record-action'
 
-/** Steps at which nobody decides on the phone, not even whose turn it is. */
+/** Status codes at which the application is with its applicant, so that nothing can be audited. */
 const WITH_APPLICANT = [1, 6]
 
 /**
- * The audit of a finance or supply-chain credit. It is open to the person whose turn it is, and at some steps to all who
- * have a privilege, which `privileges` names by status.
+ * Button to audit a finance or supply-chain credit. It is shown to the user whose turn it is. `privileges` names, by
+ * status, the steps that all users with a privilege may audit.
  */
 export const auditAction = (
   user: Pick<User, 'crmUserId' | 'isPrivilege'>,

@@ -2,10 +2,13 @@ import { chinaTime } from '@/common/dates'
 import type { Id } from '@/common/types'
 import type { Choice, Decision } from '@/ui/decision/step'
 
-/** How a finance or supply-chain credit is decided. Watch out: 3 refuses a customer's credit, see `creditCode`. */
+/**
+ * Codes for decisions about finance and supply-chain credits. **They differ from `creditCode`**, where 3 refuses and 4
+ * sends back.
+ */
 export const financeCode = { pass: 1, restart: 2, return: 3, refuse: 4 }
 
-/** The four ways to decide about finance and supply-chain credits. */
+/** Choices in a decision about a finance or supply-chain credit. */
 export const financeChoices: Choice[] = [
   { code: financeCode.pass, label: '通过', opinion: '通过。' },
   { code: financeCode.refuse, label: '拒绝', opinion: '拒绝。' },
@@ -13,7 +16,7 @@ export const financeChoices: Choice[] = [
   { code: financeCode.return, label: '驳回后到本节点', opinion: '驳回。', node: true },
 ]
 
-/** What all their steps ask alike. */
+/** Settings common to all steps of the approval. */
 export const financeStep = {
   choices: financeChoices,
   noNode: '请选择您的驳回的节点！',
@@ -21,7 +24,7 @@ export const financeStep = {
   confirm: ({ choice }: Decision) => `您的审核意见为：${choice.opinion}请再次确认！`,
 }
 
-/** A decision as it is sent, about the state that the record shows. */
+/** Fields in which a decision is sent. `updateDate` tells the server which version of the record the user has seen. */
 export const decisionFields = (
   { id, updateDate }: { id: Id; updateDate?: string },
   { choice, node, opinion }: Decision,

@@ -13,7 +13,7 @@ export interface FinanceGrouping {
 
 const named = (label: string, value: keyof FinanceStatisticsRow & string): Column => ({ label, value })
 
-/** What the sums of finance credits are grouped by, in the order of the server's numbers. */
+/** Groupings for the totals of finance credits. Their order is that of the server's numbers. */
 export const financeGroupings: FinanceGrouping[] = [
   {
     title: '事业部',

@@ -32,7 +32,7 @@ type Meeting = NonNullable<Credit['proRiskMeetingOnline']>
 
 export const cooperationMode = (mode: unknown) => optionText(cooperationModeList, mode) ?? '--'
 
-/** A person who can be called. */
+/** Makes a row with a person; a tap calls him. */
 const personRow = (
   name: 'depTrusteeName' | 'cooperateDepTrusteeName',
   mobile: 'depTrusteeMobile' | 'cooperateDepTrusteeMobile',
@@ -46,7 +46,7 @@ const personRow = (
 })
 
 const FEW = 2
-/** Whom a credit is for, and how it stands. Its basics name all customers. */
+/** Customers and status of a credit. Only the first two customers are named; the tab 基本信息 lists all. */
 export const headRows: FieldRow<Credit>[] = [
   {
     label: '授信客户',
@@ -95,7 +95,7 @@ const credited = ({ goodsList = [] }: FinanceCreditCustomer) =>
 const namesOf = (goods: FinanceCreditCustomer['goodsList'] = []) =>
   goods.map(({ materialCategoriesName }) => materialCategoriesName).join()
 
-/** What a table of customers has no room for. */
+/** Details of a customer that have no room in the table of customers. */
 export const customerRows = ({ warehouseCreditCount }: Credit): FieldRow<FinanceCreditCustomer>[] => {
   const inParts = !!Number(warehouseCreditCount)
   return [
@@ -177,7 +177,7 @@ export const warehouseFormRows: FieldRow<FinanceCreditWarehouse>[] = [
   },
 ]
 
-/** The records that speak for a customer or a guarantor. */
+/** Links to the investigation and visit records of a customer or guarantor. */
 export const materialRows = evidenceRows(() => false)
 
 const COMPANY = 4

@@ -3,7 +3,7 @@ import { differs, fixed, ownDecimals, readAmount, sum, wanYuan } from '@/common/
 import { same, type Code } from '@/common/types'
 import type { Subject } from '@/ui/decision/step'
 
-/** What was applied for and what was granted, for all customers together. */
+/** Total amounts applied for and granted, for all customers together. */
 export function totalsOf({ creditList = [], applyTotalMoney, approveTotalMoney }: FinanceCreditApplication) {
   return {
     applied: readAmount(applyTotalMoney) ?? sum(creditList.map(({ applyMoney }) => applyMoney)),
@@ -11,20 +11,22 @@ export function totalsOf({ creditList = [], applyTotalMoney, approveTotalMoney }
   }
 }
 
-/** The steps at which the customer department admits customers, and the capital department grants amounts. */
+/** Status codes of two steps: the customer department admits customers, then the capital department grants amounts. */
 const ADMISSION = 30
 const GRANT = 40
 
-/** Whether the customer department hasn't turned a customer down. */
+/** False if the customer department has refused to admit the customer. */
 export const isAdmitted = ({ admit }: { admit?: Code }) => !same(admit, 0)
 
-/** The customers that a decision is still about: after their admission those that weren't turned down. */
+/**
+ * Returns the customers that a decision is about. After the admission step, those who weren't admitted are left out.
+ */
 const customersOf = ({ status, creditList = [] }: FinanceCreditApplication) =>
   Number(status) > ADMISSION ? creditList.filter(isAdmitted) : creditList
 
 /**
- * Whom a decision about a finance or supply-chain credit is about, and how much. A pass puts the granted amount into
- * force, so the heading names that too where it isn't the one applied for.
+ * Heading of a decision about a finance or supply-chain credit: its customers and amounts. Passing puts the granted
+ * amount into force, so it is shown too if it differs from the amount applied for.
  */
 export function financeSubject(credit: FinanceCreditApplication): Subject {
   const creditList = customersOf(credit)

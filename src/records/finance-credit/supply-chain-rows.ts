@@ -4,13 +4,13 @@ import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 
-/** What lists and whole applications have in common. */
+/** Fields that both the rows of lists and whole applications have. */
 type Sums = Omit<SupplyChainCreditRow, 'id' | 'reqCode'>
 
 const amounts = (...all: Amount[]) => all.map((money) => fixed(money)).join(' / ')
 const untilDay = (money: Amount, date?: string) => `${fixed(money)} / ${day(date) || '--'}`
 
-/** What was applied for and what was granted, and how long that holds. */
+/** Amounts applied for and granted, with the days on which they expire. */
 export const supplyChainTotals: FieldRow<Sums>[] = [
   {
     label: '申请总额(万元)\n有效期',
@@ -24,7 +24,7 @@ export const supplyChainTotals: FieldRow<Sums>[] = [
   },
 ]
 
-/** A supply-chain credit in a list; `showParts` tells what its sums are made of. */
+/** Rows of a supply-chain credit in a list. `showParts` opens the parts of its totals. */
 export const supplyChainRows = (
   showParts: (credit: SupplyChainCreditRow) => void,
 ): FieldRow<SupplyChainCreditRow>[] => [
@@ -53,7 +53,7 @@ export const supplyChainRows = (
   { label: '更新时间', value: 'updateDate', as: orDashes },
 ]
 
-/** What its sums are made of. */
+/** Parts of the totals of a supply-chain credit. */
 export const supplyChainParts: FieldRow<Sums>[] = [
   {
     label: '预付\n主体/指定预付',

@@ -1,11 +1,14 @@
 import { codeOptions } from '@/ui/input/fields'
 
-/** What an investigated customer does. The dictionary also knows suppliers of scrap steel, whom phones can't choose. */
+/**
+ * Types of investigated customers. The server's dictionary also has suppliers of scrap steel, which can't be chosen on
+ * the phone.
+ */
 export const investTypeList =
   codeOptions(`01 钢铁生产类 02 工业制造类 03 地产开发类 04 公共建设类 05 建筑施工类
 06 市场贸易类`)
 
-/** What lists of a division offer. */
+/** Types that the filter of a division's list offers. */
 export const officeInvestTypeList = [...investTypeList, { value: 7, text: '关系维护' }]
 
 export const investStatusList = codeOptions(

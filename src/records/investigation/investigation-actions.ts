@@ -65,7 +65,7 @@ export const reviewInvestigation: Action = {
   problem: (form) => reviewProblem(reviewed(form), user(), NOUN),
 }
 
-/** The same in lists, which offer it by the privilege alone. */
+/** The review button in lists, shown to all users with the privilege. */
 export const listedReview: Action = {
   ...reviewInvestigation,
   when: (form) => listsReview(reviewed(form), user(), 'review-to-invest'),

@@ -7,7 +7,7 @@ import { hiddenField, withHeld } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { investStatusList, investTypeList, officeInvestTypeList } from './codes'
 
-/** Credit investigations by the people of a unit. */
+/** Credit investigations by the staff of a unit. */
 export const investigations = listKind({
   title: '资信调查表',
   filter: {
@@ -33,7 +33,7 @@ export const investigations = listKind({
         label: '状态',
         field: 'investStatus',
         control: 'choice',
-        // A department's list doesn't offer those that were sent back.
+        // Lists of departments don't offer 已驳回.
         options: ({ officeId, createCompanyId }) =>
           investStatusList.filter(({ value }) => officeId || createCompanyId || value !== '4'),
       },

@@ -20,19 +20,19 @@ import { openCustomer } from '../customer/open-customer'
 import { openPlan } from './plans'
 
 const AWAITING = 10
-/** Leaders decide on the first days of the month of the visit. */
+/** Leaders decide from the 1st to the 5th of the month in which the visit takes place. */
 const LAST_DAY = 5
 
 export const isAwaiting = ({ applicationStatus }: VisitApplication) => same(applicationStatus, AWAITING)
 
-/** Whether a user may decide about an application on a day. */
+/** True if the user may decide about an application on this `day` ("2026-03-05"). */
 export const mayAudit = (application: VisitApplication, userId: unknown, day: string): boolean =>
   isAwaiting(application) &&
   same(application.interviewLeader, userId) &&
   application.interviewDate === day.slice(0, 7) &&
   Number(day.slice(8)) <= LAST_DAY
 
-/** The month of the visits that leaders decide about now, or next. */
+/** Month whose visits leaders decide about now; after the 5th the next month. */
 export const monthToAudit = () => getMonth(Number(today().slice(8)) > LAST_DAY ? 1 : 0)
 
 const record = ({ id }: VisitApplication) => `visit application ${id}`
@@ -73,7 +73,7 @@ const edit: RecordAction<VisitApplication> = {
 }
 
 const LONG = 20
-/** The beginning of what is to be talked about. */
+/** Returns the first 20 characters of the matters to discuss. */
 function shortMatters({ negotiationMatters }: VisitApplication): string {
   const text = inLines(negotiationMatters)
   return text.length > LONG ? `${text.slice(0, LONG)}...` : text
@@ -98,7 +98,7 @@ const card = {
   ],
 } satisfies Partial<CardList<VisitApplication>>
 
-/** Those that a leader decides about. */
+/** Applications for leaders' visits, for the leaders who decide about them. */
 export const visitApplications = listKind<VisitApplication, ApplicationQuery>({
   ...card,
   title: '走访申请',
@@ -108,7 +108,7 @@ export const visitApplications = listKind<VisitApplication, ApplicationQuery>({
     ...card.rows,
     { label: '申请人', value: ({ createBy }) => createBy?.userName },
     {
-      // Why the leader who is asked can't answer on other days
+      // Tells the leader when he can decide, if he can't today
       label: '可审核日期',
       value: ({ interviewDate: month = '' }) => `${month}-01 至 ${month}-0${LAST_DAY}`,
       when(application) {
@@ -127,7 +127,7 @@ export const visitApplications = listKind<VisitApplication, ApplicationQuery>({
   actions: [audit('不同意', '您确定拒绝', false), audit('同意', '您确定审核通过', true)],
 })
 
-/** Those that the user has made. */
+/** Applications for leaders' visits that the user himself has made. */
 export const ownApplications = listKind<VisitApplication, { interviewDate?: string }>({
   ...card,
   title: '我提交的走访申请',
@@ -145,7 +145,7 @@ export const ownApplications = listKind<VisitApplication, { interviewDate?: stri
   actions: [cancel, edit],
 })
 
-/** Says that somebody has made an application, or changed one. */
+/** Tells open pages that an application for a leader's visit was made or changed. */
 export function applicationChanged(): void {
   fire(leaderInterviewList, 'refresh-list')
 }

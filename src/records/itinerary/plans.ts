@@ -6,7 +6,10 @@ import { listKind } from '@/ui/list/list-kind'
 
 const stateOf = inWords({ 10: '未走访', 20: '已走访', 99: '作废' }, '')
 
-/** The customers of a plan, whose ids and names stand in two texts. Without one of them nobody knows who is who. */
+/**
+ * Returns the customers of a plan. The server sends their ids and names as two texts, "7,9" and "甲,乙"; if one is
+ * missing, the other is of no use.
+ */
 export function customersOf({ customerIds, customerNames }: VisitPlan) {
   if (!customerIds || !customerNames) return []
   const ids = customerIds.split(',')

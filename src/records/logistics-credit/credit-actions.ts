@@ -21,7 +21,7 @@ const isOwn = ({ createBy }: LogisticsCreditApplication) => same(createBy?.id, a
 const isAt = ({ creditStatus }: LogisticsCreditApplication, states: number[]) =>
   states.includes(Number(creditStatus))
 
-/** Says that it is the user's turn; he decides from the application's page. */
+/** Shows that it is the user's turn. It opens the application, where the user decides. */
 export const reviewCredit: Action = {
   title: '审核',
   primary: true,
@@ -45,7 +45,10 @@ export const retract: Action = {
   ],
 }
 
-/** Urges whoever has the application; not while it is with the applicant or with a risk-control meeting. */
+/**
+ * Reminds the person whose turn it is. Not shown while the application is with its applicant or in a risk-control
+ * meeting.
+ */
 export const urge: Action = {
   title: '催办',
   when: (credit) => isOwn(credit) && !isAt(credit, [1, 6, 7, 8, 9, 77]),

@@ -3,7 +3,7 @@ import { logisticsCreditDetailNew } from '@/module/logistics-credit/logistics-cr
 import { logisticsCreditList } from '@/module/logistics-credit/logistics-credit-list/pages'
 import { creditChanged } from '@/records/credit/credit-changed'
 
-/** Says that a logistics credit has been decided or changed. */
+/** Tells open pages that a logistics credit was decided or changed. */
 export function logisticsCreditChanged(): void {
   creditChanged()
   fire(logisticsCreditDetailNew, 'refreshSummaryStatus')

@@ -22,14 +22,14 @@ import { totalText } from '@/records/credit/texts'
 const moneyAndWeight = (money?: number | string, weight?: number | string) =>
   `${wan(money, ownDecimals)} / ${wanTons(weight, plain)}`
 
-/** How long a credit holds, and how it stands. */
+/** Filter fields for the validity, status and risk-control level of a credit. */
 const validity: QueryField<LogisticsCreditFilter>[] = [
   { label: '有效期', field: 'applyStartTime', until: 'applyEndTime', control: 'days' },
   { label: '授信状态', field: 'creditStatus', control: 'choice', options: creditLogisticsStatusList },
   { label: '风控类别', field: 'riskCtrlLevel', control: 'choice', options: lgRiskCtrlLevelList },
 ]
 
-/** What is approved, or else what was applied for with its temporary part. */
+/** Returns the approved amount and weight or, before the approval, those applied for, including the temporary ones. */
 function totalAndWeight(credit: LogisticsCreditRow) {
   const { approveMoney, applyMoney, temporaryMoney, approveWeight, applyWeight, temporaryWeight } = credit
   const money = firstGiven(approveMoney, sum([applyMoney, temporaryMoney]))
@@ -83,10 +83,9 @@ const kind: CardList<LogisticsCreditRow, LogisticsCreditFilter, CreditSums> = {
   open: ({ id }) => openPage(logisticsCreditDetailNew, { creditId: id }),
 }
 
-/** Logistics credit applications. */
 export const logisticsCredits = listKind(kind)
 
-/** Those of a unit; there the temporary amount counts until more is approved. */
+/** Logistics credits of a unit. Before the approval their total includes the temporary amount. */
 export const unitLogisticsCredits = listKind({
   ...kind,
   filter: {
@@ -134,7 +133,7 @@ export const unitLogisticsCredits = listKind({
   ],
 })
 
-/** Those that a user has decided about. */
+/** Logistics credits that the user has decided about. */
 export const auditedLogisticsCredits = listKind({
   ...kind,
   load: findAuditedLogisticsCreditPage,

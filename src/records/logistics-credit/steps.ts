@@ -6,31 +6,34 @@ import type { logisticsStepPages } from '@/module/logistics-credit/logistics-cre
 
 export type LogisticsStepName = keyof typeof logisticsStepPages
 
-/** A step of a logistics credit's approval: who takes it, and how his decision is sent. */
+/** A step in the approval of a logistics credit: who decides, and how the decision is sent. */
 export interface LogisticsStep {
   status: number
   title: string
-  /** The field of the application that names who acts. */
+  /** Field of the application with the id of the user who decides. */
   user?: 'companyLeader' | 'officeLeader' | 'assistantLeader'
-  /** It is the turn of whom the server has marked by `twoLevelLeader`. */
+  /** Only users for whom the server sets `twoLevelLeader` may decide. */
   marked?: boolean
   privilege?: Privilege
   operation: string
-  /** The field that takes the opinion. */
+  /** Field in which the opinion is sent. */
   opinion: string
-  /** What a pass says when the user writes nothing. */
+  /** Opinion that is sent with a pass if the user writes none. */
   passes?: string
-  /** Sent back it always becomes a draft again, without a choice. */
+  /** Sending it back always turns the application into a draft; the user can't choose another step. */
   toDraft?: boolean
-  /** The investigation may be sent back along with it. */
+  /** The user can send back the investigation along with the application. */
   withInvestigation?: boolean
-  /** Sends the application's own risk-control level with a refusal or a pass. */
+  /** Also sends the risk-control level of the application, when the user refuses or passes it. */
   ownLevel?: boolean
-  /** Advises amounts; `level` sets the risk-control level too, `applied` starts from what was applied for. */
+  /**
+   * The user proposes amounts. `level`: also the risk-control level. `applied`: the fields begin with the amounts applied
+   * for. `notForReductions`: he proposes nothing if the credit is being reduced.
+   */
   advice?: { level?: boolean; applied?: boolean; notForReductions?: boolean }
   /** Shows the log below the opinion, and not in a tab of its own. */
   logBelow?: boolean
-  /** Passed on with the question for the log. */
+  /** Parameter of the log request. */
   isFCAudit?: boolean
 }
 
@@ -42,7 +45,7 @@ const inside = (status: number, title: string, privilege: Privilege): LogisticsS
   opinion: 'riskOpinion',
 })
 
-/** By the names of their pages. */
+/** Steps by the names of their pages. */
 export const logisticsSteps: Record<LogisticsStepName, LogisticsStep> = {
   'logistics-credit-depld-auditing': {
     status: 2,
@@ -123,15 +126,15 @@ export const logisticsSteps: Record<LogisticsStepName, LogisticsStep> = {
   'lh-lgst-risk-auditing': inside(26, '岚衡物流风控专员审核', 'lh-lgst-risk-auditing'),
 }
 
-/** The audit of another quota in the cloud warehouse; while it waits, nothing else does. */
+/** Page for a changed quota in the cloud warehouse. It must be decided before any other step. */
 export const QUOTA_CHANGE = 'yuncang-approve'
 
-/** The steps that lists and the older page know of. */
+/** Status codes of the steps that lists and the older page offer. */
 const listed = [3, 4, 5, 13, 14, 17]
 export const listedStepFor = (record: LogisticsCreditApplication, user: User) =>
   listed.includes(Number(record.creditStatus)) ? stepFor(record, user) : undefined
 
-/** The page at which the user may decide about an application now. */
+/** Returns the page on which the user may decide about an application now. */
 export function stepFor(
   record: LogisticsCreditApplication,
   user: User,

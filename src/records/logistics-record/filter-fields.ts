@@ -4,7 +4,7 @@ import type { QueryField } from '@/ui/input/fields'
 import { unitFields } from '../unit/unit-fields'
 import { findWarehouses } from '../warehouse/warehouse-field'
 
-// One filter narrows the lists of all kinds; `when` says which kinds know a field.
+// The lists of all kinds share one filter; `when` tells which kinds show a field.
 
 interface OfUnit {
   companyId: Id

@@ -3,18 +3,18 @@ import { codeOptions, type FindOptions, type FormField } from '@/ui/input/fields
 import { findCustomers, findViewCustomers, LOGISTICS } from '../customer/customer-field'
 import { findWarehouses } from '../warehouse/warehouse-field'
 
-// What the forms of all kinds begin with, besides their unit: a customer, and as a rule one of its warehouses.
+// First fields in the forms of all kinds, below the unit: a customer, and usually one of its warehouses.
 
 interface OfCustomer {
   customerId: Id
   customerName: string
 }
 
-/** Companies that store or transport. */
+/** Companies that store or transport goods. */
 const known = { ...LOGISTICS, customerType: 2, classifyFirst: '03' } as const
 export const findLogisticsCustomers = findCustomers(known)
 
-/** The same from the list that investigations choose from. */
+/** Finds the same companies in the list that investigations use. */
 export const findInvestigatedCustomers = findViewCustomers(known)
 
 export const customerField = (
@@ -51,7 +51,7 @@ export const warehouseField = (
 export const logisticsClasses = codeOptions(`301 仓储类 302 国内货代 303 国际货代 304 国际承运人 305 报关行
 306 装卸类 307 道路运输类 308 铁路运输类`)
 
-/** What the customer does; choosing one fills it in where it is known. */
+/** Type of the customer. It is filled in when the user chooses a customer whose type is known. */
 export const classField: FormField<OfCustomer & { classifySecond: Code }> = {
   label: '客户类型',
   field: 'classifySecond',

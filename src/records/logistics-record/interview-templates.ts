@@ -11,34 +11,34 @@ import {
   logisticsInterviewUsualCreate,
 } from '@/module/logistics-investigate/logistics-investigate-create/pages'
 
-/** One text of a template. */
+/** A text field of a template. */
 interface InterviewItem {
   field: 'field0' | 'field1' | 'field2' | 'field3' | 'field4' | 'field5'
   label: string
-  /** Its label on the visit's own page, where that is another one. */
+  /** Label on the page of the visit, if it differs there. */
   shown?: string
-  /** What belongs here. */
+  /** Placeholder that tells the user what to write. */
   hint?: string
-  /** Says that it is missing when the visit is handed in; without it the text is optional. */
+  /** Message if the field is empty when the user submits the visit. Without it the field is optional. */
   missing?: string
 }
 
-/** What a visit to a company that stores or transports is written on. */
+/** A template for visits to companies that store or transport goods. */
 interface InterviewTemplate {
   type: number
   name: string
-  /** Where its texts are written, and what stores them. */
+  /** Page with the form; `save` stores its texts. */
   form: typeof logisticsInterviewUsualCreate
   save(entry: Record<InterviewItem['field'] | 'id' | 'interviewStatus', FieldValue>): Promise<OperationResult>
   items: InterviewItem[]
-  /** Shows what is to be written. */
+  /** Sample text that shows the user what to write. */
   sample?: string
-  /** Photos must prove the visit, and others the signing. */
+  /** Photos of the visit are required, with `signing` also photos of the signing. */
   photos?: boolean
   signing?: boolean
 }
 
-/** About a warehouse of the customer. */
+/** Type of the template for visits to a warehouse. */
 export const RISK_WARNING = 8
 
 const item = (

@@ -7,7 +7,7 @@ import { logisticsInventoryDetails } from '@/module/logistics-investigate/logist
 import type { Tone } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
 
-/** More in stock than booked is red here, less is green. */
+/** Red if more was counted than booked, green if less. */
 export const difference = (number = 0): Tone | undefined =>
   number > 0 ? 'bad' : number < 0 ? 'good' : undefined
 

@@ -28,20 +28,20 @@ import {
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import { ownIn } from '@/ui/record-form/own-records'
 
-/** A kind of record that staff write about companies that store and transport. */
+/** A kind of record about companies that store or transport goods. */
 export interface LogisticsKind {
   name: string
-  /** Its place among the tabs of the list of investigations. */
+  /** Index of its tab in the list of investigations. */
   place: number
   details: Page<{ investId: Id }>
-  /** Where new ones are written, and who may. */
+  /** Page for new records, and the privilege to create them. */
   form?: Page
   mayCreate?: Privilege
-  /** Its files belong to this kind of business record. */
+  /** Type under which the server stores its files. */
   busiType?: string
-  /** Has the open details load again. */
+  /** Reloads the open page of a record. */
   refresh?(): void
-  /** The user's own records about a customer that still wait, by their ids. */
+  /** Returns the ids of the user's own records about a customer that are drafts, in review or sent back. */
   findOwn?(customerId: Id): Promise<Id[]>
 }
 
@@ -51,7 +51,7 @@ const ownIds = <Row extends { id: Id; createBy?: { id?: Id } }>(
   creator = 'createName',
 ) => ownIn(find, () => ({ statusList: '0,1,4', [creator]: app.getUser().crmUserName }), idOf)
 
-/** Visits go by the id of their detail. */
+/** Visits are identified by the id of their detail, not by their own. */
 export const interviewId = ({ proLogisticsInterviewDetail }: LogisticsInterview) =>
   proLogisticsInterviewDetail.id
 
@@ -117,7 +117,10 @@ export const logisticsKinds = {
   images: { name: '盘点图片', place: 6, details: logisticsInventoryDetails },
 } satisfies Record<string, LogisticsKind>
 
-/** Where the files of a record lie: photos and documents in the first group. A new record has none yet. */
+/**
+ * Returns the ids under which the server stores the files of a record: "12#1" for record 12 and group 1, its photos and
+ * documents. A new record has no files yet, so its id is "".
+ */
 export const filesOf = ({ busiType = '' }: LogisticsKind, id: Id = '', group = 1): FileOwner => ({
   busiType,
   busiId: id === '' ? '' : `${id}#${group}`,

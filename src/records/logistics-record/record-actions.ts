@@ -39,11 +39,11 @@ interface Review {
   reject(id: Id, reason: string): Promise<OperationResult>
 }
 
-/** Passes a record of a kind or sends it back. `idOf` finds the id that its review goes by. */
+/** Button that passes a record or sends it back. `idOf` returns the id that the requests need. */
 const review = <Item>(
   kind: LogisticsKind,
   { pass, reject }: Review,
-  texts: { title: string; noun: string; told?: [passed?: string, rejected?: string]; wait?: string },
+  texts: { title: string; noun: string; toasts?: [passed?: string, rejected?: string]; wait?: string },
   idOf: (item: Item) => Id,
   passed = PASSED,
 ) =>
@@ -72,7 +72,7 @@ const submit = <Item>(
       logisticsRecordChanged(kind, done ? { investId: idOf(item), status: IN_REVIEW } : undefined),
   })
 
-/** The review as the list offers it, which calls all kinds by their names. */
+/** The review button in lists, which names the kind of record: "审核考察报告". */
 export const listedReview = <Item>(
   kind: LogisticsKind,
   reviews: Review,
@@ -84,7 +84,7 @@ export const listedReview = <Item>(
 })
 
 export const idOf = ({ id }: { id: Id }) => id
-const told: [string, string] = ['复核成功', '已驳回']
+const toasts: [string, string] = ['复核成功', '已驳回']
 
 export const editTable: RecordAction<CreditInvestigationTable> = {
   title: '修改',
@@ -92,7 +92,7 @@ export const editTable: RecordAction<CreditInvestigationTable> = {
   open: ({ id }) => openPage(creditInvestigateCreate, { investId: id }),
 }
 export const reviewTable: RecordAction<CreditInvestigationTable> = {
-  ...review(logisticsKinds.invest, investReview, { title: '复核考察表', noun: '考察表', told }, idOf),
+  ...review(logisticsKinds.invest, investReview, { title: '复核考察表', noun: '考察表', toasts }, idOf),
   when: ({ investStatus, companyLeader }) =>
     same(investStatus, IN_REVIEW) &&
     same(companyLeader, user().crmUserId) &&
@@ -112,7 +112,7 @@ export const reviewReport: RecordAction<InvestigationReport> = {
   ...review(
     logisticsKinds.report,
     reportReview,
-    { title: '复核考察报告', noun: '考察报告', told: ['复核通过', '已驳回'] },
+    { title: '复核考察报告', noun: '考察报告', toasts: ['复核通过', '已驳回'] },
     idOf,
     APPROVED,
   ),
@@ -126,12 +126,12 @@ export const editInventory: RecordAction<InventoryReport> = {
   open: ({ id }) => openPage(logisticsInventoryCreate, { investId: id }),
 }
 
-/** The two levels at which a report's own page offers its review. */
+/** Status and privilege for the two levels of review on the page of an inventory report. */
 const inventoryLevels = [
   { status: 2, privilege: 'logisticsInventory-operatorReview' },
   { status: 5, privilege: 'logisticsInventory-managerReview' },
 ] as const
-/** The level, from 1, at which a report waits for this user; 0 is none. */
+/** Returns the level, 1 or 2, at which this user can review a report now, otherwise 0. */
 const levelOf = ({ inventoryStatus }: InventoryReport) =>
   1 +
   inventoryLevels.findIndex(
@@ -161,7 +161,7 @@ export const reviewInventory: RecordAction<InventoryReport> = {
   ...review(
     logisticsKinds.inventory,
     inventoryReview,
-    { title: '复核盘点报告', noun: '盘点报告', told, wait: '审核中...' },
+    { title: '复核盘点报告', noun: '盘点报告', toasts, wait: '审核中...' },
     idOf,
   ),
   when: (report) => levelOf(report) > 0,
@@ -189,7 +189,7 @@ export const editInterview: RecordAction<LogisticsInterview> = {
   when: ({ proLogisticsInterviewDetail: visit }) => isOpen(visit.interviewStatus) && isOwn(visit),
   open: (visit) => openPage(logisticsInterviewCreate, { investId: interviewId(visit) }),
 }
-/** The same in the list, which goes by who has created the row. */
+/** Buttons in lists. They are shown to the user who has created the row, not its detail. */
 export const listedInterview = {
   submit: {
     ...submitInterview,
@@ -205,7 +205,7 @@ export const reviewInterview: RecordAction<LogisticsInterview> = {
   ...review(
     logisticsKinds.interview,
     interviewReview,
-    { title: '复核物流走访表', noun: '物流走访表', told },
+    { title: '复核物流走访表', noun: '物流走访表', toasts },
     interviewId,
   ),
   when: ({ proLogisticsInterviewDetail: visit }) =>

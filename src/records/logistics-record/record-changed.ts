@@ -4,10 +4,10 @@ import type { Id } from '@/common/types'
 import { logisticsInvestigateList } from '@/module/logistics-investigate/logistics-investigate-list/pages'
 import type { LogisticsKind } from './kinds'
 
-/** The list has a tab for each kind on its tab of what is done, then one for each on that of what waits. */
+/** Number of kinds. The event counts the list's tabs through: 0 to 6 finished records, 7 to 13 records in progress. */
 const KINDS = 7
 
-/** Says that a record was stored or cancelled, or that its review has brought it to a status. */
+/** Tells open pages that a record was saved or cancelled, or that its review has given it a new status. */
 export function logisticsRecordChanged(
   { place, refresh }: LogisticsKind,
   reviewed?: { investId: Id; status: number },

@@ -11,7 +11,7 @@ import { logisticsVisitTypeList } from '@/records/visit/codes'
 import { codeOptions } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
-// What the people of a unit have written about companies that store and transport.
+// Records about companies that store or transport goods, written by the staff of a unit.
 
 const departments = withNames(
   unitFields(

@@ -20,7 +20,7 @@ export const siteFacts = [
   }),
 ]
 
-/** What else there is to know of a warehouse, by sides of it. */
+/** Further facts about a warehouse, by topic. */
 export const warehouseFacts: Record<string, FieldRow<WarehouseInfoForm>[]> = {
   管理软件: [
     ...rows({

@@ -13,6 +13,6 @@ test.each([
   [3, 90, 1, '维护纪要'],
   [3, 100, 1, '已完成'],
   [undefined, undefined, undefined, '--'],
-])('A meeting with status %s at node %s of level %s is %s', (status, node, level, text) => {
+])('a meeting with status %s at node %s of level %s is %s', (status, node, level, text) => {
   expect(statusText({ status, node, level })).toBe(text)
 })

@@ -4,14 +4,14 @@ import { codeOptions, optionText, textOptions } from '@/ui/input/fields'
 
 // Codes of the online meetings of risk control.
 
-/** Only those of the first level wait for somebody to convene them. */
+/** True for the first level of risk control. Only its meetings have to be convened (待召集). */
 export const isFirstLevel = ({ level }: Pick<RiskMeeting, 'level'>) => same(level, 1)
 export const levelText = (level?: unknown) => (same(level, 1) ? '一级风控' : '二级风控')
 export const levels = codeOptions('1 一级风控 2 二级风控')
 
-/** Which credits a meeting decides about. */
+/** Kinds of credits that a meeting decides about. */
 export const creditTypes = codeOptions('-1 客户授信 1 物流授信 0 客户/物流授信 2 物流金融授信 3 供应链授信')
-/** The kind of one credit among them. */
+/** Kind of a single credit in a meeting. **These codes differ from `creditTypes`.** */
 export const creditVarieties = codeOptions('0 客户授信 1 物流授信 3 供应链授信')
 
 export const PAUSED = 2
@@ -20,7 +20,7 @@ export const REPORTING = 30
 export const SUMMARY = 90
 export const OVER = 100
 
-/** The steps of a running meeting: the business reports, then one group after the other votes. */
+/** Steps of a running meeting: the business team reports, then one group after the other votes. */
 export const steps = codeOptions(
   '30 业务组汇报 40 事业部总经理表决 50 职能组表决 60 领导组表决 70 风控小组长表决 80 总经理表决',
 )
@@ -37,5 +37,5 @@ export function statusText({ status, node, level }: Standing): string {
   return same(status, 3) ? (at(SUMMARY) ? '维护纪要' : '已完成') : '--'
 }
 
-/** How a meeting ends. */
+/** Possible results of a meeting. */
 export const results = textOptions(['通过', '否决', '终止', '一票否决'])

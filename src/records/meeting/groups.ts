@@ -1,6 +1,6 @@
 import type { RiskMeeting } from '@/api/risk-meeting'
 
-/** Who takes part in a meeting, in the order of their turns, and the step at which each group has its turn. */
+/** Groups of participants in the order in which they speak or vote, each with the step (`node`) at which it does. */
 export const meetingGroups: { label: string; names: keyof RiskMeeting & `app${string}`; node: number }[] = [
   { label: '业务组', names: 'appTradeGroupNames', node: 30 },
   { label: '事业部总经理', names: 'appOfficeManagerNames', node: 40 },

@@ -14,13 +14,13 @@ const none: HomeCounts = {
   scheduleToDosCount: 0,
 }
 
-/** What waits for the user, for all that shows it: badges, tiles, lists and the home page's card. */
+/** Numbers of items waiting for the user. Badges, tiles, lists and the card on the home page all show these. */
 export const messageCounts = reactive({ ...none })
-/** Counts have come at least once; until then their zeros say nothing. */
+/** False until the first counts have arrived. Until then a 0 in `messageCounts` doesn't mean that there is nothing. */
 export const countsKnown = ref(false)
 
 let session = ''
-/** Asks for the session's counts; those of a former one are forgotten. */
+/** Requests counts. After another sign-in those of the former user are reset first. */
 async function count<Answer>(request: () => Promise<Answer>, take: (answer: Answer) => void) {
   const token = app.getToken()
   if (token !== session) {
@@ -33,7 +33,7 @@ async function count<Answer>(request: () => Promise<Answer>, take: (answer: Answ
 
 let asked: Promise<void> | undefined
 
-/** Counts everything again. Pages that want it at the same moment ask once. */
+/** Loads all counts again. Calls at the same moment share one request. */
 export function countMessages(): Promise<void> {
   return (asked ??= count(
     async () => {
@@ -50,7 +50,7 @@ export function countMessages(): Promise<void> {
   ))
 }
 
-/** Counts only what there is to do. */
+/** Loads only the number of items to do. */
 export const countToDos = () =>
   count(
     () => getMessageCount(app.getUser().crmUserId),

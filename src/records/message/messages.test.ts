@@ -20,7 +20,7 @@ const message = (busiType: string, more: Partial<MessageItem> = {}): MessageItem
   bussId: 55,
   ...more,
 })
-/** The page that was opened last, with its extras. */
+/** Name and extras of the page that was opened last. */
 function opened() {
   const last = openWindows()[openWindows().length - 1]
   return last ? { [last.page.address.split('/').pop()!]: last.extras } : undefined
@@ -48,7 +48,7 @@ describe('items to do and to read open the page of their record', () => {
     ],
     ['pro_cstmr_interview_task', 'centre', true, { 'task-detail': { taskId: 55, fromSource: 1 } }],
     ['pro_cstmr_interview_task', 'centre', false, { 'visited-detail': { interviewId: 55, fromSource: 2 } }],
-    // An answer to a task waits for its review as other visits do.
+    // Visits that answer a task are reviewed like other visits.
     ...(
       [
         [5001, 'interview-detail'],
@@ -125,7 +125,7 @@ describe('items to do and to read open the page of their record', () => {
     expect(opened()).toEqual(page)
   })
 
-  test('what was read is marked, and the badge counts again', async () => {
+  test('opening a message marks it as read, and the badge is updated', async () => {
     await openAs('demo', main)
     await expect.poll(() => sentTo(COUNT)).toHaveLength(1)
     await openMessage(message('pro_quota_recycle'), 'centre', false)
@@ -176,7 +176,7 @@ describe('reminders', () => {
   })
 })
 
-test('a reminder about a matter of logistics opens it in the message centre too', async () => {
+test('a reminder about a logistics supervision opens it from the message centre, too', async () => {
   await signInAs('demo')
   await openAlert(message('pro_logistics_interview_supervise'), 'centre', () => {})
   expect(frontWindow()).toMatchObject({ page: logisticsSuperviseDetail, extras: { superviseId: 55 } })
@@ -197,7 +197,7 @@ test('a tapped notification finds its message by kind and id', async () => {
   expect(sent).toEqual([])
 })
 
-test('a message about an open record has it load again, unless something was typed there', async () => {
+test('a message about a record that is already open reloads it, unless the user has typed something there', async () => {
   await signInAs('demo')
   const ids = () => openWindows().map(({ number }) => number)
   await openMessage(message('pro_grade_main'), 'centre')
@@ -217,16 +217,19 @@ test.each([
   ['pro_cstmr_requisition', 'getCustomerDetailsForMessage', '""'],
   ['pro_credit_risk_ctrl', 'getCreditRiskdetail', 'null'],
   ['risk', 'geTMonitorInfo', 'null'],
-])('the record of %s that %s answers with %s is gone', async (busiType, path, answer) => {
-  await signInAs('demo')
-  await turn(path, 'answer', { answer })
-  if (busiType === 'risk') await openAlert(message(busiType), 'centre', () => {})
-  else await openMessage(message(busiType), 'centre')
-  expect(opened()).toBeUndefined()
-  await toastSays('该消息的业务记录已不存在')
-})
+])(
+  'for %s, when %s answers %s, the user learns that the record no longer exists',
+  async (busiType, path, answer) => {
+    await signInAs('demo')
+    await turn(path, 'answer', { answer })
+    if (busiType === 'risk') await openAlert(message(busiType), 'centre', () => {})
+    else await openMessage(message(busiType), 'centre')
+    expect(opened()).toBeUndefined()
+    await toastSays('该消息的业务记录已不存在')
+  },
+)
 
-test('a message that no page is known for says so', async () => {
+test('a message without a page shows a toast that says so', async () => {
   await signInAs('demo')
   for (const operateName of ['提交领导走访申请', '其他']) {
     await openMessage(message('pro_cstmr_interview_application', { operateName }), 'centre')
@@ -235,7 +238,7 @@ test('a message that no page is known for says so', async () => {
   await toastSays('此消息仅供查看，没有可打开的页面')
 })
 
-test('what the user has done since wins over a page that is looked up first', async () => {
+test('a page doesn’t open if the user has done something else while it was looked up', async () => {
   const screen = await openAs('demo', messageCentre)
   const tap = (name: string) => screen.getByRole('button', { name }).first().click()
   const credit = '上海砺舟钢铁贸易有限公司提交授信申请'
@@ -261,7 +264,7 @@ test('what the user has done since wins over a page that is looked up first', as
   expect(openWindows().map(({ page }) => page)).toEqual([messageCentre, notice])
 })
 
-test('an item is urged once, however often it is tapped', async () => {
+test('a reminder is sent once, however often the user taps', async () => {
   await signInAs('demo')
   openPage(messageCentre)
   const { urge } = useMessageActions()
@@ -274,7 +277,7 @@ test('an item is urged once, however often it is tapped', async () => {
   expect(sentTo('crm/message/urgeDeal')).toHaveLength(1)
 })
 
-test('what was dealt with opens as an item to do, or else as one to read', async () => {
+test('a finished item opens like an item to do, or else like one to read', async () => {
   await signInAs('demo')
   await openDone(message('pro_cstmr_interview_task'))
   expect(opened()).toEqual({ 'task-detail': { taskId: 55, fromSource: 1 } })

@@ -14,14 +14,14 @@ import { stillThere, type MessageSource } from './record-routes'
 
 const reload = { reload: true }
 
-/** What reminders open, by their business type; all others tell of a customer's risks. */
+/** Pages that reminders open, by business type. All other types are about the risks of a customer. */
 const routes: Record<string, (alert: MessageItem) => void> = {
   pro_Msg_Alert: ({ operateName, bussId, customerId }) =>
     openPage(monitorHome, { data: { customerName: operateName, externalId: bussId, customerId } }, reload),
   pro_cstmr_basic_info: ({ customerId = '', operateName }) =>
     openPage(customerLabel, { custId: customerId, custName: operateName }, reload),
   [Busi.PRO_RISK_MEETING_ONLINE]: ({ bussId }) => openPage(creditRiskMeeting, { meetingId: bussId }, reload),
-  // The system's own reminders are about the whole list.
+  // Reminders by the system (user 1) are about the whole list.
   pro_cstmr_interview_supervise: ({ createBy, bussId }) =>
     same(createBy?.id, 1)
       ? openPage(superviseList, { willShow: true }, reload)
@@ -31,7 +31,7 @@ const routes: Record<string, (alert: MessageItem) => void> = {
     openPage(logisticsSuperviseDetail, { superviseId: bussId }, reload),
 }
 
-/** Opens what a reminder is about. `markRead` runs when something is opened. */
+/** Opens the record or list that a reminder is about. Calls `markRead` if something opens. */
 export async function openAlert(
   alert: MessageItem,
   source: MessageSource,
@@ -39,7 +39,7 @@ export async function openAlert(
 ): Promise<void> {
   const route = routes[alert.busiType]
   if (route) {
-    // The meeting itself settles a notification about it.
+    // The page of the meeting marks a notification as read itself.
     if (source !== 'push' || alert.busiType !== Busi.PRO_RISK_MEETING_ONLINE) markRead()
     route(alert)
   } else {

@@ -15,8 +15,8 @@ import { openMessage } from './open-message'
 import { stillThere } from './record-routes'
 
 /**
- * Opens the business record that a tapped notification is about, or the link that the app was launched with
- * (`fromMenu` 1). The payload names the message as "kind:id".
+ * Opens the business record of a tapped notification, or of the link by which the app was started (`fromMenu` 1).
+ * `msgId` has the form "kind:id": "remindId:7002".
  */
 export async function processNotifyMessage(payload?: { msgId?: unknown }, fromMenu = 0): Promise<void> {
   if (!payload) return

@@ -49,21 +49,24 @@ import { supplyChainDetail } from '@/module/supply-chain-credit/pages'
 import { visitPage } from '@/records/visit/open-visit'
 import { lookUp } from '@/ui/data/look-up'
 
-/** Where a message was tapped: as a notification, in the message centre, or on the home page's card. */
+/** Place where the user tapped a message: a push notification, the message centre, or the card on the home page. */
 export type MessageSource = 'push' | 'centre' | 'card'
 
 interface Tapped {
   message: MessageItem
-  /** The business record. */
+  /** Id of the business record. */
   id: Id
-  /** An item to do, or else one to read. */
+  /** True for an item to do, false for one that is only to be read. */
   toDo: boolean
   source: MessageSource
-  /** What the page learns of the message. */
+  /** Extras that tell the page from which message it was opened. */
   ref: MessageRef
 }
 
-/** Finds out what to open. Without an answer nothing opens, and the user knows why. */
+/**
+ * Returns a function that opens the page of a message. Returns `undefined` if nothing is to open; the user has then
+ * been told why.
+ */
 type Route = (tapped: Tapped) => (() => void) | undefined | Promise<(() => void) | undefined>
 
 const to =
@@ -71,14 +74,15 @@ const to =
   () =>
     openPage(page as Page, extras, { reload: true, ...options })
 
-/** For a message that no page is known for */
+/** Tells the user that there is no page for a message */
 export const openNothing = () => toast('此消息仅供查看，没有可打开的页面')
 
 export const refreshBadge = () => fire(main, 'buildMessageCount')
 
 /**
- * Passes on the record that a message led to. A tap must not end in nothing: the user learns of a record that is gone,
- * which an answer without its `name` tells too. Undefined has been told, or the user has gone on to something else.
+ * Returns the record of a message, or shows "该消息的业务记录已不存在". Some answers come as an empty record: `name` is a field
+ * that only a real one has. `undefined` as answer means that the request failed or that the user has done something
+ * else, so there is no toast.
  */
 export function stillThere<Answer>(answer: Answer | null | undefined, name?: keyof Answer & string) {
   if (answer && (!name || String(answer[name] ?? ''))) return answer
@@ -86,7 +90,7 @@ export function stillThere<Answer>(answer: Answer | null | undefined, name?: key
   return undefined
 }
 
-/** Asks for the record of a message, which marks it as read. A list does so under a waiting dialog. */
+/** Loads the record of a message, which also marks the message as read. In lists a waiting dialog is shown. */
 async function recordOf<Answer>(
   { message, id, toDo, source }: Tapped,
   name: keyof Answer & string,
@@ -102,7 +106,7 @@ async function recordOf<Answer>(
   return found
 }
 
-/** Looks up what the message itself doesn't tell. */
+/** Loads data that the message itself doesn't contain. */
 const ask = <Answer>(source: MessageSource, request: () => Promise<Answer>) =>
   lookUp(request, { wait: '', window: source === 'push' ? null : undefined })
 
@@ -137,7 +141,7 @@ const overdue: Route = async (tapped) => {
   })
 }
 
-/** The summary of a risk-control meeting is a tab of its credit application. */
+/** The summary of a risk-control meeting is a tab on the page of its credit. */
 const summary: Route = async ({ message, id, ref, source }) => {
   if (message.url?.includes('creditRiskCtrlFinishedList')) {
     return to(creditDetailNew, { creditId: id, idx: 4, ...ref })
@@ -148,13 +152,13 @@ const summary: Route = async ({ message, id, ref, source }) => {
   return to(page, { creditId: found.creditId, idx: 4, ...ref })
 }
 
-/** Only the visit itself tells whether it answers a task, and so which page shows it. */
+/** Loads the visit, because only its type tells which page shows it: answers to tasks have their own. */
 const visit: Route = async ({ id, ref, source }) => {
   const found = stillThere(await ask(source, () => findInterviewDetailById(id)))
   return found && to(visitPage(found.proCstmrInterviewDetail.interviewType), { interviewId: id, ...ref })
 }
 
-/** Leaders' visits: to be handed in again, or to be decided. */
+/** Applications for leaders' visits, either to be submitted again or to be decided. */
 const leaderVisit: Route = ({ message: { operateName } }) =>
   operateName === '提交领导走访申请'
     ? to(leaderInterviewEdit, { cleanRemind: '1' })
@@ -170,7 +174,7 @@ const investigation =
   ({ id, ref, toDo }) =>
     to(page, { investId: id, index: toDo ? pending : processed, ...ref })
 
-/** What both kinds of messages open alike. */
+/** Routes for both items to do and items to read. */
 const shared: Record<string, Route> = {
   [Busi.PRO_CREDIT_BASIC_INFO]: credit,
   [Busi.PRO_CSTMR_REQUISITION]: customer,
@@ -227,7 +231,7 @@ const readRoutes: Record<string, Route> = {
     to(receivablesDailyCircumstances, { detailId: id, ...ref }),
 }
 
-/** What only some places know. */
+/** Additional routes for messages tapped in these places. */
 const special: Record<MessageSource, { toDo: Record<string, Route>; read: Record<string, Route> }> = {
   push: { toDo: {}, read: {} },
   centre: {
@@ -240,9 +244,9 @@ const special: Record<MessageSource, { toDo: Record<string, Route>; read: Record
   },
 }
 
-/** Asking for the record marks these messages as read already. */
+/** Routes that load the record, which already marks the message as read. */
 export const readByAsking = new Set([credit, customer, overdue])
 
-/** What a message opens, if a page is known for it. */
+/** Returns the route for a message, or `undefined` if it has no page. */
 export const routeOf = ({ busiType }: MessageItem, source: MessageSource, toDo: boolean): Route | undefined =>
   special[source][toDo ? 'toDo' : 'read'][busiType] ?? (toDo ? toDoRoutes : readRoutes)[busiType]

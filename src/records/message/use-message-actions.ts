@@ -5,12 +5,12 @@ import { same } from '@/common/types'
 import { askServer, useWrite } from '@/ui/data/requests'
 import { countToDos } from './message-counts'
 
-/** What a user can do with a message besides opening it. */
+/** Actions for a message, besides opening it. */
 export function useMessageActions() {
   const { write } = useWrite()
   let busy = false
 
-  /** Asks, and then acts. Another tap does nothing until that has ended. */
+  /** Asks the user to confirm, then runs `act`. Further taps are ignored until that has ended. */
   async function confirmed(text: string, act: () => Promise<void>): Promise<void> {
     if (busy) return
     busy = true
@@ -21,7 +21,7 @@ export function useMessageActions() {
     }
   }
 
-  /** Deletes an item to do, after a question. True when it is gone. */
+  /** Deletes an item to do, if the user confirms. Returns true if it was deleted. */
   async function remove({ id }: MessageItem): Promise<boolean> {
     let gone = false
     const then = () => {
@@ -33,7 +33,7 @@ export function useMessageActions() {
     return gone
   }
 
-  /** Reminds whoever has to deal with an item; only its creator may. */
+  /** Reminds the person who has to deal with an item. Only the creator of the item may do this. */
   async function urge({ id, createBy }: MessageItem): Promise<void> {
     if (!same(createBy?.id, app.getUser().crmUserId)) return toast('你不是创建人，无法催办！')
     await confirmed('是否催办？', async () => {

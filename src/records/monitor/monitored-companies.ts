@@ -21,7 +21,7 @@ const rows = (badNews: string): FieldRow<MonitoredCompany>[] => [
   { label: badNews, value: ({ countNews = 0 }) => `${countNews}条`, open: open(1) },
 ]
 
-/** The companies whose risks the user watches. */
+/** Companies whose risks the user watches. */
 export const monitoredCompanies = listKind({
   title: '监控',
   load: (query: PageQuery) => getMonitorInfoPage({ isDel: '', ...query }),
@@ -31,7 +31,10 @@ export const monitoredCompanies = listKind({
   open: open(0),
 })
 
-/** Those that the user watches, or with `isDel` 0 all that anybody does, beside their events. */
+/**
+ * Companies beside the list of their events: those that the user watches, or with `isDel` 0 those that any user
+ * watches.
+ */
 export const watchedCompanies = (isDel: '' | 0) =>
   listKind({
     title: '客户列表',

@@ -8,15 +8,18 @@ const READ = '已读'
 export const isRead = ({ read }: Pick<RiskEvent, 'read'>) => read?.trim() === READ
 
 interface Opening {
-  /** Notes that the user has seen the event, before anything opens. */
+  /** Marks the event as read on the server. Called before a page opens. */
   seen(): void
-  /** Opens what there is on the customer, after a question. Without it all events that have no page of their own share one. */
+  /**
+   * Opens the customer, for events that have no page of their own; the user is asked first. Without this function such
+   * events open a common page.
+   */
   toCustomer?(): void
-  /** A page that is open already loads anew. */
+  /** Reloads the page if it is already open. */
   reload?: boolean
 }
 
-/** Opens the page of a risk event by its type, wherever it was tapped. The event shows from then on that it has been read. */
+/** Opens the page for the type of a risk event, and shows the event as read from then on. */
 export async function openRiskEvent(
   event: Pick<RiskEvent, 'read'> & { type?: Code },
   { seen, toCustomer, reload }: Opening,

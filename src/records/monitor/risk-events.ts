@@ -33,7 +33,7 @@ const reportTag = ({ status }: RiskEvent) =>
     ? [{ text: '未上报', tone: 'waiting' } as const]
     : [{ text: '已上报', tone: 'good' } as const]
 
-/** An event shows at once that it has been read. */
+/** Makes the events reactive, so that they are shown as read as soon as the user has opened them. */
 const marked = (answer: PagedAnswer<RiskEvent>, more: Partial<RiskEvent>) => ({
   ...answer,
   list: answer.list.map((event) => shallowReactive({ ...event, ...more })),
@@ -42,16 +42,16 @@ const marked = (answer: PagedAnswer<RiskEvent>, more: Partial<RiskEvent>) => ({
 export interface RisksOfCompany extends EventFilter {
   corpKeyNo?: string
   isDel?: Code
-  /** The customer that the company is to us. */
+  /** Id of the company in our customer register. */
   customerId: Id
   period?: Code
 }
 
-/** What has changed at a company or is brought against it. */
+/** Risk events of one company, such as lawsuits, or a new address. */
 export const riskEvents = listKind({
   title: '风险动态',
   async load({ corpKeyNo, customerId, period, ...query }: RisksOfCompany & PageQuery) {
-    // The outside service doesn't know every company.
+    // The outside register doesn't know every company.
     if (!corpKeyNo) return []
     const answer = await findlistAll({ corpKeyNo, ...query, ...datesOf(period) })
     return marked(answer, { customerId, msource: '' })
@@ -63,7 +63,7 @@ export const riskEvents = listKind({
   open: (event) => openRiskEvent(event, { seen: () => isRead(event) || browse(event) }),
 })
 
-/** The events of all companies that the user watches, or with `isDel` 0 that anybody does. */
+/** Risk events of all companies that the user watches, or with `isDel` 0 that any user watches. */
 export const watchedEvents = listKind({
   title: '风险动态',
   async load({
@@ -77,7 +77,7 @@ export const watchedEvents = listKind({
     return marked(answer, { msource: same(isDel, 0) ? '' : '2' })
   },
   name: ({ corpName = '' }) => corpName,
-  // Who looks at everybody's wants to know what has been done about them.
+  // In the list of all users the tag shows whether an event was reported, otherwise whether the user has read it.
   tags: (event) => (event.msource ? readTag(event) : reportTag(event)),
   rows: [{ label: '风险类型', value: ({ typeName }) => typeName || '--' }, ...rows],
   open(event) {
@@ -89,11 +89,11 @@ export const watchedEvents = listKind({
   },
 })
 
-/** What the press writes about a company, by its key or its customer, or without these about all that are watched. */
+/** News about a company, given by `corpKeyNo` or `customerId`. Without both: news about all watched companies. */
 export const companyNews = listKind({
   title: '新闻舆情',
   load: async (query: NewsFilter & PageQuery) =>
-    // One that isn't known has no news; the server would bring everybody's.
+    // With an empty key the server would return the news about all companies.
     query.corpKeyNo === '' || query.customerId === '' ? [] : findMonitorNewsPage(query),
   name: ({ title }) => title,
   rows: [

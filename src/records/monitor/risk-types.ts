@@ -3,7 +3,7 @@ import { formatDate } from '@/common/dates'
 import { same, type Code } from '@/common/types'
 import { codeOptions, type QueryField } from '@/ui/input/fields'
 
-/** What risk events are about, by groups. */
+/** Types of risk events, in groups. */
 const groups = [
   {
     ...{ value: 'so1', text: '工商信息' },
@@ -30,7 +30,7 @@ const groups = [
 export const riskGroups = groups.map(({ value, text }) => ({ value, text }))
 export const typesIn = (group: unknown) => groups.find(({ value }) => value === group)?.types ?? []
 
-/** For the filter of a list of events. */
+/** Filter fields for lists of events. */
 export const typeFields: QueryField<EventFilter>[] = [
   { label: '风险大类', field: 'mainType', control: 'choice', options: riskGroups },
   {
@@ -50,7 +50,7 @@ export const periodField: QueryField<{ period?: Code }> = {
   options: codeOptions('1 近7天 2 近30天 3 本年'),
 }
 
-/** The days of a period that ends today; without one all days. */
+/** First and last day of a period that ends today, or two "" if no period is given. */
 export function datesOf(period: Code = '', now = new Date()) {
   if (period === '') return { beginDate: '', endDate: '' }
   const begin = new Date(now)

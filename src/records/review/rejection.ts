@@ -2,14 +2,14 @@ import { same, type Code } from '@/common/types'
 import type { FieldRow } from '@/ui/field-rows'
 import { REJECTED } from './review'
 
-/** Visits and investigations name their state differently. */
+/** Visits and investigations have different fields for their status. */
 interface Rejected {
   interviewStatus?: Code
   investStatus?: Code
   reviewRefuseRemarks?: string
 }
 
-/** Why a reviewer has sent a record back: who wrote it has to know what to change. */
+/** Returns the reason why a reviewer has sent a record back, so that its author knows what to change. */
 export const rejectionOf = (record: Rejected = {}): string | undefined =>
   same(record.interviewStatus ?? record.investStatus, REJECTED) ? record.reviewRefuseRemarks : undefined
 

@@ -1,7 +1,7 @@
 import type { OperationResult } from '@/common/types'
 import type { ActionChoice, RecordAction } from '@/ui/actions/record-action'
 
-/** "提交": hands a record in for its review. */
+/** The button 提交, which submits a record for review. */
 export const submitAction = <Item>({
   record,
   ...action
@@ -13,7 +13,7 @@ export const submitAction = <Item>({
   choices: [{ title: '确认', ...action }, '取消'],
 })
 
-/** Passes a record or rejects it with a reason: "复核", or what `act` calls it. */
+/** The button 复核 (or `act`), which passes a record or sends it back with a reason. */
 export const reviewAction = <Item>({
   record,
   act = '复核',
@@ -22,22 +22,25 @@ export const reviewAction = <Item>({
   changed,
   pass,
   reject,
-  told = [],
+  toasts = [],
   wait,
 }: {
   record(item: Item): string
   act?: string
-  /** What the record is called: "走访表". */
+  /** Name of the kind of record: "走访表". */
   noun: string
-  /** Heads the question. */
+  /** Title of the question. */
   title: string
   pass(item: Item): Promise<OperationResult>
   reject(item: Item, reason: string): Promise<OperationResult>
-  /** `passed`: its review is done; otherwise it was sent back, or with `done` false somebody else has changed it. */
+  /**
+   * Called after the review. `passed`: the record has passed, otherwise it was sent back. `done` is false if another
+   * user has changed the record meanwhile.
+   */
   changed(passed: boolean, item: Item, done: boolean): void
-  /** What the user reads after a pass and after a rejection, where it isn't the server's own words. */
-  told?: [passed?: string, rejected?: string]
-  /** The text of the waiting dialog. */
+  /** Toasts after a pass and after a rejection, by default the server's own messages. */
+  toasts?: [passed?: string, rejected?: string]
+  /** Text of the waiting dialog. */
   wait?: string
 }): RecordAction<Item> => ({
   title: act,
@@ -54,14 +57,14 @@ export const reviewAction = <Item>({
         buttons: ['取消', '确认'],
       },
       send: reject,
-      done: told[1],
+      done: toasts[1],
       wait,
       changed: (item, done) => changed(false, item, done),
     },
     {
       title: `${act}通过`,
       send: pass,
-      done: told[0],
+      done: toasts[0],
       wait,
       changed: (item, done) => changed(done, item, done),
     },

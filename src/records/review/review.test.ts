@@ -18,7 +18,7 @@ test.each([
   expect(reviewProblem({ status, companyLeader, twoLevelPerson: second }, user(id), '走访表')).toBe(problem)
 })
 
-test('the second level is offered to whom the record names, the first by privilege', () => {
+test('users with the privilege can review at the first level, users named in the record at the second', () => {
   const record = { companyLeader: 12, twoLevelPerson: '34' }
   expect(offersReview({ ...record, status: 1 }, user(34), 'review-to-interview')).toBe(false)
   expect(offersReview({ ...record, status: 1 }, user(12, 'review-to-interview'), 'review-to-interview')).toBe(

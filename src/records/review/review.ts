@@ -3,15 +3,15 @@ import type { Privilege } from '@/common/privileges'
 import { same, type Code, type Id } from '@/common/types'
 
 /**
- * What the review of a visit or an investigation goes by: at most two levels, with the states below. Records with other
- * states, say those of logistics staff, have actions of their own.
+ * The fields of a visit or an investigation that matter for its review. A review has at most two levels, with the
+ * states below. Records with other states, such as those of logistics staff, have actions of their own.
  */
 export interface Reviewed {
   status?: Code
   creator?: Id
-  /** Who reviews it at the first level. */
+  /** Id of the reviewer at the first level. */
   companyLeader?: Id
-  /** Who review it at the second level, by ids with commas between them. */
+  /** Ids of the reviewers at the second level: "12,34". */
   twoLevelPerson?: string
 }
 
@@ -28,21 +28,24 @@ export const isDraft = ({ status }: Reviewed) => isIn(status, DRAFT)
 export const isInReview = ({ status }: Reviewed) => isIn(status, FIRST_LEVEL, SECOND_LEVEL)
 export const isCreator = ({ creator }: Reviewed, { crmUserId }: User) => same(creator, crmUserId)
 
-/** Who has made it may change or cancel it until it has been reviewed. */
+/** The creator of a record may change or cancel it until its review is done. */
 export const isOpenToCreator = (record: Reviewed, user: User): boolean =>
   isIn(record.status, DRAFT, FIRST_LEVEL, REJECTED, SECOND_LEVEL) && isCreator(record, user)
 
-/** At the first level a privilege offers the review, at the second one the record itself names who may. */
+/**
+ * True if the review is offered to the user: at the first level to users with the privilege, at the second level to the
+ * users named in the record.
+ */
 export const offersReview = (record: Reviewed, user: User, privilege: Privilege): boolean =>
   isIn(record.status, FIRST_LEVEL)
     ? user.isPrivilege(privilege)
     : isIn(record.status, SECOND_LEVEL) && isTwoLevel(record, user)
 
-/** Lists offer it by the privilege alone. */
+/** True if lists offer the review: they check only the privilege. */
 export const listsReview = (record: Reviewed, user: User, privilege: Privilege): boolean =>
   isInReview(record) && user.isPrivilege(privilege)
 
-/** Why the user can't review a record now. `noun` is what it is called: "走访表". */
+/** Returns why the user can't review a record now, or `undefined` if he can. `noun` is the name of its kind: "走访表". */
 export function reviewProblem(record: Reviewed, user: User, noun: string): string | undefined {
   const { status, companyLeader } = record
   if (!companyLeader) return '数据不完整，请先到电脑端填写完整'

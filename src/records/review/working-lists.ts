@@ -3,7 +3,7 @@ import { findCustomers, TRADE } from '@/records/customer/customer-field'
 import { unitFields } from '@/records/unit/unit-fields'
 import type { QueryField } from '@/ui/input/fields'
 
-/** What the lists of records on their way through the review have in common. */
+/** Filter values common to all lists of records in review. */
 export interface WorkingFilter {
   companyId: Id
   depId: Id
@@ -12,7 +12,7 @@ export interface WorkingFilter {
   endDate: string
 }
 
-/** Whose records they show. */
+/** Filter fields for the unit and the customer of the records. */
 export const whoseFields: QueryField<WorkingFilter>[] = [
   ...unitFields({ 公司: 'companyId', 部门: 'depId' }),
   {
@@ -24,5 +24,5 @@ export const whoseFields: QueryField<WorkingFilter>[] = [
   },
 ]
 
-/** The states of records whose review is still to come, or under way. */
+/** States of records whose review isn't finished: 0 draft, 1 and 7 in review, 4 sent back. */
 export const OPEN_STATES = '0,1,4,7'

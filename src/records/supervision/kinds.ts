@@ -27,18 +27,21 @@ interface Person {
   name?: string
   phone?: string
 }
-/** Somebody in charge, who can be reminded. */
+/** A person in charge, who can be reminded. */
 export interface Charger extends Person {
   id: Id
-  /** When he has last reported. */
+  /** Time of his last report. */
   last?: string
 }
 
-/** What is special to one kind of supervised matter; all else is the same for both. `Found` is a matter with its people. */
+/**
+ * Differences between the two kinds of supervisions, by leaders and in logistics. `Found` is a supervision with its
+ * people.
+ */
 export interface SupervisionKind<Found extends { detail: Supervision }> {
-  /** Names a matter among all records. */
+  /** Name of the record in `useWrite`, without its id. */
   record: string
-  /** Who has it sees to all matters: he reminds, reports and finishes. */
+  /** Privilege of managers, who can remind, report on and finish all supervisions. */
   manager: Privilege
   matters: {
     find(id: Id): Promise<Found | null>
@@ -53,10 +56,10 @@ export interface SupervisionKind<Found extends { detail: Supervision }> {
   }
   detail: Page<{ superviseId: Id }, { 'refresh-detail': { id: Id } }>
   update: Page<{ superviseId: Id; about?: string }>
-  /** Other lists that show it. */
+  /** Reloads other lists that show supervisions of this kind. */
   changed?(): void
   chargers(found: Found): Charger[]
-  /** Everybody whom one may call about it, in groups. */
+  /** All people whom the user can call about it, in groups. */
   people(found: Found): [group: string, people: Person[]][]
 }
 
@@ -111,7 +114,7 @@ export const logisticsKind: SupervisionKind<LogisticsSupervisionDetail> = {
   ],
 }
 
-/** Says that something was reported on a matter, or that it is finished. */
+/** Tells open pages that a supervision has a new report or is finished. */
 export function supervisionChanged<Found extends { detail: Supervision }>(
   { detail, changed }: SupervisionKind<Found>,
   id: Id,

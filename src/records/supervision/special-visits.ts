@@ -9,7 +9,7 @@ import { findPeople } from '../unit/find-people'
 
 type Filter = SpecialVisitFilter & {
   creatorName?: string
-  /** Whom a count was about, said above the list. */
+  /** Name of the leader or customer whose count the user has tapped, shown above the list. */
   counted?: string
 }
 
@@ -35,7 +35,7 @@ const card = {
   open: ({ id }) => openPage(interviewSpecialDetail, { interviewSpecialId: id }),
 } satisfies Partial<CardList<SpecialVisitRecord>>
 
-/** Those to a customer. */
+/** Special visits to one customer. */
 export const customerSpecialVisits = listKind<SpecialVisitRecord, SpecialVisitFilter>({
   ...card,
   title: '专项走访',

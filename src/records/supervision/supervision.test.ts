@@ -5,9 +5,9 @@ import { sentTo, turn } from '@tests/server'
 import { leaderKind, logisticsKind } from './kinds'
 
 const kinds = [
-  { name: 'of leaders', kind: leaderKind, path: 'crm/itviewSupervise/', id: 57001, manager: 'boss' },
+  { name: 'by leaders', kind: leaderKind, path: 'crm/itviewSupervise/', id: 57001, manager: 'boss' },
   {
-    name: 'of logistics',
+    name: 'in logistics',
     kind: logisticsKind,
     path: 'crm/proLogisticsInterviewSupervise/',
     id: 58002,
@@ -15,39 +15,42 @@ const kinds = [
   },
 ]
 
-test.each(kinds)('who is in charge reports on a matter $name, line by line', async ({ kind, path, id }) => {
-  const screen = await openAs('demo', kind.detail, { superviseId: id })
-  await expect.element(screen.getByRole('button', { name: '更新督办' })).toBeVisible()
-  await expect.element(screen.getByRole('button', { name: '催办责任人' })).not.toBeInTheDocument()
-  await screen.getByRole('button', { name: '更新督办' }).click()
-  const form = await topWindow()
-  await expect.element(form.getByText('您是本督办的责任人')).toBeVisible()
-  await expect.element(form.getByText('是否结办')).not.toBeInTheDocument()
-  const text = form.getByPlaceholder('请填写跟进情况~~')
-  const submit = form.getByRole('button', { name: '提交' })
+test.each(kinds)(
+  'the person in charge reports on a supervision $name, and line breaks are kept',
+  async ({ kind, path, id }) => {
+    const screen = await openAs('demo', kind.detail, { superviseId: id })
+    await expect.element(screen.getByRole('button', { name: '更新督办' })).toBeVisible()
+    await expect.element(screen.getByRole('button', { name: '催办责任人' })).not.toBeInTheDocument()
+    await screen.getByRole('button', { name: '更新督办' }).click()
+    const form = await topWindow()
+    await expect.element(form.getByText('您是本督办的责任人')).toBeVisible()
+    await expect.element(form.getByText('是否结办')).not.toBeInTheDocument()
+    const text = form.getByPlaceholder('请填写跟进情况~~')
+    const submit = form.getByRole('button', { name: '提交' })
 
-  await text.fill('  \n ')
-  await submit.click()
-  await form.getByRole('dialog').getByRole('button').click()
-  expect(sentTo(`${path}saveSuperviseTrack`)).toHaveLength(0)
+    await text.fill('  \n ')
+    await submit.click()
+    await form.getByRole('dialog').getByRole('button').click()
+    expect(sentTo(`${path}saveSuperviseTrack`)).toHaveLength(0)
 
-  await text.fill('已对账\n<b>下周</b>付款')
-  await turn('saveSuperviseTrack', 'answer', { answer: '{"status":false,"msg":"请稍后再报"}' })
-  await submit.click()
-  await toastSays('请稍后再报')
-  await turn('saveSuperviseTrack', 'off')
-  await submit.click()
-  await toastSays('更新成功')
-  await windowsAre(1)
-  expect(sentTo(`${path}saveSuperviseTrack`).at(-1)).toMatchObject({
-    ...{ superviseId: String(id), isFinish: '0', situation: '已对账<br/><b>下周</b>付款' },
-  })
-  const shown = screen.getByText('<b>下周</b>付款')
-  await expect.element(shown).toBeVisible()
-  expect(shown.element().textContent).toBe('已对账\n<b>下周</b>付款')
-})
+    await text.fill('已对账\n<b>下周</b>付款')
+    await turn('saveSuperviseTrack', 'answer', { answer: '{"status":false,"msg":"请稍后再报"}' })
+    await submit.click()
+    await toastSays('请稍后再报')
+    await turn('saveSuperviseTrack', 'off')
+    await submit.click()
+    await toastSays('更新成功')
+    await windowsAre(1)
+    expect(sentTo(`${path}saveSuperviseTrack`).at(-1)).toMatchObject({
+      ...{ superviseId: String(id), isFinish: '0', situation: '已对账<br/><b>下周</b>付款' },
+    })
+    const shown = screen.getByText('<b>下周</b>付款')
+    await expect.element(shown).toBeVisible()
+    expect(shown.element().textContent).toBe('已对账\n<b>下周</b>付款')
+  },
+)
 
-test('whoever reports on a matter that is finished by now sees so when he comes back', async () => {
+test('a user whose report comes too late sees on his return that the supervision is finished', async () => {
   const screen = await openAs('demo', leaderKind.detail, { superviseId: 57001 })
   await screen.getByRole('button', { name: '更新督办' }).click()
   const form = await topWindow()
@@ -60,30 +63,33 @@ test('whoever reports on a matter that is finished by now sees so when he comes 
   await expect.element(screen.getByRole('button', { name: '更新督办' })).not.toBeInTheDocument()
 })
 
-test.each(kinds)('a manager reminds and finishes a matter $name', async ({ kind, path, id, manager }) => {
-  await signInAs(manager)
-  openPage(kind.detail, { superviseId: id })
-  const screen = await topWindow()
-  await screen.getByRole('button', { name: '催办责任人' }).click()
-  await screen.getByRole('row', { name: '沈国梁' }).getByRole('button', { name: '催办' }).click()
-  await toastSays('已提醒沈国梁')
-  expect(sentTo(`${path}remindCharger`)).toMatchObject([{ id: String(id), chargePersonIds: '1' }])
-  await screen.getByRole('button', { name: '取消' }).click()
+test.each(kinds)(
+  'a manager sends a reminder about a supervision $name and finishes it',
+  async ({ kind, path, id, manager }) => {
+    await signInAs(manager)
+    openPage(kind.detail, { superviseId: id })
+    const screen = await topWindow()
+    await screen.getByRole('button', { name: '催办责任人' }).click()
+    await screen.getByRole('row', { name: '沈国梁' }).getByRole('button', { name: '催办' }).click()
+    await toastSays('已提醒沈国梁')
+    expect(sentTo(`${path}remindCharger`)).toMatchObject([{ id: String(id), chargePersonIds: '1' }])
+    await screen.getByRole('button', { name: '取消' }).click()
 
-  await screen.getByRole('button', { name: '更新督办' }).click()
-  const form = await topWindow()
-  await form.getByPlaceholder('请填写跟进情况~~').fill('完成')
-  await form.getByRole('button', { name: /^是否结办/ }).click()
-  await form.getByText('办结，不需再督办').click()
-  await form.getByRole('button', { name: '提交' }).click()
-  await windowsAre(1)
-  await expect.element(screen.getByText('完成', { exact: true })).toBeVisible()
-  await expect
-    .poll(() => screen.getByRole('button', { name: /更新督办|催办责任人/ }).elements())
-    .toHaveLength(0)
-})
+    await screen.getByRole('button', { name: '更新督办' }).click()
+    const form = await topWindow()
+    await form.getByPlaceholder('请填写跟进情况~~').fill('完成')
+    await form.getByRole('button', { name: /^是否结办/ }).click()
+    await form.getByText('办结，不需再督办').click()
+    await form.getByRole('button', { name: '提交' }).click()
+    await windowsAre(1)
+    await expect.element(screen.getByText('完成', { exact: true })).toBeVisible()
+    await expect
+      .poll(() => screen.getByRole('button', { name: /更新督办|催办责任人/ }).elements())
+      .toHaveLength(0)
+  },
+)
 
-test('the number of a request that fails ends what is said', async () => {
+test('the message about a failed request ends with its error number', async () => {
   await turn('proLogisticsInterviewSupervise/detail', 'fail')
   const screen = await openAs('logistics', logisticsKind.detail, { superviseId: 58002 })
   await toastSays('网络异常，请重新试试，1')

@@ -20,7 +20,7 @@ const openSupervision = ({ id }: { id: Id }) => openPage(interviewSuperviseDetai
 const isOwnTurn = ({ superviseStatus, chargePersonIds = '' }: SupervisionRecord) =>
   same(superviseStatus, 10) && chargePersonIds.split(',').includes(String(app.getUser().crmUserId))
 
-/** Those in charge report from the list. */
+/** Button in lists, by which people in charge report on a supervision. */
 const report: RecordAction<SupervisionRecord> = {
   title: '马上更新',
   primary: true,
@@ -42,7 +42,7 @@ const rows: FieldRow<SupervisionRecord>[] = [
   },
 ]
 
-/** What the user has to do with, in a state. */
+/** Supervisions that concern the user, in one state. */
 const own = (title: string, superviseStatus: number) =>
   listKind({
     title,
@@ -63,7 +63,7 @@ const own = (title: string, superviseStatus: number) =>
 export const ownOpen = own('督办中', 10)
 export const ownFinished = own('已办结', 20)
 
-/** Those about a customer. */
+/** Supervisions about one customer. */
 export const customerSupervisions = listKind<SupervisionRecord, SupervisionFilter>({
   title: '督办记录',
   wait: '加载中',
@@ -74,15 +74,15 @@ export const customerSupervisions = listKind<SupervisionRecord, SupervisionFilte
   open: openSupervision,
 })
 
-/** What the filter keeps beside the server's fields. */
+/** Filter values that aren't fields of the server. */
 interface Named {
   creatorName?: string
-  /** Whom or what a count was about, said above the list. */
+  /** Name of the person or thing whose count the user has tapped, shown above the list. */
   counted?: string
 }
 type Filter = SupervisionFilter & Named
 
-/** What a count narrows the list to. It goes with the field of the panel that shows the same, once the user changes that. */
+/** Filter value set by tapping a count. It is removed when the user changes the visible field for the same thing. */
 const counted = (
   field: keyof Filter,
   label: string,
@@ -92,7 +92,7 @@ const counted = (
   below,
 })
 
-/** All that the user may see, as a table. */
+/** All supervisions that the user may see, as a table. */
 export const allSupervisions = listKind<SupervisionRecord, Filter>({
   title: '督办列表',
   size: 999,

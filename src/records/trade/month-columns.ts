@@ -3,7 +3,7 @@ import type { ValueColumn } from '@/ui/table/columns'
 
 type Write = ValueColumn<TradeYearRow>['as']
 
-/** Tables of sales have a column for each month, behind the one for all of them. */
+/** The first column of figures in tables of sales: the sum of all months, which have a column each. */
 export const yearColumn = (as: Write): ValueColumn<TradeYearRow> => ({
   label: '合计',
   value: 'ladingWeightDepSum',
@@ -13,8 +13,8 @@ export const yearColumn = (as: Write): ValueColumn<TradeYearRow> => ({
 })
 
 /**
- * The months of all rows in the server's order. It leaves out months in which a unit has sold nothing: one that the first
- * rows lack goes before the month that follows it in its own row.
+ * Returns the months of all rows in the server's order. The server leaves out months in which a unit has sold nothing,
+ * so a month may first appear in a later row: it is inserted before the month that follows it there.
  */
 export function monthsOf(rows: readonly TradeYearRow[]): string[] {
   const months: string[] = []
@@ -29,7 +29,7 @@ export function monthsOf(rows: readonly TradeYearRow[]): string[] {
   return months
 }
 
-/** What a unit has sold in a month, in tons. */
+/** Returns the weight that a unit has sold in a month, in tons. */
 export const soldIn = ({ depList }: TradeYearRow, month: string): number =>
   Number(depList?.find(({ statisticDate }) => statisticDate === month)?.ladingWeight ?? 0)
 

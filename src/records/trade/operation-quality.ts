@@ -29,7 +29,7 @@ const bound = (name: string, field: keyof Filter, unit = ''): QueryField<Filter>
   inputmode: 'decimal',
 })
 
-/** `tone` marks the figures of customers that are slow. */
+/** `tone` colours the figures of customers with a slow turnover. */
 export const operationQualities = (size: number, tone?: (row: OperationQualityRow) => Tone | undefined) =>
   listKind<OperationQualityRow, Filter>({
     title: '运营质量表',

@@ -6,7 +6,7 @@ export interface TradeLevel {
   flag: TradeGroupFlag
   unit: string
   name: 'officeName' | 'companyName' | 'depName'
-  /** The ids by which a row's customers are asked for. */
+  /** Returns the ids that the request for a row's customers needs. */
   idsOf(row: TradeUnit): { officeId: Id; companyId: Id; depId: Id }
 }
 

@@ -24,7 +24,7 @@ import { levelFirst, shortCompanies } from '../unit/unit-fields'
 import { monthColumns, monthsOf, soldIn, yearColumn } from './month-columns'
 import type { TradeLevel } from './trade-levels'
 
-/** How a report names its figures, and how it writes weights. */
+/** Titles of the figures in a report, and the format of its weights. */
 export interface TradeWords {
   count: string
   weight: string
@@ -47,7 +47,7 @@ interface Period {
   companyId?: Id
 }
 
-/** Only departments are narrowed to the unit above them. */
+/** Choices of the division or company; only the report on departments has them. */
 const parents = ({ flag }: TradeLevel) =>
   (flag
     ? []
@@ -100,21 +100,21 @@ const trade = (
   },
 })
 
-/** What the units of a level have sold in a month. */
+/** Report on the sales of all units of a level in a month. */
 export const monthTrade = (level: TradeLevel, words = salesWords) =>
   trade(level, { label: '月份', field: 'statisticDate', control: 'month', start: getMonth(0) }, words, {
     load: ({ queryType: _, ...query }) => getTradeMonthList({ flag: level.flag, ...query }),
     open: clientTradeMonth,
   })
 
-/** The same of a day. */
+/** Report on the sales of a day. */
 export const dayTrade = (level: TradeLevel, words = salesWords) =>
   trade(level, { label: '日期', field: 'statisticDate', control: 'day', start: yesterday() }, words, {
     load: ({ queryType: _, ...query }) => getTradeDayList({ flag: level.flag, ...query }),
     open: clientTradeDay,
   })
 
-/** The same of a year, month by month. */
+/** Report on the sales of a year, with a column for each month. */
 export const yearTrade = (
   level: TradeLevel,
   as: ValueColumn<TradeYearRow>['as'] = fixed,

@@ -2,17 +2,17 @@ import { findOrgs } from '@/api/user'
 import { same, type Code, type Id } from '@/common/types'
 import { codeOptions, toOptions, type ChoiceQuery } from '@/ui/input/fields'
 
-/** A level of the organisation, and one unit of it or all. */
+/** Filter values for a level of the organisation, and either one unit of it or all. */
 export interface AnyUnit {
   searchType: Code
   searchId: Id
-  /** The unit's name. */
+  /** Name of the unit. */
   sText: string
 }
 
 export const levelOptions = codeOptions('1 事业部 2 公司 3 部门')
 
-/** The fields that choose it; `levels` of the three, from the highest. */
+/** Fields for `AnyUnit`. With `levels` 2 the user can't choose departments. */
 export const anyUnitFields = (levels = 3): ChoiceQuery<AnyUnit>[] => [
   { label: '查询方式', field: 'searchType', control: 'choice', options: levelOptions.slice(0, levels) },
   {

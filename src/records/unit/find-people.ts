@@ -1,7 +1,10 @@
 import { getListAllUser } from '@/api/user'
 import { toOptions, type FindOptions } from '@/ui/input/fields'
 
-/** For fields that seek anybody in the group. All come at once, thousands, when the field opens; typing only narrows them. */
+/**
+ * Finds any user of the group, for search fields. All users, some thousands, are loaded when the field opens; typing
+ * only filters them.
+ */
 export function findPeople(): FindOptions {
   let all: ReturnType<typeof getListAllUser> | undefined
   return async ({ text, pageNo, pageSize }) => {

@@ -4,7 +4,7 @@ import { emptyEntry, sentOf } from '@/ui/input/fields'
 import { useEntry } from '@/ui/input/use-entry'
 import { levelFirst, unitFields, unitName, withNames } from './unit-fields'
 
-test('a panel offers the units of the one chosen above, as far as it has levels', async () => {
+test('a panel offers the units that belong to the one chosen in the field above', async () => {
   const asked: (Id | undefined)[][] = []
   const lookups = {
     companies: async (...above: (Id | undefined)[]) => (asked.push(above), []),
@@ -24,7 +24,7 @@ test('a panel offers the units of the one chosen above, as far as it has levels'
   expect(await ask(either, { officeId: 1, companyId: '' })).toEqual([[undefined], ['', 1]])
 })
 
-test('what a page came with clears nothing, and what the user changes clears what lies below', () => {
+test('initial units are kept together, and changing one clears the units below it', () => {
   const fields = withNames(levelFirst({ 事业部: 'officeId', 一级部门: 'companyId', 二级部门: 'depId' }))
   const given = { companyId: 11, companyName: '苏南建材', depId: 111, depName: '南京营业部' }
   const { entry, set } = useEntry(fields, emptyEntry(fields, given), { lazy: true })

@@ -12,14 +12,17 @@ import {
 import { same, type Code, type Id } from '@/common/types'
 import { codeOptions, toOptions, type ChoiceQuery } from '@/ui/input/fields'
 
-/** Where the units on offer come from. An id is undefined where the query doesn't know its level, and may be empty. */
+/**
+ * Requests for the units that a field offers. An id is `undefined` if the filter has no field for this level, and "" if
+ * the user has chosen none.
+ */
 export interface UnitLookups {
   offices(): Promise<Office[]>
   companies(officeId: Id | undefined): Promise<Company[]>
   departments(companyId: Id | undefined, officeId: Id | undefined): Promise<Department[]>
 }
 
-/** What most filters offer. */
+/** Requests that most filters use. */
 const usual: UnitLookups = {
   offices: findOffices,
   companies: (officeId) => (officeId === undefined ? findCompanys() : getCompanysByOfficeID(officeId)),
@@ -29,13 +32,13 @@ const usual: UnitLookups = {
       : getDepsByCompanyId(companyId ?? '', officeId),
 }
 
-/** Companies by the short names that reports have room for. */
+/** Companies with their short names, for reports, which have little room. */
 export const shortCompanies: Partial<UnitLookups> = {
   companies: async () =>
     (await findAllCompanys()).map((company) => ({ ...company, companyName: company.companyShortname ?? '' })),
 }
 
-/** The level that a label means, as "公司", "一级部门" or "授信事业部". */
+/** Returns the level that a label means: "公司", "一级部门" and "授信事业部" are company, company and division. */
 const levelOf = (label: string) =>
   label.endsWith('事业部') ? 'office' : /(一级部门|公司)$/.test(label) ? 'company' : 'department'
 
@@ -43,9 +46,10 @@ type Names = Partial<Record<`${string}${'事业部' | '公司' | '部门'}`, str
 type Ids<Of> = { [Field in Extract<Of[keyof Of], string>]?: Id }
 
 /**
- * The fields of a panel for units: which levels it has, and under which names they are sent, as
- * `unitFields({ 事业部: 'officeId', 公司: 'companyId', 部门: 'depId' })`. Each offers the units of the one above it, be it
- * chosen or what the list is about, and is emptied when the user changes that. Forms take them too.
+ * Makes the filter fields for units: labels, and the names under which the ids are sent, as in
+ * `unitFields({ 事业部: 'officeId', 公司: 'companyId', 部门: 'depId' })`. Each field offers the units that belong to the one
+ * chosen above, or to the unit that the whole list is about. It is cleared when the user changes the field above. Forms
+ * can use these fields too.
  */
 export function unitFields<const Of extends Names>(
   names: Of,
@@ -57,7 +61,7 @@ export function unitFields<const Of extends Names>(
   const idOf = (level: 'office' | 'company', entry: Entry) => {
     const [, field] = fields.find(([label]) => levelOf(label) === level) ?? []
     if (field) return entry[field] ?? ''
-    // The panel is that of a list about one unit.
+    // Without a field for this level, the list may be about one unit: use that.
     return level === 'office' ? entry.officeId : (entry.createCompanyId ?? entry.companyId)
   }
   const options = {
@@ -76,15 +80,15 @@ export function unitFields<const Of extends Names>(
 }
 
 /**
- * The same where the user chooses the level first: a division or a company, never both, and as a rule a department of it.
- * The panel begins with the level of the unit that the page came with.
+ * Like `unitFields`, but the user first chooses a level and then either a division or a company, and usually a
+ * department of it. The level is initially that of the unit with which the page was opened.
  */
 export function levelFirst<const Of extends { 事业部: string; 一级部门: string; 二级部门?: string }>(
   names: Of,
   lookups: Partial<UnitLookups> = {},
 ): ChoiceQuery<Ids<Of> & { queryType?: Code }>[] {
   type Entry = Record<string, Id>
-  // Companies don't depend on a division here.
+  // All companies are offered, because the user can't choose a division at the same time.
   const companies = () => (lookups.companies ?? findAllCompanys)(undefined)
   const [office, company, ...departments] = unitFields(names, { ...lookups, companies })
   const ofType = (field: unknown, type: Code) => ({
@@ -105,23 +109,26 @@ export function levelFirst<const Of extends { 事业部: string; 一级部门: s
   >[]
 }
 
-/** The same fields, which also keep the names of the units: `officeName` beside `officeId`. */
+/** Adds the names of the units to the filter values: `officeName` beside `officeId`. */
 export const withNames = <Entry extends object>(fields: ChoiceQuery<Entry>[]): ChoiceQuery<Entry>[] =>
   fields.map((field) =>
     field.field.endsWith('Id') ? { ...field, text: field.field.replace(/Id$/, 'Name') } : field,
   )
 
-/** The entry that keeps the name of the smallest unit that is chosen: "depName" where `depId` is filled. */
+/** Returns the field with the name of the smallest chosen unit: "depName" if `depId` is filled in. */
 const smallestName = <Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Partial<Entry>) =>
   [...fields].reverse().find(({ field, text }) => text && entry[field])?.text as keyof Entry | undefined
 
-/** The name of the smallest unit that is chosen, by fields that keep names. */
+/** Returns the name of the smallest chosen unit, or "". The fields must come from `withNames`. */
 export function unitName<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: Partial<Entry>): string {
   const text = smallestName(fields, entry)
   return text ? String(entry[text] ?? '') : ''
 }
 
-/** The extras of a page, with `name` as that of their smallest unit. It is forgotten when the user chooses another unit. */
+/**
+ * Adds `name` to the extras of a page as the name of their smallest unit. It is cleared when the user chooses another
+ * unit.
+ */
 export function withUnitName<Entry extends object>(
   fields: ChoiceQuery<Entry>[],
   extras: Partial<Entry>,
@@ -131,7 +138,7 @@ export function withUnitName<Entry extends object>(
   return text ? { ...extras, [text]: name } : extras
 }
 
-/** What an entry says of its unit, names included. */
+/** Returns only the values about the unit, including names. */
 export function unitPart<Entry extends object>(fields: ChoiceQuery<Entry>[], entry: object): Partial<Entry> {
   const names = fields.flatMap(({ field, text = '' }) => [field, text])
   return Object.fromEntries(Object.entries(entry).filter(([name]) => names.includes(name))) as Partial<Entry>

@@ -4,12 +4,12 @@ import type { Id } from '@/common/types'
 import type { FormField } from '@/ui/input/fields'
 import { unitFields, withNames, type UnitLookups } from './unit-fields'
 
-/** Records belong to who has created them, or to who has required them. */
+/** Records belong either to the unit that has created them or to the one that has requested them. */
 type Side = 'create' | 'require'
 type Unit<Of extends Side> = Record<`${Of}CompanyId` | `${Of}DepId`, Id> &
   Record<`${Of}CompanyName` | `${Of}DepName`, string>
 
-/** The user's own unit, with which a new record begins. */
+/** Returns the user's own unit, the initial value for new records. */
 export function ownUnit<Of extends Side>(side: Of): Unit<Of> {
   const user = app.getUser()
   return {
@@ -21,12 +21,15 @@ export function ownUnit<Of extends Side>(side: Of): Unit<Of> {
 }
 
 interface Settled {
-  /** The record keeps its unit; it may still move to another department while `department` says no. */
+  /**
+   * True if the user can't change the company; `department` is the same for the department, by default equal to
+   * `fixed`.
+   */
   fixed?(): boolean
   department?(): boolean
 }
 
-/** The fields of a form for the company and the department that its record belongs to. */
+/** Makes the form fields for the company and the department of a record. */
 export function unitForm<Of extends Side>(
   side: Of,
   { fixed = () => false, department = fixed }: Settled = {},

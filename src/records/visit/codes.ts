@@ -1,14 +1,14 @@
 import { codeOptions } from '@/ui/input/fields'
 import { TASK_TYPE, visitTemplates } from './templates'
 
-// Codes of visits that the dictionary doesn't hold.
+// Codes of visits that the server's dictionary doesn't contain.
 
-/** The visit types that filters offer; a record may also be of type 10, written for a task. */
+/** Visit types that filters offer. Records can also have type 10, the answer to a task. */
 export const interviewTypeList = visitTemplates.map(({ type, name }) => ({ value: type, text: name }))
 
 export const allInterviewTypes = [...interviewTypeList, { value: TASK_TYPE, text: '任务型走访表' }]
 
-/** Those of visits to companies that store and transport. */
+/** Types of visits to companies that store or transport goods. */
 export const logisticsVisitTypeList = codeOptions('3 协议签订 4 日常走访 8 风险预警')
 
 export const interviewStatusList = codeOptions(

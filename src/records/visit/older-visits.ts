@@ -21,7 +21,7 @@ const ANSWER = 3
 const IN_REVIEW = 1
 const isEditable = (status: Code) => same(status, 0) || same(status, 2)
 
-/** What was written on a static and on a dynamic record, and on the answer to a task. */
+/** Text fields of the three older kinds of visits: static, dynamic, and the answer to a task. */
 export const olderTexts: Record<
   number,
   { label: string; field: keyof OlderVisit & string; missing?: string }[]
@@ -41,16 +41,19 @@ export const olderTexts: Record<
   ],
 }
 
-/** The server lists the files of older visits by the number of their kind. */
+/** The files of older visits are stored under type 3. */
 export const olderFiles = (id: Id) => ({ busiType: '3', busiId: String(id) })
 
-/** Says that an older visit was written on. */
+/** Tells open pages that the texts of an older visit were changed. */
 export function olderVisitWritten(): void {
   fire(customerZoufangHistoryDetail, 'visitedUpdateRefresh')
   visitChanged()
 }
 
-/** Answers are changed among the newer visits, where the same id may stand for another visit, or for none. */
+/**
+ * Answers to tasks are edited in the form for newer visits. There the same id may belong to another visit or to none,
+ * so compare the codes first.
+ */
 async function editAnswer(interviewId: Id, code?: string) {
   const found = await lookUp(() => findInterviewDetailById(interviewId), { wait: '' })
   if (found?.proCstmrInterviewDetail.interviewCode === code)

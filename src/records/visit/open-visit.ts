@@ -5,7 +5,7 @@ import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { visitedDetail } from '@/module/customer/visited-detail/pages'
 import { TASK_TYPE } from './templates'
 
-/** Visits that answer a task have a page of their own. */
+/** Returns the page for a visit: answers to tasks have one of their own. */
 export const visitPage = (interviewType: Code) =>
   same(interviewType, TASK_TYPE) ? visitedDetail : interviewDetail
 

@@ -1,7 +1,7 @@
 import { dial } from '@/host/dial'
 import type { FieldRow } from '@/ui/field-rows'
 
-/** A person, whom a tap calls where the number is known. */
+/** Makes a row with a person. A tap calls him if his number is known. */
 export const personRow = <Item>(
   label: string,
   name: (item: Item) => string | undefined,

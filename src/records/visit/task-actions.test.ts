@@ -18,7 +18,7 @@ test.each<[account: string, task: (me: number) => Partial<VisitTask>, offered: s
   ['demo', (me) => ({ taskStatus: 2, executor: me }), '回复'],
   ['demo', (me) => ({ taskStatus: 2, executor: me, procstmrInterview: {} }), ''],
   ['demo', (me) => ({ taskStatus: 1, companyLeaderId: me }), '直接回复'],
-])('what %s may do with a task, case %#', async (account, task, offered) => {
+])('actions that %s can use for a task, case %#', async (account, task, offered) => {
   await signInAs(account)
   const found = mayDo(taskActions, task(Number(app.getUser().crmUserId)) as VisitTask)
   expect(found.map(({ title }) => title).join(' ')).toBe(offered)

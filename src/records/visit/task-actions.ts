@@ -12,7 +12,10 @@ import { taskChanged } from './task-changed'
 const ISSUED = 1
 const ASSIGNED = 2
 
-/** Each step of a task is taken by one person, who needs a privilege for it too. */
+/**
+ * Makes a condition for an action: the task has this status, and the user is the person returned by `who` and has the
+ * privilege.
+ */
 const may =
   (who: (task: VisitTask) => Id | undefined, status: number, privilege: Privilege) => (task: VisitTask) =>
     same(task.taskStatus, status) &&
@@ -55,6 +58,6 @@ const steps: RecordAction<VisitTask>[] = [
   },
 ]
 
-/** What can be done with a visit task, on its page and in its list. */
+/** Actions for a visit task on its page, and in lists. */
 export const taskActions = [edit, remove, ...steps]
 export const listedTaskActions = [remove, edit, ...steps]

@@ -3,42 +3,42 @@ import { same } from '@/common/types'
 
 export type VisitSlot = 'field1' | 'field2' | 'field3' | 'field4' | 'field5'
 
-/** One text of a visit template. */
+/** A text field of a visit template. */
 export interface VisitItem {
   slot: VisitSlot
   label: string
-  /** What belongs here. */
+  /** Placeholder that tells the user what to write. */
   hint?: string
-  /** Says that it is missing when the visit is handed in; without it the text is optional. */
+  /** Message if the field is empty when the user submits the visit. Without it the field is optional. */
   missing?: string
-  /** Nor is a draft kept without it. */
+  /** Required for drafts, too. */
   always?: boolean
-  /** A single line, as long as it likes. */
+  /** A single line, without a limit. */
   line?: boolean
-  /** How many characters it may have. */
+  /** Maximum number of characters. */
   max?: number
-  /** Where the record's page writes it in other words, or needs it though the form doesn't. */
+  /** Differences on the page of the visit: another label, or a field that is required only there. */
   detail?: { label?: string; required?: boolean }
 }
 
-/** What a visit is written on. */
+/** A template for the report of a visit. */
 export interface VisitTemplate {
   type: number
   name: string
-  /** The operation that stores its texts. */
+  /** Server operation that saves its texts. */
   operation: string
-  /** How somebody else has written it, for the user to go by. */
+  /** Sample text that shows the user what to write. */
   sample: string
   items: VisitItem[]
-  /** Texts that are stored with it though they have no item. */
+  /** Fields that are saved too, although the form doesn't show them. */
   also?: VisitSlot[]
-  /** Its texts begin with the day of the visit. */
+  /** Its first field is the day of the visit. */
   dated?: boolean
-  /** Photos of the signing belong to it. */
+  /** Has photos of the signing. */
   signing?: boolean
 }
 
-/** Answers a visit task; it has pages of its own. */
+/** Type of visits that answer a task. They have pages of their own. */
 export const TASK_TYPE = 10
 
 const item = (slot: VisitSlot, label: string, hint?: string): VisitItem => ({

@@ -7,12 +7,12 @@ import { listKind } from '@/ui/list/list-kind'
 import { levelFirst, unitFields, unitName, unitPart, withNames } from '../unit/unit-fields'
 import { visitCards, visitFields, visitRows } from './visits'
 
-/** The unit whose people went, with its name. */
+/** Filter fields for the unit whose staff has visited customers, including its name. */
 const units = withNames(
   levelFirst({ 事业部: 'officeId', 一级部门: 'createCompanyId', 二级部门: 'createDepId' }),
 )
 interface Unit {
-  /** The level that the user chooses from. */
+  /** Level from which the user chooses a unit: 1 division, 2 company. */
   queryType: Code
   officeId: Id
   officeName: string
@@ -22,19 +22,19 @@ interface Unit {
   createDepName: string
 }
 export const visitedBy = (filter: object) => unitName(units, filter)
-/** What a filter says of the unit. */
+/** Returns all filter values about the unit. */
 export const unitOf = (filter: object) => unitPart(units, filter)
 
-/** What the visits of units are narrowed by. */
+/** Filter values for visits by the staff of a unit. */
 export type UnitVisitFilter = VisitFilter &
   Unit & {
-    /** Who went, where the list shows the visits of one person. */
+    /** Name of the visitor, if the list shows the visits of one person. */
     visitorName: string
   }
 
 const visitor = hiddenField('proCstmrInterviewDetail.interviewUserIds', '走访人', 'visitorName')
 
-/** The visits of any unit, which the user can choose. */
+/** Visits by the staff of a unit. The user can choose another unit. */
 export const unitVisits = listKind({
   ...visitCards,
   filter: {
@@ -45,7 +45,7 @@ export const unitVisits = listKind({
   head: undefined,
 })
 
-/** The visits of one unit, of whose departments the user can choose. */
+/** Visits by the staff of one unit. The user can choose among its departments. */
 export const visitsOfUnit = listKind({
   ...visitCards,
   filter: {
@@ -53,11 +53,11 @@ export const visitsOfUnit = listKind({
     fields: [...withNames(unitFields({ 二级部门: 'createDepId' })), visitor, ...visitFields],
   },
   head: undefined,
-  // Units go by the day on which a visit was written down.
+  // Show the day on which the visit was recorded, not the day of the visit.
   rows: visitRows('createDate'),
 })
 
-/** The visits of a unit, counted in three ways. */
+/** Makes the tables that count a unit's visits by type, by department and by visitor. */
 export const visitCounts = (
   { itviewTypeList = [], itviewDepList = [], itviewList = [] }: UnitVisitCounts,
   isDepartment: boolean,

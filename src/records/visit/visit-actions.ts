@@ -48,7 +48,7 @@ export const submitVisit: RecordAction<VisitRecord> = {
   when: (visit) => isDraft(reviewed(visit)) && user().isPrivilege('submit-to-interview'),
 }
 
-/** The same for whoever wrote it. */
+/** Like `submitVisit`, but only for the creator of the visit. */
 export const submitOwnVisit: RecordAction<VisitRecord> = {
   ...submitVisit,
   when: (visit) => submitVisit.when!(visit) && isCreator(reviewed(visit), user()),
@@ -92,7 +92,7 @@ export const reviewVisit: RecordAction<VisitRecord> = {
   problem: (visit) => reviewProblem(reviewed(visit), user(), '走访表'),
 }
 
-/** The same in lists, which offer it by the privilege alone. */
+/** The review button in lists, shown to all users with the privilege. */
 export const listedReview: RecordAction<VisitRecord> = {
   ...reviewVisit,
   when: (visit) => listsReview(reviewed(visit), user(), 'review-to-interview'),

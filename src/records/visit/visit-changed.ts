@@ -6,7 +6,10 @@ import { summaryInterviewList } from '@/module/customer/interview-summary/pages'
 import { interviewList } from '@/module/interview/interview-list/pages'
 import { userInterviewList } from '@/module/my-profile/pages'
 
-/** Tells the lists that a visit has another state: handed in, sent back, a draft again. `passed`: its review is done. */
+/**
+ * Tells open lists that the status of a visit has changed, for instance after it was submitted or sent back. `passed`:
+ * its review is done.
+ */
 export function visitChanged(passed = false): void {
   toDoChanged()
   fire(interviewList, passed ? 'interviewDonePullDownRefresh' : 'interviewPendingPullDownRefresh')
@@ -15,7 +18,7 @@ export function visitChanged(passed = false): void {
   fire(customerInterviewList, 'refreshList')
 }
 
-/** Says that something was written on a visit, which may be new by that: its head, its texts, its photos. */
+/** Tells open pages that a visit was created or that its texts or photos were changed. */
 export function visitWritten(): void {
   fire(interviewDetail, 'interviewUpdateRefresh')
   fire(customerDetailNew, 'recordsChanged')

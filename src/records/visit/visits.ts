@@ -8,7 +8,7 @@ import { listKind, type CardList } from '@/ui/list/list-kind'
 import { interviewStatusList, interviewTypeList } from './codes'
 import { openVisit } from './open-visit'
 
-/** What any list of visits can be narrowed by. */
+/** Filter fields of all lists of visits. */
 export const visitFields: QueryField<VisitFilter>[] = [
   { label: '客户名称', field: 'customerName', control: 'text', placeholder: '请输入客户名称关键字' },
   {
@@ -21,7 +21,7 @@ export const visitFields: QueryField<VisitFilter>[] = [
   { label: '状态', field: 'interviewStatus', control: 'choice', options: interviewStatusList },
 ]
 
-/** `dated` is the day that stands beside who went. */
+/** `dated` is the field with the day that is shown beside the visitors. */
 export const visitRows = (dated: 'interviewDate' | 'createDate'): FieldRow<VisitRecord>[] => [
   { label: '表单编号', value: ({ proCstmrInterviewDetail: visit }) => visit.interviewCode },
   {
@@ -59,5 +59,4 @@ export const visitCards: CardList<VisitRecord, VisitFilter> = {
   open: openVisit,
 }
 
-/** Customer visits. */
 export const visits = listKind(visitCards)

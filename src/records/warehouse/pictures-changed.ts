@@ -1,5 +1,5 @@
 import { fire } from '@/host/windows'
 import { warehouseDetail } from '@/module/logistics/logistics-warehouse-list-new/pages'
 
-/** Pictures of a warehouse were stored or deleted: who counts them counts again. */
+/** Tells open pages that pictures of a warehouse were added or deleted. */
 export const picturesChanged = () => fire(warehouseDetail, 'refreshPictures')

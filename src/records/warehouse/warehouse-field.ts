@@ -1,7 +1,10 @@
 import { getWarehousePageByName, type WarehouseKind } from '@/api/warehouse'
 import { toOptions, type FindOptions } from '@/ui/input/fields'
 
-/** For fields that seek a warehouse: `{ control: 'search', find: findWarehouses({ warehouseStatus: 1 }), ... }`. */
+/**
+ * Finds warehouses by name, for search fields:
+ * `{ control: 'search', find: findWarehouses({ warehouseStatus: 1 }), ... }`.
+ */
 export const findWarehouses =
   (kind: WarehouseKind = {}): FindOptions =>
   async ({ text, ...page }) => {
@@ -9,7 +12,7 @@ export const findWarehouses =
     return { ...answer, list: toOptions(answer.list, 'warehouseName') }
   }
 
-/** For those that narrow a list by the warehouse's name. */
+/** Like `findWarehouses`, for filters that use the warehouse's name instead of its id. */
 export const findWarehouseNames: FindOptions = async (query) => {
   const answer = await findWarehouses()(query)
   return { ...answer, list: answer.list.map(({ text }) => ({ value: text, text })) }
