@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { cleanMarkup, unescapeMarkup } from './clean-markup'
 
-test('markup is cleaned, and what is escaped comes back', () => {
+test('escaped markup is restored, and scripts, frames and event attributes are removed', () => {
   const markup = unescapeMarkup('&lt;p onclick=&quot;x()&quot;&gt;a&amp;nbsp;b&nbsp;c & d&lt;/p&gt;')
   expect(cleanMarkup(markup)).toBe('<p>a bc &amp; d</p>')
   const bad =

@@ -1,7 +1,7 @@
 import DOMPurify from 'dompurify'
 import { app } from '@/common/app'
 
-/** Formatting, tables, lists, links and pictures; no scripts, frames, forms or event attributes. */
+/** Allows formatting, tables, lists, links and pictures, but no scripts, frames, forms or event attributes. */
 const allowed = {
   ALLOWED_TAGS: [
     ...['a', 'b', 'strong', 'i', 'em', 'u', 's', 'sub', 'sup', 'span', 'font', 'br', 'hr', 'img'],
@@ -10,19 +10,19 @@ const allowed = {
   ],
   ALLOWED_ATTR: ['href', 'src', 'alt', 'title', 'colspan', 'rowspan', 'align', 'color', 'style'],
 }
-/** Of a style only what belongs to the text stays; nothing that could move over the page or load a file. */
+/** Allowed styles. Others could cover the page (`position`) or load a file (`background`). */
 const styles = ['color', 'background-color', 'text-align', 'font-weight', 'text-decoration']
 
 const embeddedPicture = /^data:image\/(png|jpe?g|gif|webp);base64,/i
 
 const cleaner = DOMPurify(window)
 cleaner.addHook('afterSanitizeAttributes', (element) => {
-  replace(element, 'style', () => keptStyle(element as HTMLElement))
+  replace(element, 'style', () => allowedStyle(element as HTMLElement))
   replace(element, 'href', webAddress)
   replace(element, 'src', (address) => (embeddedPicture.test(address) ? address : webAddress(address)))
 })
 
-/** Gives an attribute the value made of its present one, or takes it away where there is none. */
+/** Replaces the value of an attribute. Removes the attribute if `by` returns `undefined` or an empty text. */
 function replace(element: Element, name: string, by: (value: string) => string | undefined) {
   const value = element.getAttribute(name)
   if (value === null) return
@@ -31,13 +31,13 @@ function replace(element: Element, name: string, by: (value: string) => string |
   else element.removeAttribute(name)
 }
 
-const keptStyle = ({ style }: HTMLElement) =>
+const allowedStyle = ({ style }: HTMLElement) =>
   styles
     .filter((name) => style.getPropertyValue(name))
     .map((name) => `${name}: ${style.getPropertyValue(name)}`)
     .join('; ')
 
-/** A complete web address, or nothing when it is none. It may be relative to the server. */
+/** Completes an address relative to the server, such as "/a.png". Returns `undefined` if it isn't http or https. */
 export function webAddress(address: string): string | undefined {
   try {
     const { protocol, href } = new URL(address, app.api_url)
@@ -47,10 +47,10 @@ export function webAddress(address: string): string | undefined {
   }
 }
 
-/** Markup from the server that is safe to show. */
+/** Makes markup from the server safe to show. */
 export const cleanMarkup = (markup: string): string => cleaner.sanitize(markup, allowed)
 
-/** The server escapes the markup of announcements, some of it twice. */
+/** Restores markup that the server has escaped, as in announcements. Some of it is escaped twice: `&amp;nbsp;`. */
 export const unescapeMarkup = (text: string): string =>
   text
     .replace(/&(?!#?\w+;)/g, '&amp;')

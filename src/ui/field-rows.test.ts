@@ -13,7 +13,7 @@ test.each([
   for (const state of states.split(' ')) expect([state, stateTone(state)]).toEqual([state, tone])
 })
 
-test('a link without a value leads nowhere', () => {
+test('a link without a value shows "--" and can’t be tapped', () => {
   const place = document.createElement('div')
   const open = () => {}
   const rows = [

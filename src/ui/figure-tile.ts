@@ -1,12 +1,12 @@
 import type { Component } from 'vue'
 
-/** A way into something that is known of a record, with its figure, as `<FigureTiles>` draws it. */
+/** A tile of `<FigureTiles>`: shows a figure of a record and opens the page behind it. */
 export interface FigureTile<Item> {
   title: string
   icon: Component
-  /** The count and its unit; some tiles say something else instead. */
+  /** The figure and its unit, for instance `[12, '份']`. A text instead of a figure is possible: `['', '股东信息']`. */
   count(record: Item): [count: number | string, unit: string]
-  /** Without it the tile always shows, with 0 in grey. */
+  /** Shows the tile only if this returns a truthy value. By default it is always shown, with a grey icon at 0. */
   shown?(record: Item): unknown
   tone?(record: Item): 'bad' | 'within' | undefined
   open(record: Item): void

@@ -1,4 +1,4 @@
-// One file each: the whole set slows down development and tests.
+// Imported one by one: importing the whole set would slow down development and tests.
 export { default as IconActivity } from '@tabler/icons-vue/dist/esm/icons/IconActivity.mjs'
 export { default as IconAffiliate } from '@tabler/icons-vue/dist/esm/icons/IconAffiliate.mjs'
 export { default as IconAlertTriangle } from '@tabler/icons-vue/dist/esm/icons/IconAlertTriangle.mjs'

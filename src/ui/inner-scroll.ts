@@ -1,6 +1,6 @@
 /**
- * Whether a touch belongs to something inside that scrolls by itself: a wide table sideways, or a long one that is not
- * at its top. The list around it must not take the touch then.
+ * True if the touch scrolls something inside the current element: a wide table sideways, or a long one that isn't at its
+ * top. The element itself must then ignore the touch.
  */
 export function belongsToScroller(event: TouchEvent, direction: 'sideways' | 'down'): boolean {
   const around = event.currentTarget as Element

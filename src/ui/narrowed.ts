@@ -3,17 +3,20 @@ import { emptyEntry, type QueryField } from './input/fields'
 
 const newPage = () => ({
   narrowed: ref(false),
-  /** What its panels held at first, by the names of the fields. Panels come and go with their lists. */
-  begun: {} as Record<string, string>,
+  /**
+   * First value of each filter field, by field name. Stored per page: panels are created again together with their lists.
+   */
+  first: {} as Record<string, string>,
 })
 const pageKey: InjectionKey<ReturnType<typeof newPage>> = Symbol('page with a query panel')
 
-/** For the frame of a page: its lists then know of its query panel. */
+/** Called by `<PageFrame>`, so that lists know whether the filter of their page is set. */
 export const provideNarrowed = () => provide(pageKey, newPage())
 
 /**
- * Whether the user has narrowed what a panel stands for. What the page came with, say a department, narrows nothing, nor does
- * a day that always holds, or what the panel steers besides. Empty lists of the page say so too.
+ * True if the user has set a filter: the button "查询" is then highlighted, and empty lists say "没有符合查询条件的记录".
+ * Values that the page was opened with (such as a department) don't count, nor do days that can't be empty and fields that
+ * only control the panel.
  */
 export function useNarrowed<Entry extends object>(fields: QueryField<Entry>[], entry: () => Entry) {
   const page = inject(pageKey, newPage, true)
@@ -23,18 +26,18 @@ export function useNarrowed<Entry extends object>(fields: QueryField<Entry>[], e
   })
   const names = counting.flatMap((field) => [field.field, ...('until' in field ? [field.until] : [])])
   const textOf = (of: Entry, name: string) => String((of as Record<string, unknown>)[name] ?? '')
-  for (const name of names) page.begun[name] ??= textOf(entry(), name)
+  for (const name of names) page.first[name] ??= textOf(entry(), name)
 
   const start = emptyEntry(counting)
   const narrowed = computed(() =>
-    names.some((name) => ![page.begun[name], textOf(start, name)].includes(textOf(entry(), name))),
+    names.some((name) => ![page.first[name], textOf(start, name)].includes(textOf(entry(), name))),
   )
   watchEffect(() => (page.narrowed.value = narrowed.value))
   onScopeDispose(() => (page.narrowed.value = false))
   return narrowed
 }
 
-/** What an empty list says: its own words, or that nothing fits the filter. */
+/** The text of an empty list: its own, or that no record matches the filter. */
 export function useEmptyText(empty: () => string | undefined) {
   const { narrowed } = inject(pageKey, newPage, true)
   return computed(() => (narrowed.value ? '没有符合查询条件的记录' : empty()))

@@ -14,7 +14,7 @@ import PageTabs from './tabs/PageTabs.vue'
 import { askServer } from './data/requests'
 import { useRecord } from './data/use-record'
 
-/** A page that draws what the test gives it. */
+/** Opens a page that draws what `setup` returns. */
 async function openWith(setup: () => () => unknown) {
   const address = `test/part-${Math.random()}`
   providePages({ [address]: async () => ({ default: defineComponent({ setup }) }) })
@@ -24,7 +24,7 @@ async function openWith(setup: () => () => unknown) {
   return window
 }
 
-test('the back key closes an open sheet, and a sheet that is gone keeps no key', async () => {
+test('the back key closes an open sheet; after the sheet is removed it closes the page', async () => {
   const shown = ref(true)
   const there = ref(true)
   const window = await openWith(() => () => [
@@ -42,7 +42,7 @@ test('the back key closes an open sheet, and a sheet that is gone keeps no key',
   expect(isOpen(window)).toBe(false)
 })
 
-test('a tab that the page chooses right after a tap stays', async () => {
+test('a tab that the page selects right after a tap stays selected', async () => {
   const shown = ref('a')
   const tabs = ['a', 'b', 'c'].map((name) => ({ name, title: `tab ${name}` }))
   await openWith(() => () => [
@@ -63,13 +63,13 @@ test('a tab that the page chooses right after a tap stays', async () => {
   }
 })
 
-/** Fingers on something, by how far they are from the left. */
+/** Fires a touch event with one finger for each distance from the left. */
 function touch(type: string, target: Element, ...fingers: number[]) {
   const touches = fingers.map((clientX, identifier) => new Touch({ identifier, target, clientX, clientY: 9 }))
   target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
 }
 
-/** Opens two tabs, of which the first holds a wide table. */
+/** Opens two tabs; the first one contains a wide table. */
 async function openTabs(first = 'a') {
   const shown = ref(first)
   const tabs = ['a', 'b'].map((name) => ({ name, title: `tab ${name}` }))
@@ -85,7 +85,7 @@ async function openTabs(first = 'a') {
   return shown
 }
 
-test('a finger brings the next tab, but not where it scrolls a wide table, nor past the last one', async () => {
+test('a swipe opens the next tab, but not on a wide table, and not beyond the first tab', async () => {
   const shown = await openTabs()
   const swipe = async (text: string, way: number) => {
     const target = browser.getByText(text).element()
@@ -103,7 +103,7 @@ test('a finger brings the next tab, but not where it scrolls a wide table, nor p
   expect(await swipe('second', 190)).toBe('a')
 })
 
-test('a swipe inside changes inner tabs that follow it, and one from the right edge only brings the filter', async () => {
+test('a swipe changes the inner tabs, and a swipe from the right edge only opens the filter', async () => {
   const [outer, inner] = [ref('a'), ref('c')]
   const named = (...names: string[]) => names.map((name) => ({ name, title: `tab ${name}` }))
   const innerTabs = () =>
@@ -156,10 +156,10 @@ test('a swipe inside changes inner tabs that follow it, and one from the right e
 })
 
 test.each<[string, (target: Element) => void, string]>([
-  ['comes back to where it began', (target) => touch('touchmove', target, 200), 'b'],
-  ['gets company', (target) => touch('touchstart', target, 390, 50), 'b'],
-  ['outlasts what it touched', (target) => target.remove(), 'a'],
-])('no tab stays half-way when a finger %s', async (_, happens, name) => {
+  ['returns to where it started', (target) => touch('touchmove', target, 200), 'b'],
+  ['is joined by a second one', (target) => touch('touchstart', target, 390, 50), 'b'],
+  ['touches an element that is removed', (target) => target.remove(), 'a'],
+])('no tab stops half-way when the finger %s', async (_, happens, name) => {
   const shown = await openTabs('b')
   const target = browser.getByText('second').element()
   touch('touchstart', target, 200)
@@ -175,7 +175,7 @@ test.each<[string, (target: Element) => void, string]>([
   expect(shown.value).toBe(name)
 })
 
-test('nothing goes on in the name of a page that was left', async () => {
+test('a request returns undefined if its page was closed meanwhile', async () => {
   let answer!: (value: number) => void
   let result: Promise<number | undefined>
   const window = await openWith(() => {
@@ -187,7 +187,7 @@ test('nothing goes on in the name of a page that was left', async () => {
   expect(await result!).toBeUndefined()
 })
 
-test('a record that the server no longer has is not shown any more, and a text is no record', async () => {
+test('a deleted record disappears, and a text in place of a record counts as a failure', async () => {
   const answers = [{ id: 1 }, null, 'Service Unavailable' as never, { id: 2 }]
   const loaded = useRecord(async () => answers.shift() as { id: number } | null)
   await expect.poll(() => loaded.state.value).toBe('ready')
@@ -199,7 +199,7 @@ test('a record that the server no longer has is not shown any more, and a text i
   expect([loaded.state.value, loaded.record.value]).toEqual(['ready', { id: 2 }])
 })
 
-test('a search shows what belongs to its text, and tells a failure, which a tap tries again', async () => {
+test('a search shows only results for its text, and after a failure a tap tries again', async () => {
   let fails = true
   const find = async ({ text, pageNo }: { text: string; pageNo: number }) => {
     if (fails) throw new RequestFailure('error')

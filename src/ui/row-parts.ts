@@ -1,9 +1,9 @@
 import type { FieldRow } from './field-rows'
 
-/** Rows about one record, below a heading where they have one. `<RowParts>` draws several. */
+/** Labels and values of one record, with an optional heading. `<RowParts>` draws several of them. */
 export interface RowPart {
   title?: string
-  /** Of several records its place, from 1. */
+  /** Number of the record if there are several, from 1. */
   number?: number
   record: object
   rows: FieldRow<object>[]
@@ -13,14 +13,14 @@ export interface RowSection {
   parts: RowPart[]
 }
 
-/** Who draws a part need not know its record. */
+/** Makes a part from a record and its rows. Parts of different records have the same type, so that they fit in one list. */
 export const part = <Item extends object>(
   record: Item | undefined,
   rows: FieldRow<Item>[],
   more: Pick<RowPart, 'title' | 'number'> = {},
 ) => ({ ...more, record: record ?? {}, rows }) as unknown as RowPart
 
-/** Rows by their labels, with the fields that they show. */
+/** Makes rows from labels and field names: `rowsOf({ 联系人: 'contactName' })`. */
 export const rowsOf = <Item>(
   fields: Record<string, keyof Item & string>,
   as?: FieldRow<Item>['as'],

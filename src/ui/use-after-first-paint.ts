@@ -1,8 +1,10 @@
 import { onMounted, readonly, ref, type Ref } from 'vue'
 
-/** Turns true once the screen shows the part that asks: what can wait must not hold it up. */
+/**
+ * Turns true once the calling component is on the screen. For parts that can wait, so that they don't delay the first paint.
+ */
 export function useAfterFirstPaint(): Readonly<Ref<boolean>> {
-  const isDrawn = ref(false)
-  onMounted(() => requestAnimationFrame(() => setTimeout(() => (isDrawn.value = true))))
-  return readonly(isDrawn)
+  const isPainted = ref(false)
+  onMounted(() => requestAnimationFrame(() => setTimeout(() => (isPainted.value = true))))
+  return readonly(isPainted)
 }

@@ -1,7 +1,7 @@
 import { onScopeDispose, watch, type Ref } from 'vue'
 import { useWindow } from '@/host/use-window'
 
-/** While something lies over the page, the back key closes it and leaves the page alone. */
+/** While a sheet or panel is open above the page, the back key closes it and not the page. */
 export function useBackCloses(shown: Ref<boolean>): void {
   const { onBack } = useWindow()
   let stop: (() => void) | undefined

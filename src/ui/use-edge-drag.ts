@@ -1,24 +1,24 @@
 import { nextTick, watch, type Ref } from 'vue'
 
-/** A drag may begin so far from the right edge of the page, in pixels. */
+/** A drag must begin within this distance from the right edge of the page, in pixels. */
 const EDGE = 30
 
 /**
- * Lets a finger drag a panel in from the right edge of the page. Every other swipe is left to the tabs below. `panel` exists
- * from the first time that it is `shown`.
+ * Lets the user drag a panel in from the right edge of the page. All other swipes are left to the tabs below. `panel`
+ * doesn't exist until `shown` is true for the first time.
  */
 export function useEdgeDrag(
   page: () => HTMLElement | null | undefined,
   panel: Readonly<Ref<HTMLElement | null | undefined>>,
   shown: Ref<boolean>,
 ): void {
-  /** Where and when the finger went down. */
+  /** Where and when the touch began. */
   let touch: { x: number; y: number; time: number } | undefined
   /** How far the finger has dragged the panel, in pixels. */
-  let way: number | undefined
+  let distance: number | undefined
 
   function start({ touches, timeStamp }: TouchEvent) {
-    if (way !== undefined) return
+    if (distance !== undefined) return
     const { clientX: x, clientY: y } = touches[0]!
     const isAtEdge = x > page()!.getBoundingClientRect().right - EDGE
     touch = isAtEdge && touches.length === 1 && !shown.value ? { x, y, time: timeStamp } : undefined
@@ -28,17 +28,17 @@ export function useEdgeDrag(
     if (!touch) return
     const { clientX, clientY } = event.touches[0]!
     const [x, y] = [touch.x - clientX, touch.y - clientY]
-    if (way === undefined) {
+    if (distance === undefined) {
       if (Math.hypot(x, y) < 10) return
       if (x <= Math.abs(y)) return void (touch = undefined)
       shown.value = true
     }
-    way = x
-    // The tabs and the list then leave this finger alone.
+    distance = x
+    // Tells the tabs and the list to ignore this touch.
     if (event.cancelable) event.preventDefault()
     void nextTick(() => {
-      if (way === undefined || !panel.value) return
-      const hidden = Math.max(0, panel.value.clientWidth - way)
+      if (distance === undefined || !panel.value) return
+      const hidden = Math.max(0, panel.value.clientWidth - distance)
       Object.assign(panel.value.style, { transition: 'none', transform: `translate3d(${hidden}px, -50%, 0)` })
     })
   }
@@ -46,11 +46,11 @@ export function useEdgeDrag(
   async function release({ type, timeStamp }: TouchEvent) {
     const isQuick = timeStamp - (touch?.time ?? 0) < 250
     touch = undefined
-    if (way === undefined) return
-    if (type === 'touchcancel' || way < (isQuick ? 40 : innerWidth / 3)) shown.value = false
-    way = undefined
+    if (distance === undefined) return
+    if (type === 'touchcancel' || distance < (isQuick ? 40 : innerWidth / 3)) shown.value = false
+    distance = undefined
     await nextTick()
-    // Slides the rest of the way, in or out again.
+    // Vant's own transition finishes the movement, in or out.
     Object.assign(panel.value?.style ?? {}, { transition: '', transform: '' })
   }
 

@@ -1,15 +1,16 @@
 import { onBeforeUnmount, onMounted, watch, type Ref } from 'vue'
 
 /**
- * Runs a step whenever the end of a list is near and the list can go on. The browser tells, without laying it out anew.
- * `scroller` selects what the end scrolls in.
+ * Infinite scrolling: calls `run` when the end of a list comes near the screen, while `when` returns true. An
+ * IntersectionObserver costs less than measuring the list at every scroll. `scroller` is the selector of the scrolling
+ * element.
  */
 export function useInfiniteScroll(
   end: Readonly<Ref<HTMLElement | null>>,
   { scroller, when, run }: { scroller: string; when(): boolean; run(): void },
 ): void {
   let observer: IntersectionObserver | undefined
-  /** It tells of changes only, and once more where it begins anew. */
+  /** An IntersectionObserver reports only changes, but a new one always reports once: so start a new one after each page. */
   function look() {
     observer?.disconnect()
     if (!end.value || !when()) return

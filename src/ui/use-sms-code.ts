@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { getSmsRandomCode } from '@/api/user'
 import { askServer } from './data/requests'
 
-/** Sends a code to a phone, one at a time. */
+/** Has the server send an SMS code to a phone. `busy` is true until the server has answered. */
 export function useSmsCode() {
   const busy = ref(false)
 

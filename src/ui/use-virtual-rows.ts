@@ -1,22 +1,22 @@
 import { computed, onBeforeUnmount, onMounted, ref, type Ref, type ShallowRef } from 'vue'
 
-interface NearOptions {
+interface VirtualRowsOptions {
   rows(): readonly unknown[]
-  /** The selector of what they scroll in. */
+  /** Selector of the scrolling element. */
   scroller: string
-  /** How high a row is, in pixels, while none has been drawn. */
+  /** Estimated height of a row in pixels, used until rows have been drawn. */
   height: number
-  /** They are drawn at once. */
+  /** Draws the rows from the start, for those at the top of a list. */
   first: boolean
 }
 
 /**
- * Rows of a long list that are drawn only near the part that is seen. Elsewhere the height that they had stands for
- * them, so that the list keeps its place; `style` gives it to their element.
+ * Virtual scrolling: draws these rows of a long list only while they are near the screen. Otherwise `style` gives their
+ * element the height that they had, so that the list doesn't jump.
  */
 export function useVirtualRows(
   element: Readonly<ShallowRef<HTMLElement | null>>,
-  { rows, scroller, height, first }: NearOptions,
+  { rows, scroller, height, first }: VirtualRowsOptions,
 ): { near: Readonly<Ref<boolean>>; style: Readonly<Ref<string | undefined>> } {
   const near = ref(first)
   const rowHeight = ref(height)
@@ -26,7 +26,7 @@ export function useVirtualRows(
     observer = new IntersectionObserver(
       (entries) => {
         const { isIntersecting, boundingClientRect } = entries[entries.length - 1]!
-        // In a tab that is put away nothing has a place.
+        // In a hidden tab all sizes are 0: ignore them.
         if (!boundingClientRect.width) return
         if (near.value && !isIntersecting) rowHeight.value = element.value!.offsetHeight / rows().length
         near.value = isIntersecting
@@ -37,7 +37,7 @@ export function useVirtualRows(
   })
   onBeforeUnmount(() => observer?.disconnect())
 
-  // As a text, so that Vue sees at once when it stays the same
+  // A text and not an object, so that Vue skips the update if it stays the same
   const style = computed(() => (near.value ? undefined : `height: ${rowHeight.value * rows().length}px`))
   return { near, style }
 }

@@ -2,7 +2,7 @@ import { h, type FunctionalComponent } from 'vue'
 
 const RANGE = /(\d+(?:-\d+)+[天年月]?)/
 
-/** Whether a line may end within a range of this text. Most texts are too short for that, and cost nothing. */
+/** True if a line could break within a range of this text. Short texts skip the search. */
 export const couldBreak = (text: string) => text.length > 10 && RANGE.test(text)
 
 /**

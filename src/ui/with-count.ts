@@ -1,3 +1,3 @@
-/** A title with how many there are, as in "关注数(3)". Nobody knows that before an answer, so the title then stands alone. */
+/** A title with a count: "关注数(3)". While the count is unknown, the title alone. */
 export const withCount = (title: string, count?: number): string =>
   count === undefined ? title : `${title}(${count})`

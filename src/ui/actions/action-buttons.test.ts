@@ -10,7 +10,7 @@ import RecordPage from '../RecordPage.vue'
 import { useRecord } from '../data/use-record'
 import type { RecordAction } from './record-action'
 
-/** A report that one person may review at two levels. */
+/** The level of a report's review. The same user may review it at two levels. */
 let level: number
 const load = vi.fn<() => Promise<{ id: number; level: number }>>()
 const send = vi.fn<() => Promise<OperationResult>>()
@@ -44,8 +44,8 @@ const open = async () => {
 
 test.each([
   ['', 0],
-  [', and reads it while that goes through', 250],
-])('who comes back while his review is on its way%s has passed one level only', async (_, slow) => {
+  [' (the record was read before the review was stored)', 250],
+])('a user who returns while his review is being sent passes only one level%s', async (_, slow) => {
   await (await open()).button.click()
   pressBack()
   load.mockImplementationOnce(async () => {
@@ -63,7 +63,7 @@ test.each([
 test.each([
   ['refused', async () => ({ success: false, msg: '请刷新后再试' })],
   ['lost', () => Promise.reject(new RequestFailure('timeout'))],
-])('a review that was %s loads the record again, before anything else is done about it', async (_, how) => {
+])('after a review was %s, the next tap only reloads the record', async (_, how) => {
   const { screen, button } = await open()
   send.mockImplementationOnce(how)
   load.mockRejectedValueOnce(new RequestFailure('error'))

@@ -1,53 +1,58 @@
 import type { OperationResult } from '@/common/types'
 
-/** Something that the user can do with a record, from its row in a list or from the foot of its page. */
-export type RecordAction<Item> = Offer<Item> & (Way<Item> | Change<Item>)
+/** An action of the user on a record: a button in its row of a list or at the bottom of its page. */
+export type RecordAction<Item> = ActionButton<Item> & (OpenAction<Item> | ChangeAction<Item>)
 
-interface Offer<Item> {
+interface ActionButton<Item> {
   title: string
-  /** Without it everybody may, at any time. */
+  /** Shows the button only if this returns true. */
   when?(item: Item): boolean
-  /** The one that the page is there for. */
+  /** Draws it as the primary button of the page. */
   primary?: boolean
-  /** What hinders it, in words for the user. */
+  /** Returns why the action isn't possible now, as a text for the user. */
   problem?(item: Item): string | false | undefined | Promise<string | false | undefined>
 }
 
-/** Leads to a page, and changes nothing by itself. */
-interface Way<Item> {
+/** Opens a page and changes nothing itself. */
+interface OpenAction<Item> {
   open(item: Item): unknown
-  /** Names what that page changes, where no other action does: its buttons then load it again. */
+  /**
+   * The record that the opened page changes: "visit 12". Needed if no other action names it; the page below then reloads it.
+   */
   record?(item: Item): string
 }
 
-interface Change<Item> {
+interface ChangeAction<Item> {
   open?: undefined
-  /** Names the record among all, as in "visit 12", the same as its forms do: one change at a time goes out for it. */
+  /** The record, as in "visit 12". **Forms of the record must use the same name**: it prevents two changes at once. */
   record(item: Item): string
-  /** The question before it. Without one the only choice is made at once. */
+  /** The question to confirm. Without it the only choice runs at once. */
   ask?: { title?: string; text?: string }
-  /** The buttons of the question in their order. A text alone, say "取消", does nothing. */
+  /** The buttons of the question, in this order. A plain text is a button that does nothing: "取消". */
   choices: (string | ActionChoice<Item>)[]
 }
 
 export interface ActionChoice<Item> {
   title: string
-  /** Asks why. `missing` says that it has to be answered. */
+  /** Asks the user for a reason. With `missing` the reason is required; the text is shown if it is empty. */
   reason?: { title?: string; text?: string; placeholder: string; buttons?: string[]; missing?: string }
   send(item: Item, reason: string): Promise<OperationResult>
-  /** The text of the waiting dialog. */
+  /** Text of the waiting dialog. */
   wait?: string
-  /** Says that it was done; as a rule the server's own words. */
+  /** The message after success; by default the server's. */
   done?: string
-  /** Its words have to be read before the page goes on. Otherwise they show in passing. */
+  /** Shows the message in a dialog that the user has to close, not in a toast. */
   mustRead?: boolean
-  /** Tells the pages that show the record, also after a refusal (`done` is false): somebody else may have changed it. */
+  /**
+   * Fire the record's `…Changed()` event here. Also runs after a refusal (`done` is false): another user may have changed
+   * it.
+   */
   changed?(item: Item, done: boolean): void
 }
 
 export const mayDo = <Item>(actions: readonly RecordAction<Item>[] | undefined, item: Item) =>
   (actions ?? []).filter(({ when }) => !when || when(item))
 
-/** The record that actions would change. */
+/** Name of the record that the actions change: "visit 12". */
 export const changedBy = <Item>(actions: readonly RecordAction<Item>[], item: Item) =>
   actions.find(({ record }) => record)?.record?.(item)

@@ -5,8 +5,8 @@ import { NETWORK_FAILED, useWrite } from '../data/requests'
 import type { ActionChoice, RecordAction } from './record-action'
 
 /**
- * Does what the user has chosen to do with a record: looks whether it can be done, asks, sends, tells. `record` names it,
- * see `useWrite`, and `subject` says in questions which one is meant.
+ * Runs actions on a record: checks whether they are possible, asks the user, sends the change and shows the result. `record`
+ * returns the name for `useWrite` ("visit 12"); `subject` tells the user in questions which record is meant.
  */
 export function useActions<Item>(
   done: (item: Item) => void,
@@ -16,7 +16,7 @@ export function useActions<Item>(
   const window = currentWindow()!
   const { busy, write } = useWrite(record)
   let asking = false
-  // With the record's turn its buttons go, and what they were asking.
+  // When the buttons disappear (the record went to another user), close their open question, too.
   const gone = new AbortController()
   onScopeDispose(() => gone.abort())
 
@@ -37,14 +37,14 @@ export function useActions<Item>(
 
   async function carryOut(choice: ActionChoice<Item>, item: Item) {
     const say = async (text = '') => {
-      // Who has left the page reads it where he is.
+      // If the user has left the page, the message appears on the page in front.
       if (!choice.mustRead || !text) toast(text)
       else if (isOpen(window)) await inWindow(window, () => tell(text, '确认'))
       else await tell(text, '确认')
     }
     let reason = ''
-    // What was typed comes back until it has gone through or the user gives up.
-    for (let through = false; !through;) {
+    // After a failure the question appears again with the user's text, until it is sent or he cancels.
+    for (let isDone = false; !isDone;) {
       if (choice.reason) {
         const { reason: question } = choice
         const text = await inWindow(window, () =>
@@ -61,7 +61,7 @@ export function useActions<Item>(
         wait: choice.wait,
         changed: () => choice.changed?.(item, true),
         async then({ msg }) {
-          through = true
+          isDone = true
           await say(choice.done ?? msg)
           inWindow(window, () => done(item), { late: true })
         },

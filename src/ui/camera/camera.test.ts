@@ -8,7 +8,7 @@ import { drawStamped } from './draw'
 import { watermark } from './watermark'
 import { districtOf } from './weather-districts'
 
-test('a watermark keeps its places, whatever the photo', () => {
+test('the parts of the watermark are placed by the size of the photo', () => {
   const facts = { time: '', date: '', address: '', weather: '', userName: '名' }
   const [bar, panel, ...items] = watermark(4000, 3000, facts)
   expect(bar).toMatchObject({ y: 100, height: 710 })
@@ -25,7 +25,7 @@ test('a watermark keeps its places, whatever the photo', () => {
 test.each([
   [900, 1200, 1 / 3],
   [3000, 4000, 1],
-])('on a photo of %i × %i the watermark has room', (width, height, scale) => {
+])('the watermark fits on a photo of %i × %i', (width, height, scale) => {
   const canvas = Object.assign(document.createElement('canvas'), { width, height })
   const context = canvas.getContext('2d')!
   const address = '内蒙古自治区锡林郭勒盟西乌珠穆沁旗巴拉嘎尔高勒镇巴拉嘎尔大街'
@@ -36,7 +36,7 @@ test.each([
   expect((x + room!) * context.getTransform().a).toBeCloseTo(width)
 })
 
-test('a city has its district in the weather, an unknown one none', () => {
+test('a known city has a district code for the weather, an unknown one has none', () => {
   expect([districtOf('延边朝鲜族自治州'), districtOf('香港'), districtOf('州'), districtOf()]).toEqual([
     '222400',
     '810000',
@@ -45,7 +45,7 @@ test('a city has its district in the weather, an unknown one none', () => {
   ])
 })
 
-test('a photo is stamped without network, and stays in the album unstamped where that fails', async () => {
+test('a photo gets its watermark without network; if that fails, the original is saved to the album', async () => {
   const album: string[] = []
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
     album.push(this.download)

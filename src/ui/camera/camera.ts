@@ -7,7 +7,7 @@ import { stampPhoto } from './stamp-photo'
 import type { PhotoFacts } from './watermark'
 import { districtOf } from './weather-districts'
 
-/** Takes a photo. Without one the user is told why. */
+/** Takes a photo. If that fails, returns `undefined` and tells the user why. */
 export async function shoot(): Promise<File | undefined> {
   toast('开始拍照')
   try {
@@ -18,8 +18,8 @@ export async function shoot(): Promise<File | undefined> {
 }
 
 /**
- * Stamps a photo with time, place, weather and the user's name, and saves it to the album. Where that fails, or the position
- * is unknown, the photo goes to the album as it was taken; the user is told, and `undefined` is returned.
+ * Adds a watermark with time, place, weather and the user's name to a photo, and saves it to the album. If that fails or the
+ * position is unknown, it saves the original, tells the user, and returns `undefined`.
  */
 export async function stamp(photo: File): Promise<File | undefined> {
   const done = showWaiting()
@@ -39,19 +39,19 @@ export async function stamp(photo: File): Promise<File | undefined> {
   }
 }
 
-/** Saves a photo that has no watermark to the album, and tells the user. */
+/** Saves a photo without watermark to the album, and tells the user. */
 export function keepUnstamped(photo: File, why = ''): void {
   saveToAlbum(photo)
   void tell(`拍照后加水印失败${why}。原照片已保存到手机相册。`)
 }
 
-/** Takes a photo and stamps it. */
+/** Takes a photo and adds the watermark. */
 export async function capurteImage(): Promise<File | undefined> {
   const photo = await shoot()
   return photo && stamp(photo)
 }
 
-/** Without network the photo says that its address and the weather are missing. */
+/** The texts of the watermark. Without network it says that address and weather are missing. */
 async function photoFacts(position: Position): Promise<PhotoFacts> {
   const address = await getAddress(position).catch(() => null)
   const weather = await getWeather(districtOf(address?.city)).catch(() => undefined)

@@ -1,4 +1,4 @@
-/** Draws a photo with lines of text below it, on white. One that is larger than `within` becomes smaller. */
+/** Draws a photo with lines of text below it, on white. A photo larger than `within` is scaled down. */
 export function drawCaptioned(
   canvas: HTMLCanvasElement,
   photo: HTMLImageElement,

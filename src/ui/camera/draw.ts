@@ -2,7 +2,7 @@ import { watermark, type Mark, type PhotoFacts, type WatermarkItem } from './wat
 
 type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
 
-/** Line drawings on a ground of 24 by 24. */
+/** Icons as SVG paths, in a square of 24 by 24. */
 const marks: Record<Exclude<Mark, 'logo'>, string> = {
   place:
     'M9 11a3 3 0 1 0 6 0a3 3 0 0 0 -6 0M17.657 16.657l-4.243 4.243a2 2 0 0 1 -2.827 0l-4.244 -4.243a8 8 0 1 1 11.314 0',
@@ -12,14 +12,14 @@ const marks: Record<Exclude<Mark, 'logo'>, string> = {
     'M3 12a9 9 0 1 0 18 0a9 9 0 1 0 -18 0M9 10a3 3 0 1 0 6 0a3 3 0 1 0 -6 0M6.168 18.849a4 4 0 0 1 3.832 -2.849h4a4 4 0 0 1 3.834 2.855',
 }
 
-/** The shorter side of the smallest photo that has room for the watermark. */
-const ROOM = 2700
+/** If the shorter side of a photo is below this (in pixels), the watermark is scaled down. */
+const FULL_SIZE = 2700
 
-/** Draws a photo with its watermark on a canvas of the photo's size. On a small photo the watermark is smaller too. */
+/** Draws a photo with its watermark on a canvas of the photo's size. */
 export function drawStamped(context: Context, photo: CanvasImageSource, facts: PhotoFacts): void {
   const { width, height } = context.canvas
   context.drawImage(photo, 0, 0)
-  const scale = Math.min(1, Math.min(width, height) / ROOM)
+  const scale = Math.min(1, Math.min(width, height) / FULL_SIZE)
   context.scale(scale, scale)
   for (const item of watermark(width / scale, height / scale, facts)) drawItem(context, item, width / scale)
 }
@@ -31,7 +31,7 @@ function drawItem(context: Context, item: WatermarkItem, width: number): void {
     context.fillRect(item.x, item.y, item.width, item.height)
   } else if (item.kind === 'text') {
     context.font = `${item.size}px sans-serif`
-    // A long address is condensed, so that it ends on the photo.
+    // The last argument condenses a long address, so that it fits on the photo.
     context.fillText(item.text, item.x, item.y, width - item.x)
   } else if (item.mark === 'logo') {
     drawLogo(context, item)
@@ -46,7 +46,7 @@ function drawItem(context: Context, item: WatermarkItem, width: number): void {
   }
 }
 
-/** The app's mark beside its name. */
+/** Draws the logo and the name of the app. */
 function drawLogo(context: Context, { x, y, height }: { x: number; y: number; height: number }): void {
   context.save()
   context.translate(x, y)

@@ -1,4 +1,4 @@
-/** Loads a picture to be drawn. Fails when it is broken, or of a kind that this phone can't show. */
+/** Loads a picture to draw it on a canvas. Throws if it is broken or the phone can't show its format. */
 export function loadPicture(file: Blob): Promise<HTMLImageElement> {
   const url = URL.createObjectURL(file)
   const picture = new Image()

@@ -16,22 +16,22 @@ import type { PhotoFacts } from './watermark'
 const address = { province: '江苏省', city: '苏州市', district: '姑苏区', streetNum: '808号' }
 const weather = { error: 0, results: [{ weather_data: [{ weather: '多云', temperature: '12 ~ 4℃' }] }] }
 
-/** What the page has heard of, what lies in the album, what was asked of the map service, and what stands on photos. */
-let heard: string[], album: string[], asked: string[], stamps: PhotoFacts[]
+/** Photos that the page has received, files in the album, requests to the map service, and the texts of watermarks. */
+let received: string[], album: string[], asked: string[], stamps: PhotoFacts[]
 let photo: File | undefined
 
 async function picture(width: number, height: number): Promise<File> {
   const canvas = Object.assign(document.createElement('canvas'), { width, height })
   return new File([(await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve)))!], 'photo.png')
 }
-const sizeOfHeard = async () => {
-  const { naturalWidth, naturalHeight } = await loadPicture(await (await fetch(heard[0]!)).blob())
+const sizeOfReceived = async () => {
+  const { naturalWidth, naturalHeight } = await loadPicture(await (await fetch(received[0]!)).blob())
   return [naturalWidth, naturalHeight]
 }
 
 beforeAll(loadStamping)
 beforeEach(async () => {
-  ;[heard, album, asked, stamps] = [[], [], [], []]
+  ;[received, album, asked, stamps] = [[], [], [], []]
   photo = await picture(2000, 1000)
   vi.spyOn(HTMLElement.prototype, 'click').mockImplementation(function (this: HTMLElement) {
     if (this instanceof HTMLAnchorElement) return void album.push(this.download)
@@ -53,7 +53,7 @@ beforeEach(async () => {
   })
   await signInAs('demo')
   openPage(page('test/camera'))
-  const hear = ({ target }: { target: string }) => void heard.push(target)
+  const hear = ({ target }: { target: string }) => void received.push(target)
   frontWindow()!.hearers.set('save-picture', new Set([hear]))
 })
 afterEach(() => vi.restoreAllMocks())
@@ -62,15 +62,15 @@ test.each([
   ['visits', visitCamera],
   ['places', locationCamera],
   ['investigations', investigationCamera],
-])('the camera for %s stamps its photo and hands it to the page', async (_, { capurteImage }) => {
+])('the camera for %s adds a watermark and sends the photo to the page', async (_, { capurteImage }) => {
   await capurteImage()
-  expect(await sizeOfHeard()).toEqual([2000, 1000])
+  expect(await sizeOfReceived()).toEqual([2000, 1000])
   expect(stamps).toMatchObject([
     { address: '808号 江苏省苏州市姑苏区', weather: '多云  12 ~ 4℃', userName: '沈国梁' },
   ])
   expect(album).toEqual([])
 
-  // The next one uses what is known, for ten minutes.
+  // The next photo uses the stored position and weather, for ten minutes.
   await capurteImage()
   expect(asked).toHaveLength(2)
   for (const time of ['GPSTime', 'weatherTime']) pageStorage.set(time, String(Date.now() - 660_000))
@@ -78,35 +78,35 @@ test.each([
   expect(asked).toHaveLength(4)
 })
 
-test('the dashboard’s camera keeps photos in the album, and says when none was taken', async () => {
+test('the dashboard’s camera saves photos to the album, and tells the user if none was taken', async () => {
   await dashboardCamera.capurteImage()
   expect(album).toEqual([expect.stringMatching(/^crm-\d+-\d+\.jpg$/)])
   await toastSays('相片已保存成功')
   photo = undefined
   await dashboardCamera.capurteImage()
   await toastSays('拍照失败：已取消')
-  expect([album.length, heard.length]).toEqual([1, 0])
+  expect([album.length, received.length]).toEqual([1, 0])
 })
 
-test('without a position the user learns why, and the photo is stamped all the same', async () => {
+test('without a position the user is told why, and the photo still gets its watermark', async () => {
   vi.mocked(navigator.geolocation.getCurrentPosition).mockImplementation((_, fail) =>
     fail!({ code: 1, PERMISSION_DENIED: 1 } as GeolocationPositionError),
   )
   await visitCamera.capurteImage()
   expect(frontWindow()!.questions[0]!.text).toContain('否则拍出的照片无法显示位置信息')
   expect(stamps).toMatchObject([{ address: '', weather: '暂无天气数据' }])
-  expect([heard.length, visitCamera.isGPSOpened()]).toEqual([1, false])
+  expect([received.length, visitCamera.isGPSOpened()]).toEqual([1, false])
 })
 
 test.each([
   [4000, 3000, 800, 600],
   [3000, 3000, 800, 800],
   [600, 400, 600, 400],
-])('the earliest camera makes %i × %i to %i × %i, with time and place below', async (...sizes) => {
+])('the earliest camera scales %i × %i to %i × %i and writes time and place below', async (...sizes) => {
   const [width, height, smallWidth, smallHeight] = sizes
   photo = await picture(width, height)
   await earliestCamera.capurteImage()
-  const [shownWidth, shownHeight] = await sizeOfHeard()
+  const [shownWidth, shownHeight] = await sizeOfReceived()
   expect(shownWidth).toBe(smallWidth)
   expect(shownHeight! - smallHeight).toBeGreaterThan(smallWidth / 12)
 })

@@ -11,7 +11,7 @@ import { keepUnstamped } from './camera'
 import { addressText, factsOf } from './photo-facts'
 import { stampPhoto } from './stamp-photo'
 
-/** The phone's position with its address. The cameras share the last one through the page storage. */
+/** The phone's position with its address. The last one is stored, and all cameras use it for ten minutes. */
 interface Fix {
   coords: { latitude: number; longitude: number }
   address?: Address
@@ -19,7 +19,7 @@ interface Fix {
 
 const TEN_MINUTES = 600_000
 
-function leave(what: 'GPS' | 'weather', value: object): void {
+function remember(what: 'GPS' | 'weather', value: object): void {
   // The user may have signed out meanwhile.
   if (!app.getToken()) return
   pageStorage.set(`${what}Data`, JSON.stringify(value))
@@ -42,7 +42,9 @@ export const tellPositionIsOff = () =>
       : '由于此功能需要使用定位功能，请先到设置中开启，否则拍出的照片无法显示位置信息',
   )
 
-/** Where the phone is, with its address. Without one the user learns why, unless the phone is only slow. */
+/**
+ * Returns the phone's position and address. If GPS is off, the user gets a message; if the phone is only slow, he doesn't.
+ */
 export async function findFix(): Promise<Fix | undefined> {
   try {
     const { latitude, longitude } = await currentPosition(1000)
@@ -54,8 +56,9 @@ export async function findFix(): Promise<Fix | undefined> {
 }
 
 /**
- * A camera that never waits for position and weather: they are asked for while the user takes the photo, which shows what has
- * come by then. The photo goes to the album, or to the page that the camera was used on as its event "save-picture".
+ * A camera that doesn't wait for position and weather: they are requested while the user takes the photo, and the watermark
+ * shows what has arrived by then. The photo is saved to the album, or sent to the page that opened the camera as its event
+ * `save-picture`.
  */
 export function olderCamera(keeps: 'album' | 'page') {
   const toAlbum = keeps === 'album'
@@ -63,7 +66,7 @@ export function olderCamera(keeps: 'album' | 'page') {
   async function findWeather(city: string) {
     try {
       const weather = await getCityWeather(city)
-      if (weather) leave('weather', weather)
+      if (weather) remember('weather', weather)
       return weather ?? undefined
     } catch {
       if (!toAlbum) toast(NETWORK_FAILED)
@@ -80,7 +83,7 @@ export function olderCamera(keeps: 'album' | 'page') {
     )
     const look = async () => {
       let fix = recent<Fix>('GPS', (stored) => !!stored.address)
-      if (!fix && (fix = await findFix())) leave('GPS', fix)
+      if (!fix && (fix = await findFix())) remember('GPS', fix)
       address = fix?.address
       if (!weather && address?.city) weather = await findWeather(address.city)
     }

@@ -3,7 +3,7 @@ import { app } from '@/common/app'
 import { formatDate } from '@/common/dates'
 import type { PhotoFacts } from './watermark'
 
-/** What a photo says that was finished now. */
+/** The texts of a watermark, with the current time and user. */
 export function factsOf({ address = '', weather = '暂无天气数据' }): PhotoFacts {
   const now = new Date()
   return {
@@ -15,7 +15,7 @@ export function factsOf({ address = '', weather = '暂无天气数据' }): Photo
   }
 }
 
-/** Nothing where not even the district is known. */
+/** Returns `undefined` if the district is unknown. */
 export const addressText = (address?: Address | null): string | undefined =>
   address?.district
     ? `${address.street ?? ''}${address.streetNum ?? ''} ${address.province ?? ''}${address.city ?? ''}${address.district}`

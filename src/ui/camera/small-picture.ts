@@ -3,12 +3,12 @@ import { loadPicture } from './load-picture'
 const HEIGHT = 200
 
 /**
- * A small copy of a picture, as an address. Phones can't hold many whole photos at once, so make one after the other. Fails
- * when the picture is broken, or of a kind that this phone can't show.
+ * Returns a thumbnail as a data URL. **Make one after the other**: many full photos at once exceed the phone's memory.
+ * Throws if the picture is broken or the phone can't show its format.
  */
 export async function smallPicture(file: Blob): Promise<string> {
   const canvas = document.createElement('canvas')
-  // Unpacked aside, so that the screen stays live; older web views can't.
+  // `createImageBitmap` decodes in the background, so that the screen doesn't freeze; older web views don't have it.
   const picture =
     'createImageBitmap' in window
       ? await createImageBitmap(file, { resizeHeight: HEIGHT, resizeQuality: 'medium' })

@@ -3,10 +3,10 @@ import { loadPicture } from './load-picture'
 import { toJpeg } from './to-jpeg'
 import type { PhotoFacts } from './watermark'
 
-/** Draws the watermark beside the page, so that the screen stays live. */
+/** Draws the watermark in the background, so that the screen doesn't freeze. */
 let worker: Worker | undefined
 
-/** Loads the worker ahead of the first photo: without network it could not be loaded then. */
+/** Loads the worker before the first photo is taken, because the phone may be offline by then. */
 export function loadStamping(): Promise<void> {
   if (!('OffscreenCanvas' in window)) return Promise.resolve()
   const loading = new Worker(new URL('./stamp.worker.ts', import.meta.url), { type: 'module' })
@@ -19,7 +19,7 @@ export function loadStamping(): Promise<void> {
   })
 }
 
-/** Puts the watermark on a photo, as a JPEG of the photo's own size. Where the worker can't, the page draws it. */
+/** Returns the photo with its watermark, as a JPEG of the same size. If the worker fails, the page draws it. */
 export const stampPhoto = (photo: Blob, facts: PhotoFacts): Promise<Blob> =>
   worker ? stampInWorker(worker, photo, facts).catch(() => stampHere(photo, facts)) : stampHere(photo, facts)
 

@@ -7,7 +7,7 @@ addEventListener('message', async ({ data, ports }: MessageEvent<{ photo: Blob; 
     const photo = await createImageBitmap(data.photo)
     const canvas = new OffscreenCanvas(photo.width, photo.height)
     drawStamped(canvas.getContext('2d')!, photo, data.facts)
-    // A large photo takes 50 MB, which the worker would hold until the next one.
+    // Frees the memory of the photo (50 MB for a large one) now and not when the next one comes.
     photo.close()
     port!.postMessage(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.75 }))
   } catch (error) {

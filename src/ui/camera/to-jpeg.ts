@@ -1,4 +1,4 @@
-/** What a canvas shows, as a JPEG. Fails when the picture is too large for this phone. */
+/** Returns the content of a canvas as a JPEG. Throws if it is too large for the phone. */
 export const toJpeg = (canvas: HTMLCanvasElement, quality = 0.75): Promise<Blob> =>
   new Promise((resolve, reject) =>
     canvas.toBlob(

@@ -1,4 +1,4 @@
-/** What stands on a photo. */
+/** The texts of the watermark. */
 export interface PhotoFacts {
   time: string
   date: string
@@ -14,7 +14,7 @@ export type WatermarkItem =
   | { kind: 'text'; x: number; y: number; size: number; text: string }
   | { kind: 'mark'; mark: Mark; x: number; y: number; width: number; height: number }
 
-/** The items of the watermark in the order in which they are drawn, in pixels of the photo. */
+/** The parts of the watermark in the order in which they are drawn, in pixels of the photo. */
 export function watermark(width: number, height: number, facts: PhotoFacts): WatermarkItem[] {
   const landscape = width > height
   const barEnd = landscape ? height / 4 + 60 : 0.22 * height

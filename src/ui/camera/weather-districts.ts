@@ -1,4 +1,4 @@
-/** The districts of the map service's weather, by the cities that a position is reported in. */
+/** District codes of the weather service, each followed by the city as the map service names it. */
 const districts = `110100北京市 120100天津市 130100石家庄市 130200唐山市 130300秦皇岛市 130400邯郸市 130500邢台市
 130600保定市 130700张家口市 130800承德市 130900沧州市 131000廊坊市 131100衡水市 140100太原市 140200大同市
 140300阳泉市 140400长治市 140500晋城市 140600朔州市 140700晋中市 140800运城市 140900忻州市 141000临汾市
@@ -53,7 +53,7 @@ const districts = `110100北京市 120100天津市 130100石家庄市 130200唐�
 710600桃园市 719001基隆市 719002新竹市 719003嘉义市 719004新竹县 719005宜兰县 719006苗栗县 719007彰化县
 719008云林县 719009南投县 719010嘉义县 719011屏东县 719012台东县 719013花莲县 719014澎湖县`
 
-/** The district of a city, empty for one that the service doesn't know. */
+/** The district code of a city: "北京市" → "110100". Empty if the city is unknown. */
 export const districtOf = (city?: string): string =>
   districts
     .split(/\s/)

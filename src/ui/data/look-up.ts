@@ -4,8 +4,8 @@ import { currentWindow } from '@/host/windows'
 import { attempt, type RunOptions } from './requests'
 
 /**
- * Asks the server for what a tap needs before it can open a page or a question. What the user has done since wins: then
- * nothing comes back, nor is a failure told. Another tap on the same row or button doesn't ask again.
+ * Asks the server for what a tap needs before it can open a page or a question. If the user does something else meanwhile,
+ * it returns `undefined` and shows no error. A second tap on the same row or button doesn't send the request again.
  */
 export async function lookUp<Answer>(
   request: () => Promise<Answer>,

@@ -13,7 +13,7 @@ const text = async () => (await topWindow()).getByRole('textbox')
 const button = async (name: string) => (await topWindow()).getByRole('button', { name })
 const parked = () => drawnWindows().filter(({ parkedUntil }) => parkedUntil)
 
-test('the very window comes back after an accidental "back", for five minutes', async () => {
+test('for five minutes after an accidental "back" the same window opens again', async () => {
   await openAs('demo', memo, of)
   const { number } = frontWindow()!
   await (await text()).fill('客户要求改期')
@@ -36,7 +36,7 @@ test('the very window comes back after an accidental "back", for five minutes', 
   expect(parked()).toEqual([])
 })
 
-test('“取消” and “重新填写” give up what was written', async () => {
+test('“取消” and “重新填写” discard the input', async () => {
   const purpose = async () => (await topWindow()).getByPlaceholder('请填写走访目的')
   await openAs('leader', createUpdateTask)
   for (const name of ['取消', '重新填写']) {
@@ -51,7 +51,7 @@ test('“取消” and “重新填写” give up what was written', async () =>
   }
 })
 
-test('who comes back to a save that is under way sees it, and sends nothing twice', async () => {
+test('a user who returns during a save sees that it is running, and nothing is sent twice', async () => {
   await openAs('demo', memo, of)
   await (await text()).fill('客户要求改期')
   const letGo = hold('saveCreditMemo')
@@ -69,7 +69,7 @@ test('who comes back to a save that is under way sees it, and sends nothing twic
   expect(sentTo(MEMO)).toHaveLength(1)
 })
 
-test('a save that fails after the user has left keeps his words', async () => {
+test('a save that fails after the user has left keeps his text', async () => {
   await openAs('demo', memo, of)
   await (await text()).fill('客户要求改期')
   await turn('saveCreditMemo', 'answer', { answer: '{"success":false,"msg":"会议已结束"}' })
@@ -82,7 +82,7 @@ test('a save that fails after the user has left keeps his words', async () => {
   await expect.element(await text()).toHaveValue('客户要求改期')
 })
 
-test('a record that was changed elsewhere loads again when its user comes back', async () => {
+test('a record that was changed on a PC is reloaded when the user returns to the app', async () => {
   const visit = { interviewId: 5043 }
   await openAs('demo', createInterviewParent, visit)
   const other = (await topWindow()).getByRole('textbox', { name: '其它' })
@@ -94,7 +94,7 @@ test('a record that was changed elsewhere loads again when its user comes back',
   await expect.element((await topWindow()).getByText('在电脑上写的')).toBeVisible()
   await expect.element(other).toHaveValue('在手机上写的')
 
-  // Both have changed the same field: the user chooses for it alone.
+  // Phone and PC have changed the same field: the user chooses which text stays.
   await saveVisitTexts('saveInterviewHzqt', { ...onPc, field5: '也在电脑上改了' })
   document.dispatchEvent(new Event('visibilitychange'))
   await (await button('最新的记录')).click()

@@ -32,11 +32,11 @@ beforeEach(() => {
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 test.each<[string, (letGo: () => void) => unknown, page: string | undefined, told: boolean]>([
-  ['stays', () => {}, 'test/next', true],
-  ['has left', () => pressBack(), undefined, true],
-  ['has gone on', () => openPage(other), 'test/other', true],
+  ['stays on the page', () => {}, 'test/next', true],
+  ['goes back', () => pressBack(), undefined, true],
+  ['opens another page', () => openPage(other), 'test/other', true],
   [
-    'has signed out and in again',
+    'signs out and in again',
     async () => {
       endSession()
       await signInAs('demo')
@@ -44,9 +44,9 @@ test.each<[string, (letGo: () => void) => unknown, page: string | undefined, tol
     'test/form',
     false,
   ],
-  ['is another one by now', () => signInAs('boss'), 'test/form', false],
+  ['signs out and another one signs in', () => signInAs('boss'), 'test/form', false],
   [
-    'is back after his session had expired',
+    'signs in again after his session has expired',
     async (letGo) => {
       endSession({ keepForms: true })
       letGo()
@@ -58,7 +58,7 @@ test.each<[string, (letGo: () => void) => unknown, page: string | undefined, tol
     'test/next',
     true,
   ],
-])('a save is slow, and its user %s', async (_, meanwhile, front, told) => {
+])('during a slow save the user %s', async (_, meanwhile, front, told) => {
   changed.mockClear()
   await openAs('demo', form)
   await turn('test/save', 'answer', { answer: '{"success":true}' })
@@ -71,7 +71,7 @@ test.each<[string, (letGo: () => void) => unknown, page: string | undefined, tol
   expect([frontWindow()?.page.address, changed.mock.calls.length]).toEqual([front, told ? 1 : 0])
 })
 
-test('a refusal is told, also one without words', async () => {
+test('the user is told about a refusal, also if the server gives no reason', async () => {
   await openAs('demo', form)
   await turn('test/save', 'answer', { answer: '{"success":false,"msg":""}' })
   void write(() => http.post<OperationResult>('api/test/save'), { then: () => openPage(next) })

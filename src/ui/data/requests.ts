@@ -17,26 +17,26 @@ import type { OperationResult } from '@/common/types'
 import { autosaveNow } from './use-autosave'
 
 export const NETWORK_FAILED = '网络异常，请重新试试'
-/** True for what the app itself says about a request without an answer, false for what the server has said. */
+/** True if the request got no answer, false if the text is a message of the server. */
 export const isNetworkProblem = (problem: string) => problem.includes(NETWORK_FAILED)
 const MAY_BE_STORED = '没有收到答复，操作可能已生效，请核对后再试'
 
 export interface RunOptions {
-  /** The text of the waiting dialog, which may be empty. Without it none shows. */
+  /** Text of the waiting dialog; it may be empty. By default there is no dialog. */
   wait?: string
-  /** What a failure says instead of the usual; false says nothing. */
+  /** The toast after a failure, in place of the usual one. `false` shows none. */
   fail?: string | false
-  /** The window that asks; null for what belongs to no page, such as a tapped notification. */
+  /** The window that the request belongs to; `null` if there is none, as for a tapped notification. */
   window?: AppWindow | null
 }
 
-/** What a request has brought: the data, or in words for the user why there are none. */
+/** The result of a request: its answer or, as a text for the user, why there is none. */
 export type Outcome<Answer> =
   { answer: Answer; problem?: undefined } | { answer?: undefined; problem: string }
 
 /**
- * Asks for data under a waiting dialog, and leaves it to the caller to tell of a problem. An answer that the page can't
- * make sense of is one too, or the page would wait for good. `signal` says that nobody waits for it any more.
+ * Runs a request and leaves it to the caller to show a problem. An error in the code that reads the answer counts as a
+ * problem, too: otherwise the page would wait forever. When `signal` is aborted, the waiting dialog closes.
  */
 export async function attempt<Answer>(
   request: () => Promise<Answer>,
@@ -75,34 +75,42 @@ export async function askServer<Answer>(
 }
 
 export interface WriteOptions<Answer> {
-  /** The text of the waiting dialog; it keeps the form as it was sent. */
+  /** Text of the waiting dialog, which blocks the form until the answer arrives. */
   wait?: string
-  /** Sent twice, it would be there twice, say a memo: where an answer was lost, the next tap asks before it sends again. */
+  /**
+   * Set it if the server would store the data twice when it is sent twice, for instance a memo. If an answer was lost, the
+   * next tap then asks the user before it sends again.
+   */
   adds?: boolean
-  /** Tells those who show the record: after success, and where no answer came, since it may be stored. */
+  /**
+   * Fire the record's `…Changed()` event here. Also runs when no answer came, because the server may have saved the change.
+   */
   changed?(): void
   /**
-   * Runs after success. A page that it opens shows only if the user is still here. What it leaves open takes the next tap
-   * only when it has ended.
+   * Runs after success. If the user has left the page, `openPage` in here does nothing. Buttons stay busy until a returned
+   * promise ends.
    */
   then(answer: Answer): unknown
-  /** Says why the server refused; as a rule its own words in a toast. */
+  /** Runs after a refusal. By default it shows the server's reason in a toast. */
   refused?(answer: Pick<OperationResult, 'msg'>): unknown
 }
 
-/** To a change a refusal is an answer too. */
+/** Turns a thrown refusal back into the answer `{ success: false }`, which a write handles like any other answer. */
 function refusalIn<Answer extends OperationResult>(error: unknown): Answer {
   if (!(error instanceof RequestFailure && error.kind === 'refused')) throw error
   return { success: false, msg: error.msg } as Answer
 }
 
-/** A restarted app tells the user if the server may have his input already. */
+/**
+ * Stores whether the window waits for the answer to a write. If the phone ends the app meanwhile, the restarted app tells
+ * the user that his input may have been saved.
+ */
 function noteUnanswered(window: AppWindow, unanswered: boolean): void {
   window.unanswered = unanswered
   autosaveNow(window)
 }
 
-/** Asks where nobody can tell whether the server has what was sent last. */
+/** Asks the user whether to send again, after a request without an answer that the server may have stored. */
 export async function mayRepeat(window?: AppWindow): Promise<boolean> {
   const question = {
     text: '上次提交没有收到答复，内容可能已经保存。再次提交可能会重复，建议先核对。',
@@ -111,27 +119,28 @@ export async function mayRepeat(window?: AppWindow): Promise<boolean> {
   return (await inWindow(window, () => ask(question))) === 1
 }
 
-/** The changes that are on their way, each with the window that makes it. */
+/** The writes that are running, by record, each with its window. */
 const underWay = shallowReactive(new Map<string | symbol, AppWindow | undefined>())
 let changes = 0
-/** How many changes have ended, by all windows, whatever became of them. */
+/** Number of writes that have ended in all windows. If it changes while a record loads, the record may be outdated. */
 export const changesSoFar = () => changes
 
 /**
- * Changes something on the server, one at a time: a tap while a write is under way sends nothing. `record` names a stored
- * record, as in "credit 12": then that holds for all windows together. A refusal or a failure is told, also to a user who
- * has left the page by then, and leaves the page as it is.
+ * Sends changes to the server, one at a time: while one is running, further taps send nothing. `record` names a stored
+ * record, as in "credit 12": then this applies to all windows together. After a refusal or a failure the user gets a
+ * message, even if he has left the page, and the page stays as it is.
  */
 export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
   busy: Readonly<Ref<boolean>>
-  /** A request that answers `undefined` has sent nothing, and has told why. */
+  /** If `request` returns `undefined`, it has sent nothing and has told the user why. */
   write<Answer extends OperationResult>(
     request: () => Promise<Answer | undefined>,
     options: WriteOptions<Answer>,
   ): Promise<void>
 } {
   const window = currentWindow()
-  // What an expired session has left without an end must not keep the next one waiting.
+  // Requests of an expired session may never end (see `awaitUser` in http.ts). With the token in the key they don't block
+  // the next session.
   const session = app.getToken()
   const own = Symbol()
   const keyNow = () => {
@@ -158,8 +167,8 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     if (adds && window?.unanswered && !(await mayRepeat(window))) return
     underWay.set(key, window)
     const done = showWaiting(wait, { window, blocks: true })
-    const goesOut = networkType() !== 'none'
-    if (window && goesOut) noteUnanswered(window, true)
+    const isOnline = networkType() !== 'none'
+    if (window && isOnline) noteUnanswered(window, true)
     try {
       const answer = await request()
         .catch(refusalIn<Answer>)
@@ -170,11 +179,11 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
       if (answer?.success) {
         changed?.()
         const next = inWindow(window, () => then(answer), { late: true })
-        // Not after `next`: it may be waiting for the user's answer to a question.
+        // Before `await next`, which may wait until the user has answered a question.
         if (window) settleParked(window)
         await next
       } else {
-        // An empty text would tell the user nothing.
+        // `undefined` in place of an empty text, so that the default message is shown.
         await refused({ msg: answer?.msg || undefined })
       }
     } catch (error) {
@@ -183,8 +192,8 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
         if (window) noteUnanswered(window, false)
         return toast(error.msg ?? '')
       }
-      toast(goesOut && changed ? MAY_BE_STORED : NETWORK_FAILED + error.number)
-      if (goesOut) changed?.()
+      toast(isOnline && changed ? MAY_BE_STORED : NETWORK_FAILED + error.number)
+      if (isOnline) changed?.()
     } finally {
       done()
       underWay.delete(key)

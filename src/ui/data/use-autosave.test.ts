@@ -20,13 +20,13 @@ const HEAD = 'crm/interviewParent/saveInterviewParentInfoNew'
 const customer = { customerId: 503, customerName: '某客户', isChecked: true }
 
 afterEach(() => vi.restoreAllMocks())
-function turnAway(hidden: boolean) {
+function setHidden(hidden: boolean) {
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
   document.dispatchEvent(new Event('visibilitychange'))
 }
 /** The phone ends the app in the background. */
 function end() {
-  turnAway(true)
+  setHidden(true)
   endApp()
 }
 const button = async (name: string | RegExp) => (await topWindow()).getByRole('button', { name })
@@ -38,10 +38,10 @@ async function chooseTemplate(name: string) {
   await (await button(name)).click()
 }
 
-test('input is there again, once, after the phone has ended the app', async () => {
+test('unsaved input is restored once after the phone has ended the app', async () => {
   await openAs('leader', createUpdateTask)
   await (await purpose()).fill('了解用钢计划')
-  // Another window of the same page holds nothing.
+  // A second window of the same page has no input.
   openPage(createUpdateTask, {}, { fresh: true })
   await windowsAre(2)
   end()
@@ -49,7 +49,7 @@ test('input is there again, once, after the phone has ended the app', async () =
   await toastSays('已恢复上次填写的内容')
   await expect.element(await purpose()).toHaveValue('了解用钢计划')
 
-  // An app that breaks in front has stored it, too.
+  // Input is also stored while the user types, in case the app crashes.
   await (await purpose()).fill('了解新增产线')
   await expect.poll(() => JSON.stringify({ ...localStorage })).toContain('了解新增产线')
   endApp()
@@ -61,7 +61,7 @@ test('input is there again, once, after the phone has ended the app', async () =
   await expect.element(await purpose()).toHaveValue('')
 })
 
-test('a step back is remembered for five minutes, also if the app ends', async () => {
+test('input is restored for five minutes after "back", also if the app ends', async () => {
   await openAs('leader', createUpdateTask)
   await (await purpose()).fill('了解用钢计划')
   pressBack()
@@ -78,7 +78,7 @@ test('a step back is remembered for five minutes, also if the app ends', async (
   await expect.element(await purpose()).toHaveValue('')
 })
 
-test('the user hears that a save may have gone out right before the app ended', async () => {
+test('if the app ends during a save, the user is told that it may have been stored', async () => {
   await openAs('demo', memo, { creditRiskId: 73_001 })
   await (await topWindow()).getByRole('textbox').fill('客户要求改期')
   hold('saveCreditMemo')
@@ -86,7 +86,7 @@ test('the user hears that a save may have gone out right before the app ended', 
   endApp()
   openPage(memo, { creditRiskId: 73_001 })
   await toastSays('上次的内容可能已提交，请核对')
-  // Nobody can tell whether it is there, so nothing goes out a second time unasked.
+  // The server may have stored the memo, so the app asks before it sends it again.
   await (await button('提交')).click()
   await (await button('取消')).click()
   expect(sentTo('crm/creditRisk/saveCreditMemo')).toHaveLength(1)
@@ -95,7 +95,7 @@ test('the user hears that a save may have gone out right before the app ended', 
   await expect.poll(() => sentTo('crm/creditRisk/saveCreditMemo')).toHaveLength(2)
 })
 
-test('a record whose first save went out right before the app ended is stored once', async () => {
+test('if the app ends during the first save, the record is stored only once', async () => {
   const SAVE = 'crm/invest/saveInvestInfo'
   await openAs('demo', createInvestRecord, customer)
   await (await button(/^考察对象类型/)).click()
@@ -111,13 +111,13 @@ test('a record whose first save went out right before the app ended is stored on
   expect(Number(sentTo(SAVE)[1]!.id)).toBeGreaterThan(15_000)
 })
 
-test('it is there for the same user after an expired session, and for nobody else', async () => {
+test('after an expired session input is restored for the same user only', async () => {
   const session = { account: 'leader', password: 'demo', token: '' }
   async function write() {
     await openAs('leader', createUpdateTask)
     await (await purpose()).fill('了解用钢计划')
   }
-  const comesBackFor = async (value: string) => {
+  const isRestoredAs = async (value: string) => {
     openPage(createUpdateTask)
     await expect.element(await purpose()).toHaveValue(value)
     closeWindows(() => true)
@@ -128,24 +128,24 @@ test('it is there for the same user after an expired session, and for nobody els
   endSession({ keepForms: true })
   beginSession(session)
   await signInAs('leader')
-  await comesBackFor('了解用钢计划')
+  await isRestoredAs('了解用钢计划')
 
   await write()
   end()
   endSession({ keepForms: true })
   beginSession({ ...session, account: 'demo' })
   await signInAs('demo')
-  await comesBackFor('')
+  await isRestoredAs('')
 
-  // Somebody has signed in in another tab of the browser, and this one starts anew.
+  // Another user has signed in in another browser tab, and this tab is reloaded.
   await write()
   nativeStorage.set('token', 'another')
   end()
   nativeStorage.set('token', app.getToken())
-  await comesBackFor('')
+  await isRestoredAs('')
 })
 
-test('a new visit goes on as the record that it had stored, also where the answer was lost', async () => {
+test('a restored new visit belongs to the record that it has already created, even if the answer was lost', async () => {
   await openAs('demo', createInterviewParent, customer)
   await turn(HEAD, 'lose')
   await chooseTemplate('催款管理')
@@ -170,13 +170,13 @@ test('a new visit goes on as the record that it had stored, also where the answe
   expect(sentTo(HEAD)).toHaveLength(2)
   expect(sentTo('crm/interviewParent/saveInterviewRczf')).toMatchObject([{ id, field1: '结算延后' }])
 
-  // What is stored is done: the next one is new.
+  // The visit has been saved, so the next form starts empty.
   end()
   openPage(createInterviewParent, customer)
   await expect.element(await button('走访模板：请选择')).toBeVisible()
 })
 
-test('the way back to a second step leads through its first one, and its photos are there too', async () => {
+test('the second step is restored with its photos when the user opens it from the first one', async () => {
   const canvas = document.createElement('canvas')
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
   const photo = new File([picture!], 'a.jpg')
@@ -199,7 +199,7 @@ test('the way back to a second step leads through its first one, and its photos 
   await (await button('手机相册')).click()
   await expect.element(await button('未上传，点此重试')).toBeVisible()
   pick.mockRestore()
-  // A look back at the first step, where the phone ends the app.
+  // The user goes back to the first step, and the phone ends the app there.
   await (await button('上一步')).click()
   await windowsAre(1)
   end()
@@ -210,7 +210,7 @@ test('the way back to a second step leads through its first one, and its photos 
   await windowsAre(2)
   expect(sentTo(HEAD)).toHaveLength(1)
   await expect.element((await topWindow()).getByText('结算延后')).toBeVisible()
-  // Only the answer was lost: the record has the photo.
+  // The server has stored the photo; only its answer was lost.
   const { photos } = visitFiles(sentTo('crm/interviewParent/findInterviewDetailById').at(-1)!.interviewId!)
   await uploadFiles([photo], photos)
   await (await button('未上传，点此重试')).click()
@@ -219,7 +219,7 @@ test('the way back to a second step leads through its first one, and its photos 
   expect(sentTo('sys/file')).toHaveLength(2)
 })
 
-test('what has come back never covers a newer record unseen', async () => {
+test('restored input never replaces a newer record without a question', async () => {
   const visit = { interviewId: 5043 }
   const write = async (value: string) => {
     await (await button(/^其它/)).click()
@@ -239,7 +239,7 @@ test('what has come back never covers a newer record unseen', async () => {
   await expect.element(await button('最新的记录')).not.toBeInTheDocument()
 })
 
-test('a record that can’t be changed any more shows as it is', async () => {
+test('input isn’t restored if the record can’t be changed any more', async () => {
   const of = { investId: 22_001 }
   const note = async () => text('主要洽谈内容/其他备注')
   await openAs('logistics', creditInvestigateCreate, of)

@@ -17,12 +17,12 @@ import {
 } from '@/host/windows'
 import { app } from '@/common/app'
 
-/** So long after the last change (ms) the input is stored. */
+/** Debounce: the input is stored this long (ms) after its last change. */
 const PAUSE = 1000
 
 const timers = new Map<AppWindow, ReturnType<typeof setTimeout>>()
 
-/** Parts of pages that a restarted app doesn't bring back. */
+/** Input with `afterRestart: false`: it isn't stored, only kept while the app runs. */
 const inMemory = new WeakSet<() => object | undefined>()
 
 function storedParts(window: AppWindow): Record<string, object> {
@@ -30,15 +30,15 @@ function storedParts(window: AppWindow): Record<string, object> {
   return Object.fromEntries(parts.filter(([name]) => !inMemory.has(window.unsaved.get(name)!)))
 }
 
-/** A first step is stored for its second one, too: the user gets back to that one through the record of the first. */
+/** True if there is input to store, also in the second step of a form: the user reopens that one from the first step. */
 const isStored = (window: AppWindow): boolean =>
   Object.keys(storedParts(window)).length > 0 || nextStepsOf(window).some(isStored)
 
-/** Stores the unsaved input of a window at once, for instance before its save goes out. */
+/** Stores the unsaved input of a window at once, for instance before a save is sent. */
 export function autosaveNow(window: AppWindow): void {
   clearTimeout(timers.get(window))
   timers.delete(window)
-  // In another tab of the browser somebody has signed out or in: nothing of this user may stay.
+  // In another browser tab the user has signed out or another one has signed in: store nothing of this user.
   if (!isAlive(window) || (nativeStorage.get('token') ?? '') !== app.getToken()) return
   dropAutosave(window.autosavedAs)
   window.autosavedAs = undefined
@@ -57,7 +57,7 @@ function autosaveSoon(window: AppWindow): void {
   timers.set(window, setTimeout(autosaveNow, PAUSE, window))
 }
 
-// A phone may end an app that isn't in front.
+// Phones may end an app in the background.
 onLife((event) => {
   if (event === 'pause') [...timers.keys()].forEach(autosaveNow)
 })
@@ -66,7 +66,7 @@ function tellRestored({ restored, unanswered }: AppWindow): void {
   if (restored) toast(unanswered ? '上次的内容可能已提交，请核对' : '已恢复上次填写的内容')
 }
 
-/** Gives up what a form has restored, and opens it again as it was opened first. */
+/** Discards restored input and opens the form again as it was opened at first (button "重新填写"). */
 export function discardAutosave(window: AppWindow): void {
   closeWindow(window)
   const { page, openedWith, opener, id } = window
@@ -75,14 +75,14 @@ export function discardAutosave(window: AppWindow): void {
 
 /**
  * Keeps the unsaved input of a part of a page: for five minutes when the user goes back (the window is parked), and for a
- * day when the phone ends the app. `unsaved` returns the input, or `undefined` if all is saved; changes in it are stored
- * while the user types. The result is the input that an earlier run of the app has left. A page that closes itself, as
- * after its save or a tap on "取消", leaves nothing.
+ * day when the phone ends the app. `unsaved` returns the input, or `undefined` if all is saved; changes are stored while the
+ * user types. The result is the input restored after a restart of the app. Nothing is kept when the page closes itself,
+ * after a save or by "取消".
  */
 export function useAutosave<Input extends object>(
   part: string,
   unsaved: () => Input | undefined,
-  /** Set it to false where the input means nothing without the record that it was written for. */
+  /** Set it to false for input that makes no sense if the record has changed by then. */
   { afterRestart = true } = {},
 ): Input | undefined {
   const window = currentWindow()

@@ -6,37 +6,40 @@ import { attempt, changesSoFar, isNetworkProblem, type RunOptions } from './requ
 
 export interface LoadedRecord<Item> {
   record: Readonly<Ref<Item | undefined>>
-  /** The record, but not while it loads again: the buttons that act on it hang on this. */
+  /** Like `record`, but `undefined` while reloading. Use it for buttons, so that nobody acts on old data. */
   current: Readonly<Ref<Item | undefined>>
-  /** "missing": the server has no such record, or no longer. */
+  /** "missing": the server has no such record, or it was deleted. */
   state: Readonly<Ref<'loading' | 'ready' | 'failed' | 'missing'>>
-  /** Why the last request failed. */
+  /** Why the last request failed, as a text for the user. */
   problem: Readonly<Ref<string>>
   /**
-   * Loads again, as soon as the user sees the page. What is shown stays until the answer, and after a failure. `silent`
-   * goes without the waiting dialog; `unasked` also tells nothing of a failure, since the user hasn't asked for it.
+   * Loads the record again; if the page is hidden, as soon as the user sees it. The old record stays on screen until the
+   * answer, and after a failure. `silent`: without the waiting dialog. `unasked`: without dialog and error message, for a
+   * reload that the user hasn't asked for.
    */
   reload(options?: { silent?: boolean; unasked?: boolean }): Promise<void>
-  /** For what goes out together with the record: waits for it, and asks again where the last request has failed. */
+  /**
+   * Waits for the record, for a save that needs it. Loads again if that has failed; returns `undefined` if there is none.
+   */
   arrival(): Promise<Item | undefined>
 }
 
 export interface RecordOptions extends Pick<RunOptions, 'wait'> {
-  /** What a failure says instead of the usual; false says nothing. A function decides when it happens. */
+  /** The toast after a failure, in place of the usual one. `false` shows none. A function is called after the failure. */
   fail?: RunOptions['fail'] | (() => RunOptions['fail'])
-  /** The first request goes without the waiting dialog. */
+  /** Loads for the first time without the waiting dialog. */
   quiet?: boolean
-  /** A refusal shows only in place of the record, without a toast. */
+  /** Shows a refusal only in place of the record, not in a toast. */
   calm?: boolean
-  /** What the user narrows the record by. After a failure it is again what the record that shows was asked for with. */
+  /** Reactive object that `load` reads. If a reload fails, it is set back to the values of the data on screen. */
   filter?: object
-  /** Loads again without the waiting dialog when this changes, for what hangs on another record. */
+  /** Reloads without the waiting dialog when this value changes, for data that depends on another record. */
   follow?(): unknown
 }
 
 const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
 
-/** What a page shows of one request, asked for at once. `<LoadedPart>` draws it. */
+/** Loads a record, for the first time at once. `<LoadedPart>` draws it. */
 export function useRecord<Item extends object>(
   load: () => Promise<Item | null>,
   { wait, quiet, calm, fail, filter = {}, follow }: RecordOptions = {},
@@ -63,7 +66,7 @@ export function useRecord<Item extends object>(
     const changes = changesSoFar()
     const outcome = await attempt(async () => recordIn(await load()), { wait, window, signal })
     if (signal.aborted) return
-    // It may have been read before a change that has ended meanwhile.
+    // A write has ended meanwhile, and the server may have read the record before it.
     if (outcome.problem === undefined && changes !== changesSoFar()) return reload({ silent: true, unasked })
     if (outcome.problem === undefined) {
       record.value = outcome.answer ?? undefined
@@ -94,7 +97,7 @@ export function useRecord<Item extends object>(
     problem,
     reload,
     async arrival() {
-      // A newer request may take over meanwhile.
+      // A newer request may replace this one meanwhile.
       let awaited: Promise<void> | undefined
       while (awaited !== last) await (awaited = last)
       if (state.value === 'failed') await reload()

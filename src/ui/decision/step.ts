@@ -2,28 +2,28 @@ import type { Code, OperationResult } from '@/common/types'
 import type { FieldRow } from '../field-rows'
 import type { Option } from '../input/fields'
 
-/** One way to decide. */
+/** One of the choices of a decision, for instance "同意". */
 export interface Choice {
   code: Code
   label: string
-  /** What is sent when the user has written nothing. */
+  /** The opinion that is sent if the user has written none. */
   opinion: string
-  /** The record goes back to an earlier step, which has to be picked. */
+  /** Sends the record back to an earlier step, which the user has to choose. */
   node?: boolean
-  /** How the confirmation names it, if not by its label. */
+  /** The name in the confirmation, if it differs from the label. */
   words?: string
 }
 
-/** What the user has decided. */
+/** The decision of the user. */
 export interface Decision {
   choice: Choice
-  /** The step that the record goes back to. */
+  /** The step that the record is sent back to; empty if it isn't. */
   node: Code
-  /** As written, or the choice's own. */
+  /** The user's text, or else the `opinion` of the choice. */
   opinion: string
 }
 
-/** Whom a decision is about, and how much. */
+/** The customer that a decision is about, and the amount. */
 export interface Subject {
   name: string
   amount: string
@@ -31,40 +31,42 @@ export interface Subject {
   facts?: FieldRow<object>[]
 }
 
-/** A step at which a person decides about a record. `<DecisionForm>` is its page. */
+/** An approval step, at which the user decides about a record. `<DecisionForm>` is its page. */
 export interface DecisionStep {
   title: string
-  /** Names the record among all, as in "credit 12": only one decision about it goes out at a time. */
+  /** The record, as in "credit 12": only one decision about it is sent at a time. */
   record: string
   subject: Subject
-  /** Stands above the choices, if not the usual words. */
+  /** Title above the choices, in place of the usual one. */
   heading?: string
   choices: Choice[]
-  /** The code that is chosen at first; without it none is. */
+  /** The code of the preselected choice; by default there is none. */
   start?: Code
-  /** The earlier steps; needed when a choice has a node. */
+  /** Loads the earlier steps. Needed if a choice has a `node`. */
   nodes?(): Promise<Option[]>
-  /** Says that none was picked, if not in the usual words. */
+  /** Message if the user has chosen no earlier step, in place of the usual one. */
   noNode?: string
   opinion?: {
     max?: number
     rows?: number
     placeholder?: string
-    /** Says that it is missing; without it none is needed. */
+    /** Makes the opinion required: the message if it is missing. */
     required?: string
   }
-  /** What is wrong, in words for the user; asked before the confirmation. */
+  /** Returns what is wrong, as a text for the user. Runs before the confirmation. */
   check?(decision: Decision): string | false | undefined
-  /** The question before the decision goes out, if not the usual one; an empty one isn't asked. */
+  /** The question before the decision is sent, in place of the usual one. An empty text sends it without a question. */
   confirm?(decision: Decision): string | undefined
-  /** `undefined` where something that belongs to it didn't come, so that nothing was sent. */
+  /** Sends the decision. Returns `undefined` if it has sent nothing, because data that it needs didn't load. */
   post(decision: Decision): Promise<OperationResult | undefined>
-  /** Tells those who show the record, so that they load it again, whatever became of the decision. */
+  /** Fire the record's `…Changed()` event here. Runs after success, after a refusal, and when no answer came. */
   changed(decision: Decision): void
-  /** Brings the record up to date after a refusal; true when the user has to look at it again. See `useDecided`. */
+  /**
+   * Loads the record again after a refusal. Returns true if it has changed and the user has to check it. See `useDecided`.
+   */
   refresh?(): Promise<boolean>
-  /** Says that it was taken, if not in the usual words. */
+  /** The toast after success, in place of the usual one. */
   done?: string
-  /** Where the user goes then; as a rule back to what led here. */
+  /** Runs after success, for instance to open another page. The decision's own page closes in any case. */
   leave?(): void
 }

@@ -4,8 +4,8 @@ import { same, type Id, type OperationResult } from '@/common/types'
 import { attempt } from '../data/requests'
 
 /**
- * The record that a page decides about, as it was handed over. `refresh` brings it up to date, and is true when it had
- * changed. A record that has left its step stays as it was, or the decision would count for another step.
+ * The record to decide about. `refresh` loads it again and returns true if it has changed. If the record has moved to
+ * another step, the old version stays: otherwise the decision would be sent for a step that the user hasn't seen.
  */
 export function useDecided<Item extends { id: Id; updateDate?: string }>(
   given: Item,
@@ -23,8 +23,8 @@ export function useDecided<Item extends { id: Id; updateDate?: string }>(
   }
 
   /**
-   * Sends a decision only about the record that the user has read. Needed for requests without `updateDate`: the server
-   * would take them for whatever the record says by now, another amount or the next step.
+   * Sends a decision only if the record is still as the user has read it. **Needed for requests without `updateDate`**: the
+   * server would apply them to the current record, which may have another amount or be at the next step.
    */
   async function ifUnchanged(post: () => Promise<OperationResult>): Promise<OperationResult | undefined> {
     const { answer, problem } = await attempt(() => load(given.id))

@@ -8,8 +8,8 @@ import { useAutosave } from '../data/use-autosave'
 import type { Choice, Decision, DecisionStep } from './step'
 
 /**
- * How a person decides, whatever the page looks like: a choice, an earlier step where the record goes back, an opinion;
- * then checks, the confirmation, one request, and the way on.
+ * The logic of a decision, for pages of any look: the choice, the earlier step if the record is sent back, and an opinion;
+ * then checks, confirmation and one request.
  */
 export function useDecision(step: () => DecisionStep) {
   const window = currentWindow()!
@@ -17,11 +17,11 @@ export function useDecision(step: () => DecisionStep) {
   const choice = computed(() => step().choices.find((each) => each.code === code.value))
   const opinion = ref('')
 
-  /** Each choice keeps a node of its own. */
+  /** The earlier step that the user has chosen, by the code of the choice. */
   const nodes = reactive<Record<Code, Code>>({})
   const nodeOptions = ref<Option[]>([])
   const hasInput = () => code.value !== step().start || !!opinion.value || Object.keys(nodes).length > 0
-  // After a restart of the app the record may have moved on without this decision.
+  // After a restart of the app the record may be at another step.
   useAutosave('decision', () => (hasInput() ? {} : undefined), { afterRestart: false })
   async function loadNodes(wait?: string) {
     const { nodes: load } = step()
@@ -68,7 +68,7 @@ export function useDecision(step: () => DecisionStep) {
         closeWindow(window)
       },
       async refused({ msg = NETWORK_FAILED }) {
-        // Somebody else may have decided, so whoever shows the record loads it again.
+        // Another user may have decided: pages that show the record must reload it.
         tellOthers()
         if (!isOpen(window) || !(await refresh?.())) return toast(msg)
         void loadNodes()
@@ -83,7 +83,7 @@ export function useDecision(step: () => DecisionStep) {
     opinion,
     nodes,
     nodeOptions,
-    /** Offers the earlier steps; those that didn't come are asked for again. */
+    /** Returns true if there are earlier steps to choose from. Loads them again if that has failed before. */
     offerNodes: async () => nodeOptions.value.length > 0 || loadNodes(''),
     busy,
     submit,

@@ -1,6 +1,6 @@
 import { webAddress } from '../clean-markup'
 
-/** The page images of a converted document; undefined while it has none to show. */
+/** Addresses of the page images of a converted document; `undefined` if it hasn't been converted. */
 export function convertedPages(baidudocInfo?: string): string[] | undefined {
   try {
     const { status, imageList } = JSON.parse(baidudocInfo ?? '') as {

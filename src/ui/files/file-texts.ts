@@ -2,18 +2,18 @@ import type { AttachFile } from '@/api/file'
 
 const pictures = ['png', 'jpg', 'jpeg', 'gif']
 
-/** Extensions count only in small letters, as the server writes them for pictures. */
+/** True for "jpg", but not for "JPG": the server writes the extensions of pictures in lower case. */
 export const isPicture = ({ fileExt }: Pick<AttachFile, 'fileExt'>) => pictures.includes(fileExt ?? '')
 
 const units = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
 
-/** A size in steps of 1000 with three digits, "1.02 KB". */
+/** A size in steps of 1000 with three digits: "1.02 KB". */
 export function sizeText(bytes?: number | string): string {
   let size = Number(bytes ?? NaN)
   if (Number.isNaN(size)) return ''
   if (size < 1) return '0 B'
   let unit = 0
-  // From 999.5 on three digits would round to 1,000 of the smaller unit.
+  // `toPrecision(3)` would make "1.00e+3 KB" of 999.5 KB, so that becomes "1.00 MB".
   while (size >= (unit ? 999.5 : 1000) && unit < units.length - 1) {
     size /= 1000
     unit++
@@ -21,7 +21,7 @@ export function sizeText(bytes?: number | string): string {
   return `${size.toPrecision(3)} ${units[unit]!}`
 }
 
-/** A size in steps of 1024 with at most two decimals, "1.5 kB": so the files of credit applications show it. */
+/** A size in steps of 1024 with at most two decimals, "1.5 kB", as shown for the files of credit applications. */
 export function showFileSize(bytes?: number | string): string {
   let size = Number(bytes ?? NaN)
   if (Number.isNaN(size)) return ''
@@ -34,5 +34,5 @@ export function showFileSize(bytes?: number | string): string {
   return `${Math.round(size * 100) / 100} ${['B', 'kB', 'MB', 'GB', 'TB'][unit]!}`
 }
 
-/** A long name shows its beginning and its end. */
+/** Shortens a long name to its beginning and end: "一二三四五...十一二三.docx". */
 export const shortName = (name = '') => (name.length < 18 ? name : `${name.slice(0, 5)}...${name.slice(-9)}`)

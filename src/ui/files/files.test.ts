@@ -47,7 +47,7 @@ test('from 18 characters on names show their beginning and end', () => {
   expect(shortName('一二三四五六七八九十一二三.docx')).toBe('一二三四五...十一二三.docx')
 })
 
-test('files open in the app or are downloaded, by what they are and by the page’s mode', async () => {
+test('a file opens in the app or is downloaded, depending on its type and the page’s mode', async () => {
   await signInAs('demo')
   const outside = vi.spyOn(window, 'open')
   const saved: string[] = []
@@ -87,7 +87,7 @@ test('files open in the app or are downloaded, by what they are and by the page�
   click.mockRestore()
 })
 
-test('a picture comes up with its place among the others, and a tap ends it', async () => {
+test('the preview shows "2 / 2" for the second picture, and a tap closes it', async () => {
   await signInAs('demo')
   openPage(message)
   const screen = await topWindow()
@@ -100,7 +100,7 @@ test('a picture comes up with its place among the others, and a tap ends it', as
   await expect.poll(() => frontWindow()!.preview).toBeUndefined()
 })
 
-test('the viewer shows a PDF that has not been converted, and downloads what it can’t show', async () => {
+test('the viewer shows an unconverted PDF, and downloads a file that it can’t show', async () => {
   const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
   await signInAs('demo')
   const files = [
@@ -112,7 +112,7 @@ test('the viewer shows a PDF that has not been converted, and downloads what it 
   await expect.element((await topWindow()).getByText('此文件不能在应用内查看，已下载')).toBeVisible()
   expect(saved).toHaveBeenCalledTimes(1)
   openPage(readDocument, { fileId: quote!.fileId })
-  // The library for PDF is large.
+  // Loading the PDF library takes a while.
   await expect.element((await topWindow()).getByText('(页数:1 / 1)'), { timeout: 10_000 }).toBeVisible()
   expect(saved).toHaveBeenCalledTimes(1)
   saved.mockRestore()
@@ -161,7 +161,7 @@ describe('photos of a record', () => {
     const canvas = document.createElement('canvas')
     picture = await new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
     choose(2)
-    // The user chooses these pictures.
+    // Chooses these pictures in place of the user.
     vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
       const transfer = new DataTransfer()
       for (const file of chosen) transfer.items.add(file)
@@ -174,7 +174,7 @@ describe('photos of a record', () => {
     onChanged.mockReset()
   })
 
-  test('are kept in order, and named for a record that has no id yet', async () => {
+  test('keep their order, and a new record gets their ids for its save', async () => {
     await group.fromAlbum()
     expect(uploads()).toHaveLength(1)
     const [first, second] = group.photos.value
@@ -186,7 +186,7 @@ describe('photos of a record', () => {
     expect(sentTo('sys/file/deleteFile')).toMatchObject([{ fileId: String(first!.id) }])
   })
 
-  test('stay when those stored before come late, and a double tap deletes one of them', async () => {
+  test('that were added while the list was loading stay, and a double tap deletes only one', async () => {
     await turn('getAttachFilesByBusi', 'slow', { ms: '400' })
     const loading = group.load()
     await group.fromAlbum()
@@ -197,7 +197,7 @@ describe('photos of a record', () => {
     expect(group.photos.value).toEqual([second, ...others])
   })
 
-  test('that a record has already are not named again with its next save', async () => {
+  test('that were stored before are not sent again with the next save', async () => {
     mount({}, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
     await expect.poll(() => group.photos.value).toHaveLength(1)
     await group.fromAlbum()
@@ -205,7 +205,7 @@ describe('photos of a record', () => {
     expect(await group.ids()).toBe(`${first!.id},${second!.id},`)
   })
 
-  test('that were not stored are told, stay in sight, and go up with the next try', async () => {
+  test('that could not be uploaded stay on screen, and the next save uploads them', async () => {
     await turn('sys/file', 'fail')
     await group.fromAlbum()
     await toastSays('图片上传失败,请重新上传')
@@ -226,14 +226,14 @@ describe('photos of a record', () => {
     expect(uploads()).toHaveLength(4)
   })
 
-  test('go up a few at a time, so that a broken connection costs only those on their way', async () => {
+  test('are uploaded five at a time, so that a broken connection affects only the last ones', async () => {
     choose(7)
     onChanged.mockImplementation(() => void turn('sys/file', 'fail'))
     await group.fromAlbum()
     expect([group.photos.value.length, group.added.value.length]).toEqual([5, 2])
   })
 
-  test('are all waited for by a save, also while the phone still reads them', async () => {
+  test('delay a save until all are uploaded, also while the phone still makes thumbnails', async () => {
     choose(10)
     void group.fromAlbum()
     await expect.poll(() => group.added.value).toHaveLength(10)
@@ -241,7 +241,7 @@ describe('photos of a record', () => {
     expect(await group.ids()).toMatch(/^(\d+,){10}$/)
   })
 
-  test('are waited for by a save while they are stamped', async () => {
+  test('delay a save while they get their watermark', async () => {
     mount({ alwaysUpload: true })
     vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
     let tellPosition!: () => void
@@ -255,7 +255,7 @@ describe('photos of a record', () => {
     expect(await ids).toMatch(/^\d+,$/)
   })
 
-  test('are not stored twice when only the answer was lost, also where the server lists no sizes', async () => {
+  test('are not stored twice if only the answer was lost, even if the server lists no file sizes', async () => {
     const owner = { busiType: 'pro_cstmr_steel', busiId: '16001#2' }
     mount({}, owner)
     await expect.poll(() => group.photos.value).toHaveLength(1)
@@ -275,7 +275,7 @@ describe('photos of a record', () => {
     expect(uploads().map(({ path }) => path)).toEqual(['sys/file/batchUploadImgs', 'sys/file', 'sys/file'])
   })
 
-  test('stay with a record that has got its id before a save has named them', async () => {
+  test('that were uploaded before the record had an id are still sent with its save', async () => {
     const owner = { busiType: 'pro_cstmr_steel', busiId: '' }
     mount({}, owner)
     await group.fromAlbum()
@@ -287,7 +287,7 @@ describe('photos of a record', () => {
     expect(await group.ids()).toMatch(/^(\d+,){3}$/)
   })
 
-  test('are there when the user comes back to a new record while they upload', async () => {
+  test('are still there when the user returns to a new record during the upload', async () => {
     const { number } = frontWindow()!
     const letGo = hold('batchUploadImgs')
     void group.fromAlbum()
@@ -298,11 +298,11 @@ describe('photos of a record', () => {
     openPage(message)
     expect(frontWindow()!.number).toBe(number)
     expect(await group.ids()).toMatch(/^\d+,\d+,$/)
-    // The server would list the photos of all new records.
+    // Without an id the server would list the photos of all new records.
     expect(sentTo('crm/customer/getAttachFilesByBusi')).toEqual([])
   })
 
-  test('of a stored record hold its form only until they are stored', async () => {
+  test('of a stored record keep its form in memory only until they are uploaded', async () => {
     mount({}, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
     const letGo = hold('batchUploadImgs')
     void group.fromAlbum()
@@ -314,7 +314,7 @@ describe('photos of a record', () => {
     expect(onChanged).toHaveBeenCalledTimes(1)
   })
 
-  test('that were not stored when the phone ended the app wait for another try', async () => {
+  test('that were not uploaded when the phone ended the app can be uploaded after the restart', async () => {
     const photos = { waiting: [keepFile(chosen[0]!), 1], arrived: [{ id: 907, fileExt: 'jpg' }] }
     closeWindow(frontWindow()!)
     storeAutosave([message.address], { showing: {}, parts: { photos }, unanswered: false })
@@ -325,7 +325,7 @@ describe('photos of a record', () => {
     expect(await group.ids()).toMatch(/^907,\d+,$/)
   })
 
-  test('are all there again when the phone ends the app right after an upload', async () => {
+  test('are all restored if the phone ends the app right after an upload', async () => {
     onChanged.mockImplementationOnce(endApp)
     await group.fromAlbum()
     const ids = group.photos.value.map(({ id }) => `${id},`).join('')
@@ -335,7 +335,7 @@ describe('photos of a record', () => {
     expect(uploads()).toHaveLength(1)
   })
 
-  test('wait until their record is stored', async () => {
+  test('are uploaded only after their record is stored', async () => {
     const ready = vi.fn(async () => false)
     mount({ ready })
     await group.fromAlbum()
@@ -344,7 +344,7 @@ describe('photos of a record', () => {
     expect(await group.ids()).toMatch(/^\d+,\d+,$/)
   })
 
-  test('stay on the phone when their record was left while they were stamped', async () => {
+  test('are only saved to the album if the user closes the form before they have their watermark', async () => {
     const download = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
     vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation((found) =>
       found({ coords: { latitude: 31, longitude: 120 } } as GeolocationPosition),

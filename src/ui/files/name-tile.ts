@@ -1,4 +1,4 @@
-/** A slanted text as a picture, to be repeated over a document. */
+/** A slanted text as an image, to be repeated over a document as a watermark. */
 export function nameTile(text: string): string {
   const canvas = document.createElement('canvas')
   canvas.width = 250

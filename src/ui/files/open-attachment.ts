@@ -9,12 +9,12 @@ import { readDocument } from '@/module/readDocument/pages'
 import { isPicture } from './file-texts'
 
 /**
- * How a tapped file opens. Converted documents and PDF open in the viewer of the app, pictures in the preview, everything
- * else is downloaded, with these differences:
- * - "document": none; a picture shows by itself
- * - "pictureFirst": pictures show among their neighbours, converted ones too
- * - "pictureAfter": pictures that have not been converted show among their neighbours
- * - "quick": pictures show among their neighbours, everything else in the viewer, which finds out what it can show
+ * How a tapped file opens. Converted documents and PDFs open in the app's viewer, pictures in the preview, and all other
+ * files are downloaded. The modes differ in this:
+ * - "document": the preview shows only the tapped picture
+ * - "pictureFirst": the preview shows all pictures, also converted ones
+ * - "pictureAfter": the preview shows all pictures that have not been converted
+ * - "quick": the preview shows all pictures; all other files open in the viewer, which checks whether it can show them
  */
 export type OpenMode = 'document' | 'pictureFirst' | 'pictureAfter' | 'quick'
 
@@ -26,13 +26,13 @@ const previews: Record<OpenMode, (file: AttachFile) => boolean> = {
 }
 export const opensInPreview = (file: AttachFile, mode: OpenMode) => previews[mode](file)
 
-/** The id to open a file by: some rows link a file to a record, and have an id of their own. */
+/** The id to open a file by: `fileId` if the row only links the file to a record and has an `id` of its own. */
 export function fileIdOf(file: AttachFile, mode: OpenMode): Id {
   const linked = mode === 'quick' || (mode === 'pictureFirst' && isPicture(file))
   return (linked && file.fileId) || file.id
 }
 
-/** Opens a file. In the preview the pictures among its `neighbours` can be browsed. */
+/** Opens a file. In the preview the user can swipe through the pictures among `neighbours`. */
 export function openAttachment(
   file: AttachFile,
   mode: OpenMode = 'document',
@@ -52,7 +52,10 @@ export function openAttachment(
   else void downloadFile(id, file.fileName)
 }
 
-/** Downloads a stored file. Opened, a page among them would run under the app's address and could read the session. */
+/**
+ * Downloads a file. **Don't open it by its address**: an uploaded web page would run as a part of the app and could read the
+ * session.
+ */
 async function downloadFile(id: Id, name?: string): Promise<void> {
   const done = showWaiting('正在下载...')
   const { file } = await fetchFile(fileUrl(id))
@@ -63,7 +66,7 @@ async function downloadFile(id: Id, name?: string): Promise<void> {
 
 const NOT_OPENED = '无法下载和打开此附件，请检查附件地址是否正确'
 
-/** Opens an address outside the app, or says that it can't. */
+/** Opens an address in the browser, or tells the user that this isn't possible. */
 export function openLink(url: string): void {
   if (!openOutside(url)) toast(NOT_OPENED)
 }

@@ -1,4 +1,4 @@
-/** Collects what is under way for a form, such as photos that are being read or uploaded, so that its save can wait. */
+/** Collects running tasks of a form, such as uploads, so that its save can wait for them. */
 export function pending() {
   const promises = new Set<Promise<unknown>>()
   return {
@@ -10,7 +10,7 @@ export function pending() {
         promises.delete(promise)
       }
     },
-    /** Waits for everything, also for what is added meanwhile. */
+    /** Waits for all tasks, also for those added meanwhile. */
     async end(): Promise<void> {
       while (promises.size) await Promise.all(promises)
     },

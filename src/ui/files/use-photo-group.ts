@@ -22,33 +22,35 @@ import { isPicture } from './file-texts'
 import { pending } from './pending'
 
 export interface Photo extends Pick<AttachFile, 'id' | 'fileExt' | 'fileSize'> {
-  /** Its small picture, if the photo was added here. */
+  /** Thumbnail as a data URL, if the photo was added in this form. */
   copy?: string
-  /** Uploaded while the record had no id, so only a save tells the server where the photo belongs. */
+  /** Uploaded while the record had no id. Only the record's save tells the server where the photo belongs. */
   isUnbound?: boolean
 }
 
-/** A photo that the server doesn't have yet. */
+/** A photo that isn't uploaded yet. */
 export interface NewPhoto {
   file: File
-  /** Under this key the phone keeps the file until the server has it, see `keepFile`. */
+  /** Key under which the phone stores the file until it is uploaded, see `keepFile`. */
   key: number
-  /** Its small picture; empty until the phone has made it. */
+  /** Thumbnail as a data URL; empty until the phone has made it. */
   copy: string
   /** The upload has failed; the user can try again. */
   failed: boolean
 }
 
 export interface PhotoGroupOptions {
-  /** Runs when photos were added or deleted on the server, for instance to tell the record's detail. */
+  /** Runs after photos were added or deleted on the server, for instance to reload the record's page. */
   onChanged?(): void
-  /** Uploads photos of the camera without asking whether they shall only go to the album. */
+  /** Uploads camera photos at once. By default the user is asked whether to upload them or only save them to the album. */
   alwaysUpload?: boolean
-  /** Where the server lists the photos, if not under their owner. */
+  /** Where the server lists the photos, if that isn't `owner`. */
   listedAt?: FileOwner
-  /** Tells the user that a photo is missing when he hands in the record. Without this text photos are optional. */
+  /** Message if the user submits the record without a photo. By default photos are optional. */
   required?: string
-  /** Stores the record first that the photos belong to. After a false, which has told why, they wait. */
+  /**
+   * Stores the record before its photos are uploaded. If it returns false, the photos wait, and it has told the user why.
+   */
   ready?(): Promise<boolean>
 }
 
@@ -58,9 +60,9 @@ const TOGETHER = 5
 const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + file.size, 0)
 
 /**
- * The photos of a record; `<PhotoGrid>` shows them. `owner` tells where they belong at the moment. A record with an id
- * loads its photos, and they change at once; while it has none, its save sends their `ids`. The user goes on while they
- * upload, so every save waits for `ids`.
+ * The photos of a record; `<PhotoGrid>` draws them. `owner` returns the record that they belong to now. If it has an id, its
+ * photos are loaded, and changes are stored at once. A new record has no id: its save sends the `ids` of the photos. The
+ * user can go on while photos upload, so **every save must await `ids()`**.
  */
 export function usePhotoGroup(
   owner: () => FileOwner,
@@ -69,27 +71,27 @@ export function usePhotoGroup(
   const window = currentWindow()
   const photos = shallowRef<Photo[]>([])
   const added = ref<NewPhoto[]>([])
-  /** How much is uploaded, from 0 to 1; `undefined` when nothing is. */
+  /** Uploaded share, from 0 to 1; `undefined` if no upload is running. */
   const progress = ref<number>()
   /** The record's files that aren't pictures. */
   const documents = shallowRef<AttachFile[]>([])
   /** The record's photos could not be loaded. */
   const failed = shallowRef(false)
-  /** The user has tried to hand in the record without a photo. */
+  /** The user has tried to submit the record without a required photo. */
   const isMissing = ref(false)
   /** Photos that are being stamped, read or uploaded: a save waits for them. */
   const underWay = pending()
   let removed = 0
   let storing = Promise.resolve()
 
-  /** False where it failed. A record without an id has only the photos that were added here. */
+  /** Returns false if loading failed. A record without an id has only the photos that were added in this form. */
   async function load(): Promise<boolean> {
     if (!owner().busiId) return true
     const before = photos.value
     const files = await askServer(() => getAttachFilesByBusi(listedAt ?? owner()), { window })
     failed.value = !files
     if (!files) return false
-    // The answer may lack photos that were added meanwhile, or that no save has named yet.
+    // Keep photos that the answer may lack: added meanwhile, or not yet sent with a save.
     const late = photos.value.filter((photo) => photo.isUnbound || !before.includes(photo))
     const found = files.filter(isPicture)
     documents.value = files.filter((file) => !isPicture(file))
@@ -97,11 +99,11 @@ export function usePhotoGroup(
     return true
   }
 
-  /** Shows all chosen photos at once, so that a save counts them, and then makes their small pictures one by one. */
+  /** Shows all chosen photos at once, so that a save waits for them, then makes their thumbnails one by one. */
   async function show(chosen: NewPhoto[]) {
     const start = added.value.length
     added.value.push(...chosen)
-    // Phones end apps above all when the camera has taken their memory.
+    // Phones often end an app right after the camera was used, because it takes much memory.
     if (window) autosaveNow(window)
     let broken = 0
     for (const photo of added.value.slice(start)) {
@@ -123,7 +125,7 @@ export function usePhotoGroup(
     const arrived = owner().busiId ? [] : photos.value.map(({ id, fileExt }) => ({ id, fileExt }))
     return waiting.length || arrived.length ? { waiting, arrived } : undefined
   }
-  /** Brings back the photos of a form that was open when the phone ended the app. The user uploads them by a tap or a save. */
+  /** Restores the photos of a form after the phone has ended the app. They are uploaded when the user taps them or saves. */
   async function restore({ waiting, arrived }: NonNullable<ReturnType<typeof unsaved>>) {
     photos.value = arrived.map((photo) => ({ ...photo, isUnbound: true }))
     const files = await Promise.all(waiting.map(keptFile))
@@ -134,7 +136,7 @@ export function usePhotoGroup(
     await show(found)
   }
 
-  /** Uploads some photos. Those without an id in the answer aren't stored. */
+  /** Uploads some photos. Those without an id in the answer were not stored. */
   async function store(some: NewPhoto[], onProgress: (share: number) => void) {
     const files = some.map(({ file }) => file)
     const place = owner()
@@ -147,7 +149,7 @@ export function usePhotoGroup(
     some.forEach((photo, index) => (photo.failed = !stored[index]?.fileId))
     added.value = added.value.filter((photo) => photo.failed || !some.includes(photo))
     photos.value = [...photos.value, ...arrived]
-    // In this order: the phone may end the app in between.
+    // Delete the files only after the form is stored: the phone may end the app in between.
     if (window) autosaveNow(window)
     for (const { key, failed } of some) if (!failed) dropFile(key)
     if (arrived.length) onChanged?.()
@@ -181,8 +183,8 @@ export function usePhotoGroup(
   const send = () => (storing = storing.then(storeAll))
 
   /**
-   * Drops what the record has already, because only the answer to its upload was lost: photos of the same size in bytes.
-   * False where the record's photos can't be loaded.
+   * Removes photos from the upload that the server has already stored, because only its answer was lost. Compares their size
+   * in bytes. Returns false if the record's photos can't be loaded.
    */
   async function dropStored(): Promise<boolean> {
     const before = photos.value
@@ -190,7 +192,8 @@ export function usePhotoGroup(
     const isNew = ({ id }: Photo) => !before.some((photo) => same(photo.id, id))
     const sizes = await Promise.all(
       photos.value.map(async (photo) => {
-        // A server that lists no sizes has to send the photo itself. Names won't do: phones may give all photos the same.
+        // If the server lists no sizes, load the photo itself. File names don't help: phones may give all photos the same
+        // one.
         if (photo.fileSize || !isNew(photo)) return photo.fileSize
         return (await fetchFile(fileUrl(photo.id))).file?.size
       }),
@@ -217,7 +220,7 @@ export function usePhotoGroup(
 
   async function addTaken(photo: File) {
     const stamped = await stamp(photo)
-    // Stamping takes a while. A user who has left the form meanwhile can't be asked: he finds the photo in the album.
+    // The watermark takes a while. If the user has left the form meanwhile, don't ask him: the photo is in the album.
     if (!stamped || !window || !(alwaysUpload ? isAlive(window) : isOpen(window))) return
     const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
     const answer = alwaysUpload ? 1 : await inWindow(window, () => ask(question))
@@ -244,9 +247,9 @@ export function usePhotoGroup(
     documents,
     added,
     isRequired: !!required,
-    /** Shown below the photos until there is one. */
+    /** Message below the photos, until one is added. */
     problem: computed(() => (isMissing.value && isEmpty() ? required : undefined)),
-    /** Returns what to tell the user if a required photo is missing. */
+    /** Returns the message if a required photo is missing. */
     check(): string | undefined {
       isMissing.value = !!required && isEmpty()
       return isMissing.value ? required : undefined
@@ -257,8 +260,8 @@ export function usePhotoGroup(
     retry: () => underWay.add(retry()),
 
     /**
-     * The ids of the photos that were added here, each with a comma behind it, once all are stored; those that weren't are
-     * tried again. `undefined` where one can't be.
+     * Waits until all photos are uploaded and returns the ids of those added in this form: "12,13,". Tries failed uploads
+     * once more, and returns `undefined` if one fails again.
      */
     async ids(): Promise<string | undefined> {
       await underWay.end()
@@ -276,9 +279,9 @@ export function usePhotoGroup(
       await underWay.add(add(picked))
     },
 
-    /** The photo goes at once. One that could not be deleted is back when the photos are loaded again. */
+    /** Hides the photo at once. If the server can't delete it, it appears again when the photos are loaded the next time. */
     async remove(id: Id) {
-      // The second tap of a double tap meets the next photo, which has moved up.
+      // Ignore the second tap of a double tap: it would delete the next photo, which has moved here.
       if (Date.now() - removed < 500) return
       removed = Date.now()
       photos.value = photos.value.filter((photo) => photo.id !== id)
@@ -289,7 +292,7 @@ export function usePhotoGroup(
       documents.value = documents.value.filter((file) => file.id !== id)
       await discard(id)
     },
-    /** Gives up a photo that could not be stored. */
+    /** Removes a photo that could not be uploaded. */
     giveUp,
   }
 }

@@ -4,16 +4,16 @@ import { type Code, type Id, type PagedAnswer, same, type PageQuery } from '@/co
 export interface Option {
   value: Code
   text: string
-  /** What else is known of a chosen record; a form takes what it has entries for. */
+  /** Further values of the chosen record. The form copies those that it has an entry for. */
   brings?: Record<string, Code>
 }
 
 interface AnyField<Entry> {
   label: string
   field: keyof Entry & string
-  /** Without it the field always shows. */
+  /** Shows the field only if this returns true. */
   when?(entry: Entry): boolean
-  /** The field that this one depends on, or several: when the user changes it, this one is emptied. */
+  /** The field that this one depends on, or several of them. When the user changes it, this one is emptied. */
   below?: (keyof Entry & string) | (keyof Entry & string)[]
 }
 
@@ -22,85 +22,85 @@ export const isBelow = ({ below }: { below?: string | string[] }, name: string):
 
 interface ChoiceField<Entry> {
   control: 'choice'
-  /** May come from the server and depend on other fields; they are asked for again when one of these changes. */
+  /** A list, or a function that may load one. The function runs again when an entry that it reads changes. */
   options: Option[] | ((entry: Entry) => Option[] | Promise<Option[]>)
-  /** The toast where they don't come; without it the usual one. */
+  /** The toast if the options can't be loaded, in place of the usual one. */
   fail?: string
 }
 
-/** A range of days or months; `until` is the field of its end. */
+/** A range of days or months. `field` is its start, `until` its end. */
 interface RangeField<Entry> {
   control: 'days' | 'months'
   until: keyof Entry & string
 }
 
-/** Seeks records at the server by a part of their names. */
+/** Searches records on the server by a part of their name. */
 export type FindOptions = (query: PageQuery & { text: string }) => Promise<PagedAnswer<Option>>
 
-/** One of many records. */
+/** One of many records, which the user searches by name. */
 interface SearchField<Entry> {
   control: 'search'
   find(query: Parameters<FindOptions>[0], entry: Entry): ReturnType<FindOptions>
-  /** The entry that holds the name of the chosen record. */
+  /** The entry for the name of the chosen record. */
   text: keyof Entry & string
 }
 
-/** Chosen on a page of its own, whose answer the form takes. */
+/** A choice that the user makes on another page. That page fires an event with it, and the form fills it in. */
 interface PageField<Entry> {
   control: 'page'
   open(entry: Entry): void
-  /** The entry that holds what shows. */
+  /** The entry for the text that the field shows. */
   text: keyof Entry & string
 }
 
-/** A plain number, not below 0. */
+/** A number that isn't negative. */
 interface AmountField {
   control: 'amount'
-  /** How many it may have; 2 without it. */
+  /** Maximum number of decimals, by default 2. */
   decimals?: number
-  /** Stands at its end, for instance "万元". */
+  /** Shown at the right end of the field, for instance "万元". */
   unit?: string
 }
 
-/** Several of the options, kept as a text: their values as they were chosen, joined by ",". */
+/** Several options. Their values are stored as one text, in the order in which they were tapped: "4,5". */
 type SeveralField<Entry> = Omit<ChoiceField<Entry>, 'control'> & { control: 'several' }
 
-/** A choice in a query panel. "全部" stands before its options. */
+/** A choice in a filter. The option "全部" comes first, unless there is a `start`. */
 export type ChoiceQuery<Entry> = AnyField<Entry> &
   ChoiceField<Entry> & {
-    /** One of the options always holds, and this one at first; it may depend on what the page came with. */
+    /** Preselected option. With it there is no "全部". A function gets the values that the page was opened with. */
     start?: Code | ((given: Partial<Entry>) => Code)
-    /** Keeps the text of the choice under this name. Above a table it shows where the options no longer hold the choice. */
+    /** Stores the text of the choice under this name, to show it if the options no longer contain the choice. */
     text?: string
-    /** Steers the panel or the page. The server doesn't hear of it. */
+    /** Controls only the panel or the page, and isn't sent to the server. */
     isLocal?: boolean
-    /** Says which list is meant: "重置" leaves it as it is. */
+    /** "重置" doesn't change it, because it selects which list is shown. */
     stays?: boolean
-    /** Has no place in the panel, see `hiddenField`. */
+    /** Not shown in the panel, see `hiddenField`. */
     hidden?: boolean
   }
 
-/** A field of a query panel. */
+/** A field of a filter, see `<QueryPanel>`. */
 export type QueryField<Entry> =
   | ChoiceQuery<Entry>
   | (AnyField<Entry> &
-      /** `inputmode` names the keyboard that comes up. */
+      /** `inputmode` selects the keyboard of the phone. */
       (
         | { control: 'text'; placeholder?: string; inputmode?: 'decimal' }
         /**
-         * With a `start` one always holds, and this one at first; "重置" brings it back unless the chosen one `stays`. Fields
-         * that outlive a page have a function for it, since the app may stay open into another day or month.
+         * With a `start` the field is never empty. "重置" sets it back to `start`, unless it `stays`. Filters that are
+         * created once for the whole app need a function, because the app may stay open until the next day or month.
          */
         | { control: 'day' | 'month'; start?: string | (() => string); stays?: boolean }
         | RangeField<Entry>
         | SeveralField<Entry>
-        /** Keeps the name of the chosen record as `text`. */
+        /** Stores the name of the chosen record under the name `text`. */
         | (Omit<SearchField<Entry>, 'text'> & { text: string })
       ))
 
 /**
- * Narrows a list without a place in its panel, as a count does that leads to the list. With a label it is said above the
- * list. "重置" empties it all the same.
+ * A filter value without a field in the panel, set by tapping a count. `label` makes it visible above the list:
+ * "考察时间：2025". "重置" clears it.
  */
 export const hiddenField = <Name extends string>(
   field: Name,
@@ -115,7 +115,7 @@ export const hiddenField = <Name extends string>(
   hidden: true,
 })
 
-/** What a query panel holds before the user fills it in, besides what is `given`. */
+/** The values of a filter before the user changes it. `given` are those that the page was opened with. */
 export function emptyEntry<Entry extends object>(fields: QueryField<Entry>[], given: Partial<Entry> = {}) {
   const entries = fields.flatMap((field) => {
     const start = 'start' in field ? field.start : undefined
@@ -128,14 +128,14 @@ export function emptyEntry<Entry extends object>(fields: QueryField<Entry>[], gi
   return { ...Object.fromEntries(entries), ...given } as Entry
 }
 
-/** A stored record over the defaults of its form. Members that the server has left empty keep the default. */
+/** Merges a stored record into the defaults of its form. Where the server has no value, the default stays. */
 export const overDefaults = <Entry extends object, Found extends object>(defaults: Entry, found?: Found) =>
   ({
     ...defaults,
     ...Object.fromEntries(Object.entries(found ?? {}).filter(([, value]) => (value ?? '') !== '')),
   }) as Entry & Found
 
-/** What the server hears of an entry: ids without the names that show for them, and nothing that only steers the panel. */
+/** The values of a filter that are sent to the server: ids without the names of the records, and no `isLocal` fields. */
 export function sentOf<Entry extends object>(fields: QueryField<Entry>[], entry: Entry): Partial<Entry> {
   const kept = new Set<string>(
     fields.flatMap((field) => [
@@ -148,43 +148,43 @@ export function sentOf<Entry extends object>(fields: QueryField<Entry>[], entry:
 
 /** A field of a form. */
 export type FormField<Entry> = AnyField<Entry> & {
-  /** Must be filled in; a text says so in words of its own. */
+  /** The user must fill it in. A text replaces the usual error message. */
   required?: boolean | string
-  /** What must be filled in may be missing until the record is handed in. */
+  /** With `required`: may be empty when saved as a draft, not when submitted. */
   draft?: boolean
   placeholder?: string
-  /** What the phone may fill in by itself, for instance "one-time-code". */
+  /** What the phone can fill in by itself, for instance "one-time-code". */
   autocomplete?: string
-  /** What is wrong with the entry, in words for the user. */
+  /** Returns what is wrong with the entry, as a text for the user. */
   problem?(entry: Entry): string | false | undefined
-  /** Shows the entry, which can't be changed, or no longer. */
+  /** The field is read-only if this returns true. */
   fixed?(entry: Entry): boolean
 } & (
     | { control: 'number' | 'password' | 'month' }
-    /** `from` is the first day on offer. */
+    /** `from` is the earliest day that the user can pick. */
     | { control: 'day'; from?: string }
-    /** `max`: how many characters it may have. A "long" text grows with what is typed. */
+    /** `max` is the maximum number of characters. A "long" field grows with its text. */
     | { control: 'text' | 'phone' | 'long'; max?: number }
     | AmountField
     | SearchField<Entry>
     | PageField<Entry>
     | (ChoiceField<Entry> & {
         /**
-         * The entry that holds the text of the choice, for instance "depName". It shows where the options don't come
-         * or no longer hold what is stored, and changes with the choice.
+         * The entry for the text of the choice, for instance "depName". It changes with the choice, and is shown if the
+         * options can't be loaded or no longer contain the stored value.
          */
         text?: keyof Entry & string
       })
-    /** Their texts are joined by "," too, in the entry that `text` names. */
+    /** The entry `text` gets the texts of the options: "沈慕言,顾知远". */
     | (SeveralField<Entry> & { text: keyof Entry & string })
   )
 
 export const ALL = '全部'
-/** What a choice in a filter offers: "全部" first, unless one of the options always holds. */
+/** The options of a choice in a filter: "全部" comes first, unless there is a `start`. */
 export const offered = ({ start }: { start?: unknown }, options: Option[] = []): Option[] =>
   start === undefined ? [{ value: '', text: ALL }, ...options] : options
 
-/** Whether a field is filled from a sheet and not by typing. */
+/** True if the user picks the value from a sheet or a page instead of typing it. */
 export const isPicked = ({ control }: { control: string }): boolean =>
   ['choice', 'several', 'search', 'page', 'day', 'month'].includes(control)
 
@@ -194,11 +194,11 @@ export const isChosen = (option: Option, value: unknown): boolean =>
 export const optionText = (options: Option[] | undefined, value: unknown): string | undefined =>
   options?.find((option) => isChosen(option, value))?.text
 
-/** The texts of several options, whose values are joined by ",". */
+/** The texts of several values: "4,5" → "沈慕言,顾知远". */
 export const severalTexts = (options: Option[] | undefined, values: string): string =>
   (values ? values.split(',') : []).flatMap((value) => optionText(options, value) || []).join()
 
-/** The options with those chosen before that are no longer among them, by their stored texts. */
+/** Adds values that were chosen before and are no longer among the options, with their stored texts. */
 export function withChosen(options: Option[] = [], values: string, texts: string): Option[] {
   const names = texts.split(',')
   const chosen = values ? values.split(',').map((value, index) => ({ value, text: names[index] ?? '' })) : []
@@ -213,13 +213,13 @@ const withText = (options: { value?: Code; text?: string }[]): Option[] =>
 export const textOptions = (texts: (string | undefined)[]): Option[] =>
   withText(texts.map((text) => ({ value: text, text })))
 
-/** Codes that the dictionary doesn't hold, in the order in which filters offer them: "1 草稿 6 已驳回". */
+/** Options for codes that aren't in the server's dictionary, in the order of the text: "1 草稿 6 已驳回". */
 export const codeOptions = (codes: string): Option[] =>
   [...codes.matchAll(/(\S+)\s+(\S+)/g)].map(([, value, text]) => ({ value: value!, text: text! }))
 
 /**
- * Makes options of records, for instance `toOptions(companies, 'companyName')`. Their values are the ids, if not another
- * member: `toOptions(steps, 'statusDesc', 'status')`.
+ * Makes options from records: `toOptions(companies, 'companyName')`. Their values are the ids, or another field:
+ * `toOptions(steps, 'statusDesc', 'status')`.
  */
 export const toOptions = <Text extends string, Value extends string = 'id'>(
   records: NoInfer<{ [Each in Text]?: string } & { [Each in Value]: Code }>[],
@@ -227,15 +227,15 @@ export const toOptions = <Text extends string, Value extends string = 'id'>(
   value = 'id' as Value,
 ): Option[] => withText(records.map((record) => ({ value: record[value], text: record[text] })))
 
-/** The codes of a type as options, or only those below a parent. */
+/** Options from the server's dictionary: all codes of a type, or only those below a parent. */
 export const dictOptions = (type: string, parentId?: Id): Option[] =>
   toOptions(app.getCrmDictData(type, parentId), 'label', 'value')
 
-/** What a filter offers, and the code that it holds although it isn't on offer: a count may have led to the list. */
+/** Options of a filter, plus its current value if that isn't among them (set by tapping a count). */
 export const withHeld = (offered: Option[], type: string, code: Code): Option[] =>
   withChosen(offered, String(code), app.getCrmDictDataLabel(type, code))
 
-/** This year and the four before it, after `all` (say "近一年") where a page offers it. */
+/** This year and the four before it. With `all`, for instance "近一年", there is a first option without a year. */
 export function yearOptions(all?: string) {
   const thisYear = new Date().getFullYear()
   const years = Array.from({ length: 5 }, (_, index) => String(thisYear - index))

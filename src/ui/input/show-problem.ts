@@ -2,7 +2,7 @@ import { nextTick } from 'vue'
 
 const PROBLEM = '.van-field__error-message'
 
-/** Brings the first problem of a page into view, if this part of the page has one. Off the screen it would look as if the button were dead. */
+/** Scrolls to the first error message of the page, if `part` contains one. Off the screen the user would miss it. */
 export async function showProblem(part: Element | undefined): Promise<void> {
   await nextTick()
   if (part?.querySelector(PROBLEM))

@@ -3,15 +3,15 @@ import { currentWindow, isAlive } from '@/host/windows'
 import { isBelow, type FormField, type Option, type QueryField } from './fields'
 import { askServer } from '../data/requests'
 
-/** What the user enters into fields, and the options that their choices offer. */
+/** The values of input fields, and the options of their choices. */
 export function useEntry<Entry extends object>(
   fields: (QueryField<Entry> | FormField<Entry>)[],
   initial: Entry,
-  /** Asks the server for options only when they are wanted, by `askAgain`. */
+  /** Loads options only after `askAgain`, for instance when a panel opens. */
   { lazy = false } = {},
 ) {
   const entry = reactive({ ...initial }) as Entry
-  // There may be thousands, which never change by themselves.
+  // Shallow: there may be thousands of options, and they never change one by one.
   const options = shallowReactive({}) as Record<string, Option[]>
   const tries = ref(lazy ? 0 : 1)
   const window = currentWindow()
@@ -24,18 +24,18 @@ export function useEntry<Entry extends object>(
     watchEffect(async () => {
       if (!tries.value) return
       const mine = ++asked
-      // What was offered for another entry may not be chosen any more.
+      // An entry that the options depend on has changed, so the old ones are no longer valid.
       if (round === tries.value) delete options[field.field]
       round = tries.value
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
-      // Without its options a field offers none until they are asked for again.
+      // If loading fails, the field has no options until `askAgain` is called.
       const answer = await askServer(async () => found, { window: window ?? null, fail: field.fail })
       if (answer && mine === asked) options[field.field] = answer
     })
   }
   if (getCurrentScope()) fields.forEach(offer)
   else {
-    // Made by a tap, it lasts as long as its window.
+    // Called after a tap and not in the setup of a component: stop when the window closes.
     const scope = effectScope(true)
     scope.run(() => {
       fields.forEach(offer)
@@ -46,7 +46,7 @@ export function useEntry<Entry extends object>(
     })
   }
 
-  /** Takes an entry of the user's, and empties what depends on it. */
+  /** Sets a value that the user has entered, and empties the fields that depend on it. */
   function set(name: string, value: unknown): void {
     Object.assign(entry, { [name]: value })
     for (const field of fields) {
@@ -56,7 +56,7 @@ export function useEntry<Entry extends object>(
     }
   }
 
-  /** Asks once more for the options when some didn't come. */
+  /** Loads the options again if some are missing. */
   function askAgain(): void {
     if (fields.some((field) => 'options' in field && !options[field.field])) tries.value++
   }
@@ -69,7 +69,7 @@ export function useEntry<Entry extends object>(
     set,
     askAgain,
     valueOf,
-    /** Says what has to be chosen before a field has anything to offer. */
+    /** Returns "请先选择一级部门" if that field must be chosen before this one has options. */
     wants(field: (typeof fields)[number]): string | undefined {
       if (options[field.field]?.length !== 0) return undefined
       const above = fields.find((each) => isBelow(field, each.field) && valueOf(each.field) === '')

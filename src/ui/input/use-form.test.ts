@@ -39,7 +39,7 @@ const fields: FormField<Visit>[] = [
   },
 ]
 
-test('a form names all its problems, the first one first, and forgets each when its field changes', () => {
+test('a form shows all problems, returns the first one, and hides each when its field changes', () => {
   const form = useForm(fields, { companyId: '', depId: '', kind: '?', reason: '' })
   expect(form.check()).toBe('请选择一级部门')
   expect(form.problems).toEqual({ companyId: '请选择一级部门', depId: '请选择二级部门', kind: '类型不对' })
@@ -50,11 +50,11 @@ test('a form names all its problems, the first one first, and forgets each when 
   expect(form.check()).toBeUndefined()
   form.set('kind', '其他')
   expect(form.check()).toBe('请输入原因')
-  // A draft may leave out what its field says.
+  // A draft may be saved without the reason.
   expect(form.check({ isDraft: true })).toBeUndefined()
 })
 
-test('the user’s change empties what depends on it, a stored record does not', async () => {
+test('a change by the user empties dependent fields, a stored record does not', async () => {
   const form = useForm(fields, { companyId: '', depId: '', kind: '', reason: '' })
   form.fill({ companyId: 1, depId: 11, kind: undefined, reason: null })
   expect(form.entry).toEqual({ companyId: 1, depId: 11, kind: '', reason: '' })
@@ -65,10 +65,10 @@ test('the user’s change empties what depends on it, a stored record does not',
   form.fill({ companyId: 1, depId: 11, kind: '日常', reason: '' })
   expect(form.entry).toMatchObject({ companyId: 2, kind: '日常' })
   await expect.poll(() => departments.mock.lastCall![0].companyId).toBe(2)
-  expect(form.options.depId).toBeUndefined() // another company's are no longer on offer
+  expect(form.options.depId).toBeUndefined() // the departments of the other company are gone
 })
 
-test('a choice has the text that its record brought until the user chooses anew', async () => {
+test('a choice keeps the text of the stored record until the user chooses again', async () => {
   const customer: FormField<{ id: string | number; name: string }> = {
     label: '客户',
     field: 'id',
@@ -85,7 +85,7 @@ test('a choice has the text that its record brought until the user chooses anew'
   expect(form.entry).toEqual({ id: 2, name: '苏州启屿精密管业有限公司' })
 })
 
-test('an amount has to be a plain number', () => {
+test('an amount must be a positive number with at most two decimals', () => {
   const form = useForm([{ label: '额度', field: 'money', control: 'amount', required: true }], { money: '' })
   expect(form.check()).toBe('请输入额度')
   form.set('money', '-5')
@@ -94,7 +94,7 @@ test('an amount has to be a plain number', () => {
   expect(form.check()).toBeUndefined()
 })
 
-test('only the user’s changes are told, and what has been stored counts as typed no more', async () => {
+test('`onChange` runs only for changes by the user, and a reload keeps only unsaved changes', async () => {
   const changes: string[] = []
   const form = useForm(
     [

@@ -20,15 +20,15 @@ type Values = Record<string, unknown>
 export type Form<Entry extends object> = ReturnType<typeof useForm<Entry>>
 
 interface FormOptions<Entry> {
-  /** Runs after each change of the user's, and never when a stored record is taken over. */
+  /** Runs after each change by the user, but not when a stored record is filled in. */
   onChange?(field: string, entry: Entry): void
-  /** Nothing can be changed now. */
+  /** Makes all fields read-only while it returns true. */
   isClosed?(): boolean
-  /** Set it to false for decisions: after a restart of the app their record may have moved on without them. */
+  /** Set it to false for decisions: after a restart of the app the record may be at another step. */
   autosave?: boolean
 }
 
-/** The entries of a form; `<FormFields>` shows them. */
+/** The values of a form, with checks and autosave. `<FormFields>` draws it. */
 export function useForm<Entry extends object>(
   fields: FormField<NoInfer<Entry>>[],
   initial: Entry,
@@ -38,9 +38,9 @@ export function useForm<Entry extends object>(
   const { entry, set, ...rest } = useEntry(fields, initial)
   const problems = reactive<Partial<Record<string, string>>>({})
   const checks = ref(0)
-  /** What the user has changed and not yet stored. */
+  /** Fields that the user has changed and not yet saved. */
   const changed = reactive(new Set<string>())
-  /** The record as the server had it last, or as a new one began. */
+  /** The values as they were last loaded or saved; for a new record the initial ones. */
   let stored = { ...entry } as Values
   const pick = (values: object) =>
     Object.fromEntries([...changed].map((name) => [name, values[name as never] as unknown]))
@@ -54,7 +54,7 @@ export function useForm<Entry extends object>(
     changed.add(name)
   }
 
-  /** Shows the record as it is stored. Returns whether the user has lost input by that. */
+  /** Sets all fields back to their stored values. Returns true if the user has lost input by that. */
   function giveUp(): boolean {
     const hadChanged = changed.size > 0
     Object.assign(entry, pick(stored))
@@ -62,10 +62,10 @@ export function useForm<Entry extends object>(
     return hadChanged
   }
 
-  // Servers trim what they store, so a save whose answer was lost must not count as somebody else's change.
+  // The server trims texts. Without `trim`, a save whose answer was lost would look like a change by another user.
   const isAlike = (one: unknown, other: unknown) => String(one ?? '').trim() === String(other ?? '').trim()
 
-  /** Somebody else has changed a field that the user has changed, too: he chooses which of both stays. */
+  /** Another user has changed the same field as this one: asks him which value to keep. */
   async function choose({ field, label, ...more }: FormField<Entry>, record: Values): Promise<void> {
     const text = 'text' in more && more.text ? record[more.text] : record[field]
     const question = {
@@ -80,7 +80,7 @@ export function useForm<Entry extends object>(
     }
   }
   async function compare(before: Values, record: Values): Promise<void> {
-    // By then the page knows whether the record may still be changed.
+    // Wait until the page knows whether the record may still be changed.
     await new Promise((resolve) => setTimeout(resolve))
     for (const field of fields) {
       const [now, was] = [stored[field.field], before[field.field]]
@@ -108,7 +108,7 @@ export function useForm<Entry extends object>(
     return typeof required === 'string' ? required : (isPicked(field) ? '请选择' : '请输入') + label
   }
 
-  /** What a field offers; several choices also hold those that were stored and are no longer on offer. */
+  /** The options of a field. If several can be chosen, they include stored ones that are no longer available. */
   const chooseFrom = (field: FormField<Entry>): Option[] => {
     const options = rest.options[field.field] ?? []
     if (field.control !== 'several') return options
@@ -135,12 +135,13 @@ export function useForm<Entry extends object>(
     onChange?.(name, entry)
   }
 
-  /** Fills in what is known by now. What the user has changed stays. */
+  /** Fills in values, except in fields that the user has changed. */
   function suggest(values: Values): void {
     for (const name of Object.keys(values)) {
       const value = values[name] ?? ''
       const field = fields.find((each) => each.field === name)
-      // Days come with a time, amounts as numbers, and the user goes on typing in them.
+      // The server sends days with a time, and amounts as numbers. Fields need "2025-03-05", and texts that the user can
+      // edit.
       const taken =
         field?.control === 'day' ? day(value as string) : field && !isPicked(field) ? String(value) : value
       stored[name] = taken
@@ -154,13 +155,13 @@ export function useForm<Entry extends object>(
     entry,
     chooseFrom,
     isFixed,
-    /** What is wrong, by fields; it stands under the field until the user changes it. */
+    /** Error messages by field. Each is shown below its field until the user changes it. */
     problems,
-    /** How often it was looked through. */
+    /** Number of calls of `check`. After each one the page scrolls to the first error message. */
     checks,
-    /** Takes an entry of the user's, and empties what depends on it. */
+    /** Sets a value that the user has entered, and empties the fields that depend on it. */
     set: change,
-    /** Takes over a stored record, which has to bring every entry. What the user has changed stays. */
+    /** Fills in a stored record, which must have every entry. Fields that the user has changed keep their values. */
     fill<Stored extends object | null>(
       record: Stored & (keyof Entry extends keyof NonNullable<Stored> ? unknown : never),
     ): Stored {
@@ -173,16 +174,16 @@ export function useForm<Entry extends object>(
     },
     suggest: suggest as (values: Partial<Entry>) => void,
     giveUp,
-    /** To be called when the entries have been stored and the form stays open. */
+    /** Call it after the values were saved, so that they no longer count as unsaved. */
     saved(): void {
       stored = { ...entry } as Values
       changed.clear()
     },
-    /** Shows what is wrong under each field, and answers the first of it. */
+    /** Shows the error messages below the fields and returns the first one. */
     check({ isDraft = false } = {}): string | undefined {
       for (const { field } of fields) delete problems[field]
       for (const field of fields.filter(rest.shows)) {
-        // What the user can't enter isn't asked of him, say a warehouse that is gone.
+        // Read-only fields aren't checked: the user couldn't correct them.
         const problem = !isFixed(field) && problemOf(field, isDraft)
         if (problem) problems[field.field] = problem
       }

@@ -2,8 +2,8 @@ import { app } from '@/common/app'
 import { same, type Id, type PagedAnswer, type PageQuery } from '@/common/types'
 
 /**
- * For `findOwn` of a form: the records about a customer that the user has made. `own` narrows their list to him by his name,
- * which a colleague's longer name may contain, so his id decides.
+ * For `findOwn` of a form: loads the ids of the records about a customer that the user has created. `own` filters the list
+ * by the user's name. A colleague's longer name may contain that, so the records are also compared by the user's id.
  */
 export const ownIn =
   <Own extends object, Row extends { createBy?: { id?: Id } }>(

@@ -48,7 +48,7 @@ function setUp(customerId: Id = 7) {
   return { server, id, entry, save, texts }
 }
 
-test.each([7, ''])('a record whose answer was lost is stored once (customer "%s")', async (customer) => {
+test.each([7, ''])('a lost answer doesn’t make a second record (customer "%s")', async (customer) => {
   const { server, entry, save, texts } = setUp(customer)
   await expect(save()).rejects.toThrow()
   // Meanwhile the user goes on writing, and makes another record on his PC.
@@ -59,7 +59,7 @@ test.each([7, ''])('a record whose answer was lost is stored once (customer "%s"
   expect(texts()).toEqual(['旧', '在电脑上写的', '新的'])
 })
 
-test('another customer gets a record of his own', async () => {
+test('after a lost answer, a form about another customer creates a record of its own', async () => {
   const { server, entry, save, texts } = setUp()
   await expect(save()).rejects.toThrow()
   Object.assign(entry, { customerId: 8, text: '另一家' })
@@ -68,13 +68,13 @@ test('another customer gets a record of his own', async () => {
   expect(texts()).toEqual(['旧', '新', '另一家'])
 })
 
-test('an offline phone has sent nothing, so nothing is looked for', async () => {
+test('after a save without network the next one creates a record without looking for an earlier one', async () => {
   const { server, save, texts } = setUp()
   const offline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
   const { posts } = server
   await expect(save()).rejects.toThrow()
   offline.mockReturnValue(true)
-  // An older record of the same words is sent back to the user.
+  // An older record with the same text is sent back to the user and appears in his list.
   server.posts = [...posts, { id: 5, customerId: 7, text: '新' }]
   server.isBroken = false
   await save()
@@ -82,8 +82,8 @@ test('an offline phone has sent nothing, so nothing is looked for', async () => 
 })
 
 test.each([
-  ['the list of own records is slow', 'session', ['旧', '新']],
-  ['the session has expired, so that the list waits for the user', '', ['旧']],
+  ['the first save doesn’t wait long for a slow list of own records', 'session', ['旧', '新']],
+  ['the first save waits while the session has expired', '', ['旧']],
 ])('%s', async (_, token, stored) => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   vi.spyOn(app, 'getToken').mockReturnValue(token)
@@ -96,7 +96,7 @@ test.each([
   expect(texts()).toEqual(stored)
 })
 
-test('where nobody knows which records there were, the user decides whether to send it again', async () => {
+test('if the list of own records can’t be loaded, the user decides whether to send again', async () => {
   await openAs('leader', createUpdateTask)
   const { server, save, texts } = setUp()
   server.hasList = false

@@ -7,12 +7,12 @@ import { same, type Id } from '@/common/types'
 import { mayRepeat } from '../data/requests'
 import { autosaveNow, useAutosave } from '../data/use-autosave'
 
-/** A first save that went out and got no answer. */
+/** A first save that was sent and got no answer. */
 interface LostSave<Entry> {
   customer: Id
   /** The form as it was sent. */
   entry: Entry
-  /** The user's own records just before it; unknown if their list didn't come. */
+  /** Ids of the user's own records just before it; `undefined` if they couldn't be loaded. */
   before?: Id[]
 }
 
@@ -20,18 +20,18 @@ interface FirstSaveOptions<Entry> {
   /** The id of the record; empty until it is stored. */
   id: Ref<Id>
   entry: Entry
-  /** The records that the user has made and can still change, by their ids: those about the customer where there is one. */
+  /** Loads the ids of the records (about the customer, if any) that the user has created and can still change. */
   findOwn(customerId: Id): Promise<Id[]>
-  /** Whether the stored record says what was sent, and nothing else. */
+  /** Returns true if the stored record has exactly the values that were sent. */
   says(id: Id, sent: Entry): Promise<boolean>
 }
 
-/** So long (ms) a first save waits for the list of the user's own records. */
-const PATIENCE = 3000
+/** How long (ms) a first save waits for the list of the user's own records. */
+const MAX_WAIT = 3000
 
 /**
- * Sends a form to its record or, while it has none, to a new one. If the answer to the first save was lost, the server may
- * have stored the record all the same. The next save then looks for it and goes into it, instead of making a second one.
+ * Saves a form: updates its record, or creates one. If the answer to the first save was lost, the server may have created
+ * the record. The next save then looks for that record and updates it, instead of creating a second one.
  */
 export function useFirstSave<Entry extends { customerId?: Id }>({
   id,
@@ -45,8 +45,9 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
 
   async function ownRecords(customer: Id): Promise<Id[] | undefined> {
     const late = new Promise<undefined>((resolve) => {
-      // Once the session has expired, the list comes when the user is back, and nothing can be saved before.
-      setTimeout(() => app.getToken() && resolve(undefined), PATIENCE)
+      // If the session has expired, keep waiting: the list arrives after the user has signed in again, and he can't save
+      // before.
+      setTimeout(() => app.getToken() && resolve(undefined), MAX_WAIT)
     })
     const own = findOwn(customer).catch((error) => {
       // An expired session ends the save, too.
@@ -72,7 +73,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     }
     if (id.value === '') {
       const before = await ownRecords(customer)
-      // An offline phone sends nothing.
+      // Without network nothing is sent, so no answer can get lost.
       if (networkType() !== 'none') {
         lost.value = { customer, before, entry: { ...entry } }
         // The phone may end the app before the answer comes.

@@ -12,94 +12,102 @@ import { useWrite } from '../data/requests'
 import { useRecord, type LoadedRecord } from '../data/use-record'
 import { useFirstSave } from './use-first-save'
 
-/** What a save answers: the id of a new record, too. */
+/** The answer to a save, with the id of the record if it is new. */
 export type Saved = OperationResult & { id?: Id }
 
-/** A button that saves the record. The last one is the one that the form is there for. */
+/** A button that saves the record. The last one is the primary button. */
 export interface SaveButton<Stored, Answer> {
   title: string
-  /** Without it the button always shows. */
+  /** Shows the button only if this returns true. */
   when?(found: Stored | undefined): boolean
-  /** Hands the record on to this state. Without one it stays a draft, which may leave out what its fields say. */
+  /** The status of the submitted record. Without it the record is saved as a draft: fields with `draft` may be empty. */
   status?: number
   /**
-   * What the user reads after it. Empty where the next page shows it: then only who has left is told. False where `next`
-   * tells it.
+   * The toast after success. Leave it empty if the next page shows the result: then only a user who has left the form gets a
+   * toast. `false` if `next` tells the user.
    */
   done?: string | false
-  /** What comes next, while the user is still here. */
+  /** Runs after success. If the user has left the form, `openPage` in here does nothing. */
   next?(answer: Answer & { id: Id }): unknown
-  /** The form stays open. */
+  /** Keeps the form open. */
   stays?: boolean
-  /** Opens the second step of the form, which stays open below it. */
+  /** Opens the second step of the form. The first one stays open below it. */
   step?(answer: Answer & { id: Id }): unknown
 }
 
-/** What the record's save sends beside the entries. */
+/** Values for `save` that aren't fields of the form. */
 interface Sent<Stored> {
   /** Empty for a new record. */
   id: Id
-  /** The ids of its photos, each with a comma behind it. */
+  /** The ids of its photos: "12,13,". */
   photoIds: string
-  /** What the button hands it on to. */
+  /** The `status` of the tapped button. */
   status?: number
-  /** The record as it was loaded; none while it is new. */
+  /** The record as it was loaded; `undefined` if it is new. */
   found?: Stored
 }
 
 /**
- * Finds the records about a customer that the user has made and can still change, by their ids, see `useFirstSave`. Without
- * a customer the id is empty.
+ * Loads the ids of the records about a customer that the user has created and can still change, see `useFirstSave`. Without
+ * a customer `customerId` is empty.
  */
 type FindOwn = (customerId: Id) => Promise<Id[]>
 
 type Identity =
-  /** The extra that holds the id of a stored record; a new one has none yet. */
+  /** Name of the page's extra for the id of the record, for instance "interviewId". It is empty for a new record. */
   | { idName: string; findOwn: FindOwn }
-  /** There is a record already. */
+  /** The record exists already. */
   | { id: Id; findOwn?: undefined }
-  /** The form closes with its save, so its window never stands for a record. */
+  /** For forms that close after saving: the window never has to become "record 12". */
   | { id?: Id; findOwn: FindOwn }
 
 export type RecordFormOptions<Entry extends object, Stored extends object, Answer> = Identity & {
-  /** What the record is called among all others, as in "visit": one write at a time goes out for it. */
+  /** The kind of record: "visit". Together with the id, "visit 12", it prevents two writes at once, see `useWrite`. */
   record: string
   fields: FormField<NoInfer<Entry>>[] | ((isStored: () => boolean) => FormField<NoInfer<Entry>>[])
-  /** What a new record begins with. */
+  /** Initial values of a new record. If there is `begin`, its values replace them. */
   start: Entry
-  /** Asks for a stored record, which has to bring every entry. What follows here learns its type. */
+  /**
+   * Loads a stored record with all entries. **Write it above the options that use the record**: TypeScript infers their
+   * types from it.
+   */
   load(id: Id): Promise<(Stored & (keyof Entry extends keyof Stored ? unknown : never)) | null>
-  /** What the server begins a new record with. An `id` in it says that the record is there already. */
+  /** Loads the initial values of a new record from the server. If they have an `id`, the record exists already. */
   begin?(): Promise<(Stored & { id?: Id }) | null>
-  /** Why the record can't be changed, or not by this user. Nothing can be typed in then. */
+  /** Returns why the record can't be changed (or not by this user). The form is then read-only. */
   closed?(stored: NoInfer<Stored>): string | false | undefined
-  /** A second step says for whom, and outlasts a look back at the first one. */
+  /**
+   * Only for the second step of a form: returns whom the record is about, shown below the title. The input of a second step
+   * is still there after "back" and "next".
+   */
   stepFor?(stored: NoInfer<Stored>): string | undefined
-  /** Stores first what all else belongs to. After a false, which has told why, it waits. */
+  /**
+   * Stores what the record and its photos depend on. If it returns false, nothing is saved, and it has told the user why.
+   */
   ready?(): Promise<boolean>
-  /** Runs after each change of the user's. */
+  /** Runs after each change by the user. */
   onChange?(field: string, entry: Entry): void
   save(entry: Entry, sent: Sent<NoInfer<Stored>>): Promise<Answer | undefined>
-  /** Each save adds something to the record, see `WriteOptions`. */
+  /** Set it if each save adds something to the record, see `WriteOptions`. */
   adds?: boolean
-  /** Tells those who show the record. */
+  /** Fire the record's `…Changed()` event here. */
   changed(status?: number): void
   buttons: SaveButton<NoInfer<Stored>, NoInfer<Answer>>[]
-  /** The text of the waiting dialog while it saves, and while it loads. */
+  /** Text of the waiting dialog while saving; `loading` is the one while loading. */
   wait?: string
   loading?: string
-  /** A problem is said in a dialog, not in passing. */
+  /** Shows problems in a dialog, not in a toast. */
   alerts?: boolean
 }
 
 const SAVED = '保存成功'
 
-/** The text of a value without white space, which servers trim. */
-const flat = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
+/** The text of a value without white space: the server trims texts. */
+const withoutSpaces = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
 
 /**
- * A record's form, new or stored: loads or begins it, fills it in, takes its photos, looks it through, saves it once,
- * tells the others and goes on. `<RecordForm>` draws it.
+ * The form of a new or stored record: loads it, fills in the fields, uploads photos, checks the input, saves it, tells other
+ * pages and opens the next one. `<RecordForm>` draws it.
  */
 export function useRecordForm<Entry extends object, Stored extends object, Answer extends Saved>(
   options: RecordFormOptions<Entry, Stored, Answer>,
@@ -110,7 +118,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const window = currentWindow()!
   const { idName } = 'idName' in options ? options : {}
   const id = ref(idName ? (extras[idName] ?? '') : 'id' in options ? (options.id ?? '') : '') as Ref<Id>
-  // A form that has stored its record stands for that record.
+  // After its first save the form "new visit" becomes "visit 12": opening visit 12 then brings this window to the front.
   if (idName) watch(id, (now) => shows({ [idName]: now }))
   const isStored = () => id.value !== ''
   const act = isStored() ? '修改' : '创建'
@@ -130,11 +138,12 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const why: Ref<string> = computed(() => (isStored() && found.value && closed?.(found.value)) || '')
   watch([why, found], ([now], [before, foundBefore]) => {
     if (!now || before) return
-    // Restored input must not pass for what the record says. Input of just now stays, so that the user can copy it.
+    // Discard restored input, which would look like the content of the record. Keep what the user has typed just now, so
+    // that he can copy it.
     if (foundBefore) toast('记录已不能修改，您填写的内容没有保存')
     else if (form.giveUp()) toast('记录已不能修改，上次的内容没有恢复')
   })
-  // Somebody may have changed the record meanwhile, say the user himself on his PC.
+  // The record may have been changed meanwhile, for instance by the user on his PC.
   onReturn(() => isStored() && !busy.value && void loaded.reload({ unasked: true }))
 
   const groups: { group: PhotoGroup; when?(): boolean }[] = []
@@ -146,10 +155,10 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     findOwn: options.findOwn ?? (async () => []),
     async says(id, sent) {
       const record = await options.load(id)
-      // Days and amounts come back in another form, and not all records bring all fields.
+      // Days and amounts come back in another format, and some records lack some of the fields.
       const isAlike = ({ field, control }: FormField<Entry>) =>
         !['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control) ||
-        [sent[field], ''].some((value) => flat(value) === flat(record?.[field as never]))
+        [sent[field], ''].some((value) => withoutSpaces(value) === withoutSpaces(record?.[field as never]))
       return !!record && fields.every(isAlike)
     },
   })
@@ -166,12 +175,12 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   }
 
   return {
-    /** What the user does with the record. */
+    /** For titles: "修改" or "创建". */
     act,
     id,
     form,
     entry: form.entry,
-    /** The record as it was loaded; nothing while it is new. */
+    /** The record as it was loaded; `undefined` if it is new. */
     found,
     loaded,
     why,
@@ -181,10 +190,10 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       why.value ? [] : options.buttons.filter(({ when }) => !when || when(found.value)),
     ),
     write,
-    /** The first save makes the record, and later ones go into it. */
+    /** Runs a save: the first one creates the record, later ones update it. */
     store,
 
-    /** Photos of the record, which its save waits for; not all records may have them. */
+    /** Adds photos to the form; its save waits for their uploads. `when` returns false if the record has no such photos. */
     photos(
       owner: (id: Id) => FileOwner,
       { when, ...more }: PhotoGroupOptions & { when?(): boolean } = {},
@@ -199,16 +208,16 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       const problems = [form.check({ isDraft }), ...inUse().map((group) => !isDraft && group.check())]
       const problem = problems.find(Boolean)
       if (problem) return void (alerts ? tell(problem) : toast(problem))
-      const isRising = inUse().some(({ added }) => added.value.length)
+      const isUploading = inUse().some(({ added }) => added.value.length)
       void write(() => send(button), {
-        wait: isRising ? '图片上传中...' : wait,
+        wait: isUploading ? '图片上传中...' : wait,
         adds,
         changed: () => changed(button.status),
         then(answer) {
           const { done = SAVED, step, next = step, stays = !!step } = button
           id.value = answer.id ?? id.value
           const isHere = isOpen(window)
-          // Who has left before the second step could open isn't done: he finds the form as it was, with its record.
+          // If the user left before the second step could open, keep his input: when he returns, the form is as he left it.
           if (isHere || !step) form.saved()
           if (done !== false) toast(done || (isHere ? '' : SAVED))
           const following = next?.({ ...answer, id: id.value })
