@@ -27,7 +27,7 @@ interface Level {
 }
 
 /** The server has no table of all companies or of all departments: one of them is always chosen. */
-const always = (units: QueryField<Query>[]): QueryField<Query>[] =>
+const alwaysChosen = (units: QueryField<Query>[]): QueryField<Query>[] =>
   units.map((unit) => ({ ...unit, start: '', stays: true }))
 
 const thisYear = () => String(new Date().getFullYear())
@@ -46,12 +46,12 @@ const levels: Record<string, Level> = {
     load: ({ officeId = '', year }) => getStatisticsListForMb({ flag: '1', officeId, year }),
   },
   company: {
-    units: always(withNames(unitFields({ 公司: 'companyId' }, { companies: findCompanysForMb }))),
+    units: alwaysChosen(withNames(unitFields({ 公司: 'companyId' }, { companies: findCompanysForMb }))),
     name: 'depName',
     load: ({ companyId = '', year }) => getStatisticsListForMb({ flag: '0', companyId, year }),
   },
   department: {
-    units: always(withNames(unitFields({ 部门: 'depId' }, { departments: findDepsForMb }))),
+    units: alwaysChosen(withNames(unitFields({ 部门: 'depId' }, { departments: findDepsForMb }))),
     name: 'customerName',
     load: ({ depId = '', year }) => getStatisticsListForMb({ flag: '2', depId, year }),
   },

@@ -18,7 +18,10 @@ interface EventKind {
 }
 
 /** An event whose record looks the same as on the risk pages of the company. */
-const known = (name: KindName & keyof typeof riskKinds, more: Partial<EventKind> = {}): EventKind => ({
+const withRiskLayout = (
+  name: KindName & keyof typeof riskKinds,
+  more: Partial<EventKind> = {},
+): EventKind => ({
   title: `${riskKinds[name].title}详情`,
   load: eventRecords[name],
   look: riskKinds[name],
@@ -26,7 +29,7 @@ const known = (name: KindName & keyof typeof riskKinds, more: Partial<EventKind>
 })
 
 /** An event whose record is only a text. */
-const written = (name: KindName, title: string, section: string): EventKind => ({
+const textOnly = (name: KindName, title: string, section: string): EventKind => ({
   title: `${title}详情`,
   load: eventRecords[name],
   look: { title, name: '', sections: [{ title: section, text: 'content' }] },
@@ -35,15 +38,15 @@ const written = (name: KindName, title: string, section: string): EventKind => (
 
 /** Risk events with a record of their own in the outside register. */
 export const eventKinds: Record<KindName, EventKind> = {
-  enforcement: known('enforcement'),
-  dishonesty: known('dishonesty'),
-  judgment: written('judgment', '裁判文书', '文书内容'),
-  courtNotice: known('courtNotice'),
-  hearing: known('hearing', { closes: true }),
-  auction: written('auction', '司法拍卖', '公告内容'),
-  equityPledge: known('equityPledge'),
-  taxViolation: known('taxViolation'),
-  taxArrears: known('taxArrears', { title: '税收公告详情' }),
+  enforcement: withRiskLayout('enforcement'),
+  dishonesty: withRiskLayout('dishonesty'),
+  judgment: textOnly('judgment', '裁判文书', '文书内容'),
+  courtNotice: withRiskLayout('courtNotice'),
+  hearing: withRiskLayout('hearing', { closes: true }),
+  auction: textOnly('auction', '司法拍卖', '公告内容'),
+  equityPledge: withRiskLayout('equityPledge'),
+  taxViolation: withRiskLayout('taxViolation'),
+  taxArrears: withRiskLayout('taxArrears', { title: '税收公告详情' }),
   financing: { title: '融资动态详情', load: eventRecords.financing },
-  servedNotice: written('servedNotice', '送达公告', '公告内容'),
+  servedNotice: textOnly('servedNotice', '送达公告', '公告内容'),
 }

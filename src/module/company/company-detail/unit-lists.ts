@@ -43,7 +43,7 @@ const by =
   })
 const byCreator = by('createCompanyId', 'createDepId')
 /** For lists whose filter has no departments: the department is always sent too. */
-const always =
+const alwaysSent =
   (company: string, department: string) =>
   ({ officeId, companyId = '', depId }: UnitRef): UnitQuery => ({
     scope: depId ? { [department]: depId } : { [company]: companyId, ...(officeId && { officeId }) },
@@ -54,7 +54,7 @@ export const unitLists: Record<string, UnitList> = {
   customers: {
     title: '客户',
     kind: unitCustomers,
-    of: always('companyId', 'depId'),
+    of: alwaysSent('companyId', 'depId'),
     counts: () => ({
       part: CustomerCounts,
       titles: { list: '客户列表', counts: '客户统计' },
@@ -92,7 +92,7 @@ export const unitLists: Record<string, UnitList> = {
   inventories: {
     title: '盘点报告',
     kind: inventories,
-    of: always('containCompanyId', 'requireDepId'),
+    of: alwaysSent('containCompanyId', 'requireDepId'),
   },
   storageInvestigations: { title: '储运资信管理', kind: storageInvestigations, of: byCreator },
 }

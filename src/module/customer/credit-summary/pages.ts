@@ -1,4 +1,4 @@
 import { page } from '@/host/pages'
 
-/** How many credits were applied for in a month, and how many of them rejected. */
+/** Credit applications of a month, and how many of them were rejected. */
 export const creditSummary = page('customer/credit-summary/credit-summary')

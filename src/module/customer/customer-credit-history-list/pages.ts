@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** The credit lines that a customer had. */
+/** Credit history of a customer. */
 export const customerCreditHistoryList = page<{ custId: Id; custName?: string }>(
   'customer/customer-credit-history-list/customer-credit-history-list',
   { key: ['custId'] },

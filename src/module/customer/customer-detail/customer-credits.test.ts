@@ -9,7 +9,7 @@ const OVERVIEW = 'crm/customer/getCustomerCreditManualListNew'
 const CREDITS = 'crm/customer/getCustomerCreditManualList'
 const customer = { custId: '303,503', custName: '宁波沐桓港机制造有限公司' }
 
-test('a department’s credits are those of the group that shows; another status holds for all departments', async () => {
+test('a department opens its credits of the group on screen; another status shows those of all departments', async () => {
   const department = { depId: 7, dName: '可读', applyCreditMoney: 120, authType: '1' }
   await turn('ManualListNew', 'answer', {
     answer: JSON.stringify({
@@ -20,7 +20,7 @@ test('a department’s credits are those of the group that shows; another status
   await expect.element(screen.getByText('80万 / 0万')).toBeVisible()
   expect(screen.getByRole('button', { name: '80万 / 0万' }).elements()).toEqual([])
 
-  // While the other group doesn't come, the rows are those of the first.
+  // The other group fails to load, so the rows on screen are still those of the first.
   await turn('ManualListNew', 'fail')
   await screen.getByRole('button', { name: '审批中' }).click()
   await expect.poll(() => sentTo(OVERVIEW)).toHaveLength(2)
@@ -38,7 +38,7 @@ test('a department’s credits are those of the group that shows; another status
   ])
 })
 
-test('a credit shows what was approved, or else applied for, and is red once it is used up', async () => {
+test('a credit shows the approved amount, or else the requested one, and is red once it is used up', async () => {
   const rows = [
     { approveMoney: 1234, usedMoney: 1234 },
     { approveMoney: 0, applyMoney: 500 },
@@ -54,7 +54,7 @@ test('a credit shows what was approved, or else applied for, and is red once it 
   expect(sentTo(CREDITS)).toMatchObject([{ statusForMb: '4' }])
 })
 
-test('guarantees are summed up by the kind of their credit', () => {
+test('guarantees are summed up by type of credit', () => {
   const credit = { creditId: 1, proCreditBasicInfo: { id: 1, creditCode: 'SX1' } }
   const sums = guaranteeSums([
     { ...credit, type: 1, guaranteeMoney: 100.1 },
@@ -69,7 +69,7 @@ test('guarantees are summed up by the kind of their credit', () => {
   ])
 })
 
-test('a customer who is known to have no supply-chain credits is not asked about', async () => {
+test("the page doesn't ask for supply-chain credits if the customer is known to have none", async () => {
   const screen = await openAs('demo', supplyChainCList, { ...customer, countInfo: { supplyChainCount: 0 } })
   await expect.element(screen.getByText('暂无数据!')).toBeVisible()
   expect(sentTo('crm/supplyChainCredit/list')).toEqual([])

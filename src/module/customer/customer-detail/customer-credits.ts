@@ -27,11 +27,11 @@ import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
-// What a customer was granted, and what it vouches for.
+// Credits that a customer was granted, and guarantees that it gives for others.
 
 const amountOf = ({ approveMoney, applyMoney }: CreditRow) => firstGiven(approveMoney, applyMoney)
 
-/** The customer's credit applications one by one. */
+/** Credit applications of the customer. */
 export const customerCredits = listKind({
   title: '客户授信',
   load: ({
@@ -62,7 +62,7 @@ export const customerCredits = listKind({
   open: ({ id }) => openPage(creditDetailNew, { creditId: id }, { fresh: true }),
 })
 
-/** How a credit line is vouched for. */
+/** Guarantee that the customer gives for another company's credit. */
 export const guaranteeRows: FieldRow<CreditGuaranteeRow>[] = [
   { label: '被担保方', value: ({ proCreditBasicInfo }) => proCreditBasicInfo.customerName },
   {
@@ -72,7 +72,7 @@ export const guaranteeRows: FieldRow<CreditGuaranteeRow>[] = [
   { label: '担保期限', value: ({ guaranteeExpiryDate }) => guaranteeExpiryDate?.slice(0, 7) || '--' },
 ]
 
-/** What the guarantees come to for each kind of credit. */
+/** Number and sum of the guarantees for each type of credit. */
 export const guaranteeSums = (guarantees: readonly CreditGuaranteeRow[]) =>
   [
     { name: '3', title: '物流授信' },
@@ -90,7 +90,7 @@ export function openGuaranteed({ type, creditId, proCreditBasicInfo: { creditCod
   else openPage(creditDetailNew, { creditId, creditCode })
 }
 
-/** What banks lend the customer for goods in supervised warehouses. */
+/** Bank credits for goods in supervised warehouses. */
 export const financeCredits = listKind({
   title: '物流金融授信',
   load: ({ customerId }: OfCustomer) => findLogisticsFinanceCreditList(customerId),

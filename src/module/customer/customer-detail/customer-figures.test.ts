@@ -12,7 +12,7 @@ import {
 const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
 const FIGURES = 'proAnnualFinancialBusiness'
 
-test('the newest figures are taken over once the user agrees, and a refusal leaves the table', async () => {
+test('the latest figures replace the table after the user agrees; a refusal leaves the table as it is', async () => {
   const taxpayerCode = '91320203967419X'
   const screen = await openAs('demo', customerFinancialList, { ...customer, taxpayerCode })
   const refresh = screen.getByRole('button', { name: '获取财务大数' })
@@ -33,7 +33,7 @@ test('the newest figures are taken over once the user agrees, and a refusal leav
   await expect.element(screen.getByRole('cell', { name: '163,011.40' })).toBeVisible()
 })
 
-test('quality: the first company is chosen by itself, and a year without figures leaves the way back', async () => {
+test('quality: the first company is chosen automatically, and a year without figures keeps the filters', async () => {
   const asked = () => sentTo('crm/trade/findCstmrQualityDetail')
   const screen = await openAs('demo', customerQualityDetails, { ...customer, custId: '303,503' })
   await expect.poll(() => asked()).toHaveLength(2)
@@ -53,7 +53,7 @@ test('quality: the first company is chosen by itself, and a year without figures
   expect(asked()).toHaveLength(3)
 })
 
-test('quality: a company without an id is not asked for again and again', async () => {
+test('quality: a company without an id does not cause endless requests', async () => {
   const companyList = [{ id: '', companyName: '岚衡供应链' }]
   const qualityList = [{ customerType: 1, reportYear: 2026, reportQuarterMonth: 3 }]
   await turn('findCstmrQualityDetail', 'answer', { answer: JSON.stringify({ companyList, qualityList }) })
@@ -63,7 +63,7 @@ test('quality: a company without an id is not asked for again and again', async 
   expect(sentTo('crm/trade/findCstmrQualityDetail')).toHaveLength(1)
 })
 
-test('months are counted, and each leads to its departments with what it came to in yuan', async () => {
+test('months are numbered, and a tap opens the departments of a month with its amount in yuan', async () => {
   const row = (statisticDate: string, companyName: string, ladingMoney: number) => ({
     statisticDate,
     companyName,
@@ -89,7 +89,7 @@ test('months are counted, and each leads to its departments with what it came to
   await expect.poll(() => openWindows()[1]!.extras).toMatchObject({ ladingWeight: 10, ladingMoney: 33_000 })
 })
 
-test('receivables are summed up exactly, also on their side', async () => {
+test('receivables are summed up before rounding, also on the landscape page', async () => {
   const detailList = [
     {
       sapLrzxName: '岚衡苏南建材钢结构一部利润中心',

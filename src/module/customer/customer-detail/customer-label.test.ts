@@ -7,7 +7,7 @@ import { customerLabel } from './pages'
 
 const customer = { custId: 512, custName: '太仓新泾仓储有限公司' }
 
-test('a post shows as it was typed, and its link opens without any access to the app', async () => {
+test('a post shows its text without running markup, and its link opens in a sandbox', async () => {
   const list = [
     { id: 1, comments: '<b>加粗</b>\n第二行', source: 'WEB', ext1: `${location.origin}/sample/page` },
     { id: 2, comments: '脚本', source: 'WEB', ext1: 'javascript:parent.alert(1)' },
@@ -35,7 +35,7 @@ test('a post shows as it was typed, and its link opens without any access to the
   expect(screen.getByTitle('链接').elements()).toHaveLength(0)
 })
 
-test('a label has up to five characters, and the black list wants a reason', async () => {
+test('a label has up to five characters, and the black list needs a reason', async () => {
   const screen = await openAs('demo', customerLabel, { ...customer, currIndex: 1 })
   const word = screen.getByRole('textbox', { name: '标签' })
   const go = async (text: string) => {
@@ -66,7 +66,7 @@ test('a label has up to five characters, and the black list wants a reason', asy
   await expect.element(word).toHaveValue('老客户')
 })
 
-test('only what the user has written is his to delete, and goes at once', async () => {
+test('users can delete only their own labels, which disappear at once', async () => {
   const screen = await openAs('demo', customerLabel, { ...customer, currIndex: 1 })
   const row = screen.getByRole('row').filter({ hasText: '战略客户' })
   await expect.element(screen.getByRole('row').filter({ hasText: '白名单' })).toHaveTextContent('--')
@@ -77,7 +77,7 @@ test('only what the user has written is his to delete, and goes at once', async 
   await expect.element(screen.getByText('白名单')).not.toBeInTheDocument()
 })
 
-test('a reminder that names no customer shows nobody’s posts for his', async () => {
+test('a reminder without a customer shows no posts', async () => {
   const screen = await openAs('demo', customerLabel, { custId: '' })
   await expect.element(screen.getByText('没有找到这条记录').first()).toBeVisible()
   expect(sentTo('crm/comment/page')).toEqual([])

@@ -22,7 +22,7 @@ import { customerInterviewList, customerTradeDetails, monitorCustomerList } from
 const VISITS = 'crm/interviewParent/findInterviewDetailListByCstmr'
 
 test.each(['303,503', '512', '530'])(
-  'the tiles of customer %s count what their lists hold',
+  'the tiles of customer %s show the number of rows in their lists',
   async (customerId) => {
     await signInAs('demo')
     const all = { customerId, pageNo: 1, pageSize: 999 }
@@ -55,7 +55,7 @@ test.each(['303,503', '512', '530'])(
   },
 )
 
-test('a count of visits lists these, and leaders open only what they may read', async () => {
+test('a tapped count lists its visits, and leaders open only those they may read', async () => {
   const visit = {
     createDate: '2026-03-05 09:07:00',
     interviewType: '10',
@@ -83,7 +83,7 @@ test('a count of visits lists these, and leaders open only what they may read', 
   expect(openWindows()[1]).toMatchObject({ id: 'visited-detail', extras: { interviewId: 1 } })
 })
 
-test('a year is asked for by its first and last day, and both ids of a customer go along', async () => {
+test('a year is sent as its first and last day, together with both ids of the customer', async () => {
   const screen = await openAs('demo', logisticsCustomerReportList, { custId: '303,503' })
   await screen.getByRole('button', { name: '选择年份' }).click()
   const year = new Date().getFullYear() - 1
@@ -96,7 +96,7 @@ test('a year is asked for by its first and last day, and both ids of a customer 
     ])
 })
 
-test('what was there before says so while another year doesn’t come, and a table goes back to its year', async () => {
+test('if another year fails to load, a list marks its old rows, and a table returns to its year', async () => {
   const lastYear = `${new Date().getFullYear() - 1}年`
   const choose = async (page: typeof logisticsCustomerReportList) => {
     const screen = await openAs('demo', page, { custId: '303,503' })
@@ -119,7 +119,7 @@ test('what was there before says so while another year doesn’t come, and a tab
   await expect.element(year).toHaveTextContent('近一年')
 })
 
-test('a list that didn’t come names no number, which would read as 0', async () => {
+test('a list that failed to load shows no number in its tab, since 0 would be wrong', async () => {
   await turn('getMonitorCustomersList', 'fail')
   const screen = await openAs('demo', monitorCustomerList, { custId: 501, idx: 2 })
   await expect.element(screen.getByRole('tab', { name: '关注数(0)' })).toBeVisible()

@@ -4,7 +4,7 @@ import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { customerReportList } from './pages'
 
-test('reports of the outside service open once they are made, and tell who has read them', async () => {
+test('outside reports open once they are ready, and show who has read them', async () => {
   const reports = [
     { id: 1, reportType: '2', reportName: '基础报告', baidudocInfo: '{}' },
     { id: 2, reportType: '3', reportName: '高管报告' },

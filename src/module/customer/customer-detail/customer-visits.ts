@@ -13,10 +13,10 @@ import { hiddenField } from '@/ui/input/fields'
 import { countsBy } from '@/ui/list/count-table'
 import { listKind } from '@/ui/list/list-kind'
 
-/** The visits to a customer. */
+/** Visits to a customer. */
 export const customerVisits = listKind({
   title: '走访列表',
-  // Its counts narrow it.
+  // Filter values without a field in the panel: a tapped count sets them.
   filter: {
     fields: [
       hiddenField('interviewType', '走访类型', 'typeName'),
@@ -53,7 +53,7 @@ export const customerVisits = listKind({
     openPage(visitPage(interviewType), { interviewId: id, interviewCode }),
 })
 
-/** The visits to a customer, counted in several ways. */
+/** Visits to a customer, counted by type, by department and by year. */
 export const visitCounts = ({ typeList = [], depList = [], yearList = [] }: VisitCounts) => [
   countsBy(
     '走访类型',

@@ -5,7 +5,7 @@ import { getReceivableReportsByCstmr } from '@/api/customer-figures'
 import { getMonth } from '@/common/dates'
 import * as pages from './pages'
 
-/** Known on the trade and on the logistics side. */
+/** Has a trade record (503) and a logistics record (303). */
 const onBothSides = { custId: '303,503', custName: '宁波沐桓港机制造有限公司' }
 const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
 const storage = { custId: 512, custName: '太仓新泾仓储有限公司' }
@@ -49,7 +49,7 @@ export default examples(
   [pages.custDetailStock, { custId: 513, warehouseIds: '' }],
   [pages.custDetailStock, { custId: 513, warehouseIds: '', tabIndex: 1 }],
   [pages.businessNetworkDetail, { ...customer, customerName: customer.custName }],
-  // Closes as soon as it has written on a picture
+  // Closes as soon as the text is drawn on the picture
   [pages.imagePreview, { imageUrl: '', waterMark: '' }],
   [pages.earlierPreviews[0], { imageUrl: '', waterMark: '' }],
   [pages.earlierPreviews[1], { imageUrl: '', waterMark: '' }],

@@ -2,34 +2,34 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
-/** A customer as pages hand it on. `custId` may name the trade and the logistics record, "9,12". */
+/** Customer as passed between pages. `custId` may have both ids, of the trade and of the logistics record: "9,12". */
 export interface CustomerRef {
   custId: Id
   custName?: string
 }
 
-/** An application about the customer has been decided; `through`: it was granted. */
+/** Sent after the decision about an application for the customer; `through` is true if it was approved. */
 interface Reviewed {
   detailRefresh: { through: boolean; id: Id }
 }
 
-/** The 360-degree view of a customer. */
+/** 360-degree view of a customer. */
 export const customerDetailNew = page<
   CustomerRef & { customerType?: Code; classifyFirst?: Code; filterBy?: string } & MessageRef,
   Reviewed & { refresh: object; refreshCommentList: object; recordsChanged: object }
 >('customer/customer-detail/customer-detail-new', { id: 'customer-detail', key: ['custId'] })
 
-/** The older form of the same. */
+/** Older form of that view. */
 export const customerDetail = page<
   CustomerRef & { customerType?: Code; classifyFirst?: Code } & MessageRef,
   Reviewed
 >('customer/customer-detail/customer-detail', { id: 'customer-detail-old', key: ['custId'] })
 
-/** A page that shows a part of what there is on a customer. */
+/** Page about one part of a customer's data. */
 const section = <Extras extends object = object, Events extends object = object>(name: string, id?: string) =>
   page<CustomerRef & Extras, Events>(`customer/customer-detail/${name}`, { key: ['custId'], id })
 
-/** The customer's records of one kind. */
+/** Records of one kind that belong to a customer. */
 const records = (name: string, setting: string) =>
   page<CustomerRef, { refreshList: object }>(`customer/customer-detail/${name}`, {
     key: ['custId'],
@@ -37,7 +37,7 @@ const records = (name: string, setting: string) =>
     setting,
   })
 
-/** A company that is no customer comes with the key and the name that it has outside. */
+/** A company that isn't a customer is passed with its key and name in the outside register. */
 interface OutsideCompany {
   classifyFirst?: Code
   qichaCompanyId?: string
@@ -46,7 +46,7 @@ interface OutsideCompany {
 
 export const customerBasicInfo = section<
   {
-    /** The whole record, so that the page needn't ask for it. */
+    /** The whole record, if the opener has it: the page then doesn't load it. */
     proCstmrBasicInfo?: object
     bankUnitList?: object[]
     index?: number
@@ -58,18 +58,18 @@ export const customerBasicInfo = section<
 export const customerOtherBasicInfo = page<
   Partial<CustomerRef> &
     OutsideCompany & {
-      /** One side of the customer's record, so that the page needn't ask for it. */
+      /** Trade or logistics part of the record, if the opener has it: the page then doesn't load it. */
       proCstmrBasicInfo?: { qichaCompanyId?: string; customerName?: string }
       index?: number
     },
   { refresh: object }
 >('customer/customer-detail/customer-other-basic-info', { key: ['custId', 'qichaCompanyId'] })
-/** A company that was found outside and is no customer. */
+/** Company from the outside register that isn't a customer. */
 export const viewCustomerDetail = page<{
   companyInfo: { company: { companyName?: string; companyId?: string; keyNo?: string } }
 }>('customer/customer-detail/view-customer-detail')
 export const customerSteelList = records('customer-steel-list', 'steelMills')
-/** A steel mill, as its customer's investigations know it. */
+/** Steel mill as described in an investigation of the customer. */
 export const steelDetail2 = page<{ investId: Id; steelId?: Id; steelCode?: string }>(
   'customer/customer-detail/steel-detail2',
   { key: ['investId'], file: 'steel/steel-detail/steel-detail' },
@@ -81,7 +81,7 @@ export const supplyChainCList = section<{ countInfo?: { supplyChainCount?: numbe
 )
 export const logisticsFinanceList = records('logistics-finance-list', 'financeCredits')
 export const customerCreditListNew = section('customer-credit-list-new')
-/** The customer's credit applications; `statusForMb` 1 in use, 2 still to be decided, 4 used beyond their amount. */
+/** Credit applications of the customer. `statusForMb`: 1 in use, 2 in review, 4 used beyond the approved amount. */
 export const customerCreditList = page<CustomerRef & { depId?: Id; customerType?: Code; statusForMb?: Code }>(
   'customer/customer-detail/customer-credit-list',
   {
@@ -92,7 +92,7 @@ export const customerGuaranteeList = section('customer-guarantee-list')
 export const customerInterviewList = section<object, { refreshList: object }>('customer-interview-list')
 export const customerInvestList = records('customer-invest-list', 'investigations')
 export const customerReportList = section<{ corpKeyNo?: string }>('customer-report-list')
-/** A free report of the outside company-data service. */
+/** Free report of the outside register. */
 export const qccDetail = page<
   CustomerRef & {
     data: { id: Id; reportType?: Code; updateDate?: string; baidudocInfo?: string; reportUrl?: string }
@@ -104,22 +104,22 @@ export const custDetailStock = section<{ warehouseIds: string; tabIndex?: number
   'cust-detail-stock',
 )
 export const customerQualityDetails = section('customer-quality-details')
-/** What the customer has taken, by months. */
+/** Sales to the customer by month. */
 export const customerTradeDetails = section('customer-trade-details')
-/** A month of it. The sums are those of its opener, in tons and yuan. */
+/** Sales of one month by department. The opener passes the totals, in tons and yuan. */
 export const customerMonthTradeDetails = page<
   CustomerRef & { statisticDate: string; ladingWeight?: number; ladingMoney?: number }
 >('customer/customer-detail/customer-month-trade-details', { key: ['custId', 'statisticDate'] })
-/** What the customer owes. */
+/** Receivables from the customer. */
 export const customerInventoryDetails = section<{ detailList?: object[] }>('customer-inventory-details')
-/** The same table on its side. */
+/** Landscape page of the same table. */
 export const customerInventoryHp = page<CustomerRef & { detailList?: object[] }>(
   'customer/customer-detail/customer-inventory-hp',
   { file: 'customer/customer-detail/customer-inventory-details', landscape: true },
 )
-/** `currIndex` 0 shows the posts, 1 the labels. */
+/** `currIndex` 0 shows the posts first, 1 the labels. */
 export const customerLabel = section<{ currIndex?: number }, { refreshCommentList: object }>('customer-label')
-/** `idx` 0 shows who looked, 1 who follows, 2 the monitoring. */
+/** `idx` 0 shows the visitors of the customer's page first, 1 its followers, 2 who monitors it. */
 export const monitorCustomerList = section<{ idx?: number }>('monitor-customer-list')
 export const businessNetworkDetail = section<{
   networkDetail?: object
@@ -130,44 +130,46 @@ export const customerRiskManageList = section<{ corpKeyNo?: string; currIndex?: 
   'customer-risk-manage-list',
 )
 
-/** The customer's page at the outside company-data service. */
+/** Page of the customer in the outside register. */
 export const custQichaDetail = section<{ qichaUrl: string }>('cust-qicha-detail')
-/** The same of a company that is no customer. */
+/** Page of a company that isn't a customer. */
 export const qichaDetail = page<{ qichaUrl: string }>('customer/customer-detail/qicha-detail', {
   key: ['qichaUrl'],
 })
-/** A report of the outside risk service. */
+/** Report of the outside risk service. */
 export const antDetail = page<{ antUrl: string }>('customer/customer-detail/ant-detail')
 
-/** Without a customer it makes a card of a new one. `detail` is a contact to change. */
+/**
+ * New contact, or with `detail` an existing one to change. Without `custId` the user chooses the customer in the form.
+ */
 export const cardCreate = page<Partial<CustomerRef> & { crmAttr?: Code; detail?: object }>(
   'customer/customer-detail/card-create',
   { fresh: true },
 )
-/** Writes a text below a photo, and hands the new picture to its opener. */
+/** Draws a text below a photo and returns the new picture to the opener. */
 const preview = (address: string) =>
   page<{ imageUrl: string; waterMark: string }, object, { 'save-picture': { target: string } }>(address, {
     fresh: true,
     file: 'customer/customer-detail/image-preview',
   })
 export const imagePreview = preview('customer/customer-detail/image-preview')
-/** Where earlier cameras had it. */
+/** Older addresses of the same page. */
 export const earlierPreviews = [
   preview('common/camera/image-preview'),
   preview('main-chart/image-preview'),
 ] as const
-/** What first-level units may use at the customer's bank, on its side. */
+/** Landscape page of the quota that each company of the group has at a bank. */
 export const bankAmountListH = page<{ bankUnitList: object[] }>(
   'customer/customer-detail/bank-amount-list-h',
   { fresh: true, landscape: true },
 )
-/** `index` from 1: facts, company, bank accounts, contacts. */
+/** `index` of the first tab: 1 facts, 2 company, 3 bank accounts, 4 contacts. */
 export const customerBasicInfoOld = section<{ index?: number }, { refresh: object }>(
   'customer-basic-info-old',
 )
 
 export const customerStructuralAnalysis = page('customer/customer-detail/customer-structural-analysis')
-/** What stands behind a figure of that page: `rowDetail` is its row. */
+/** Filters of the tapped figure in `customerStructuralAnalysis`. `rowDetail` is its row. */
 export interface BehindFigure {
   officeId?: Id
   depId?: Id
@@ -178,7 +180,7 @@ export interface BehindFigure {
   classifySecond?: Code
   province?: Id
   city?: Id
-  /** 1 how many, 2 how much, 3 who. */
+  /** 1 number of customers, 2 amounts, 3 the customers themselves. */
   searchType?: 1 | 2 | 3
   rowDetail?: object
 }
@@ -199,17 +201,17 @@ const behindFigure = (name: string, file: string) =>
     file: `customer/customer-detail/structure/${file}`,
     setting: name,
   })
-/** Customers: the new ones of a unit, and those of a class of industries. */
+/** Customers: the new ones of a unit, and those of one industry. */
 export const customerStructuralChild = behindFigure('child', 'merchant-report')
 export const customerStructuralChild2 = behindFigure('child2', 'merchant-report')
-/** A class by departments, counted and in money. */
+/** One industry by department: number of customers, and amounts. */
 export const customerStructuralTable1 = behindFigure('table1', 'class-report')
 export const customerStructuralTable2 = behindFigure('table2', 'class-report')
-/** Whose money of a department is overdue. */
+/** Customers of a department with overdue amounts. */
 export const customerStructuralTable3 = behindFigure('table3', 'overdue-report')
 
 export const industryDatabase = page('customer/customer-detail/industry-database')
-/** The mills behind a point. */
+/** Steel mills behind a point of the chart. */
 export const industryDatabaseDetail = page<{
   customerName?: string
   year?: Code

@@ -2,7 +2,7 @@ import type { QualityQuarterRow } from '@/api/customer-figures'
 import { fixed, blankIfMissing, percent } from '@/common/amounts'
 import type { FieldRow } from '@/ui/field-rows'
 
-/** What is told of each quarter. */
+/** Rows of the table, which has a column for each quarter. */
 export const qualityRows: FieldRow<QualityQuarterRow>[] = [
   { label: '业务类型', value: 'businessType' },
   { label: '授信额度(万元)', value: 'creditMoney', as: fixed },

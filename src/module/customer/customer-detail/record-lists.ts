@@ -16,7 +16,7 @@ import { listKind } from '@/ui/list/list-kind'
 import { financeCredits } from './customer-credits'
 import { steelDetail2 } from './pages'
 
-/** Handed in, checked and approved ones; drafts and what was sent back don't count. */
+/** 1 submitted, 3 reviewed, 5 approved. Drafts and rejected forms are left out. */
 const investStatusList = '1,3,5'
 
 const writtenBy = (label: string): FieldRow<Pick<CreditInvestigationForm, 'createBy' | 'createDate'>> => ({
@@ -94,5 +94,5 @@ const reports = listKind({
   open: ({ id }) => openPage(investigateReportDetails, { investId: id }),
 })
 
-/** The records of a customer, by the settings of their pages. */
+/** Records of a customer, by the `setting` of their pages. */
 export const recordLists = { financeCredits, investigations, steelMills, applications, reports }

@@ -4,11 +4,11 @@ import { sum } from '@/common/amounts'
 const SUBTOTAL = '小计'
 
 export interface TradeLine extends Partial<TradeStatisticsRow> {
-  /** Stands on the first line of each month: its number on the page, and what it came to. */
+  /** Only on the first line of each month: its number in the table, its name and its totals. */
   month?: { number: number; name: string; total: Partial<TradeStatisticsRow> }
 }
 
-/** The lines of the table; those of a month stand together. */
+/** Lines of the table, grouped by month. */
 export function tradeLines({ list = [] }: TradeStatistics): TradeLine[] {
   const months = [...new Set(list.map(({ statisticDate }) => statisticDate))]
   return months.flatMap((name, place) => {

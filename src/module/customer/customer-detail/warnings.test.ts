@@ -4,7 +4,7 @@ import { openAs, topWindow, windowsAre } from '@tests/app'
 import { sent, sentTo, turn } from '@tests/server'
 import { customerRiskManageList } from './pages'
 
-test('a risk opens by its type, and counts as read from then on', async () => {
+test('a tap on a risk event opens the page of its type and marks it as read', async () => {
   const list = [
     { id: 1, type: '14', typeName: '司法拍卖', read: '未读' },
     { id: 2, type: '33', typeName: '招投标', read: '已读' },
@@ -22,11 +22,11 @@ test('a risk opens by its type, and counts as read from then on', async () => {
     await windowsAre(1)
   }
   await expect.element(screen.getByText('未读')).not.toBeInTheDocument()
-  // The second event's own page notes it too.
+  // The page of the second event sends this too.
   expect(sentTo('crm/monitor/browse')[0]).toMatchObject({ id: '1' })
 })
 
-test('a company that the outside service doesn’t know has no risks; what else there is shows with its sums', async () => {
+test('a company without a key in the outside register shows no risk events, but its overused credits', async () => {
   const departments = [
     { depId: 1, depName: '热轧部', customerType: 3, approveMoneySum: 100, usedMoney: 112.5 },
     { depId: 2, depName: '冷轧部', approveMoneySum: 100, usedMoney: 80 },
@@ -46,7 +46,7 @@ test('a company that the outside service doesn’t know has no risks; what else 
   expect(sent.filter(({ path }) => path.startsWith('crm/monitor/'))).toEqual([])
 })
 
-test('credits that could not be asked for keep their tab, and lead to those that are overused', async () => {
+test('credits that failed to load keep their tab, and a tap on one opens the overused credits', async () => {
   await turn('getOverOccupyCount', 'fail')
   const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
   const screen = await openAs('demo', customerRiskManageList, customer)

@@ -18,7 +18,7 @@ const excess = ({ usedMoney, approveMoneySum }: OverOccupyRow) =>
 
 const typeNames: Record<string, string> = { 1: '客户', 3: '客商' }
 
-/** The departments whose credits the customer uses beyond their amount. */
+/** Departments whose credits the customer has used beyond the approved amount. */
 export const overOccupied = listKind({
   title: '授信超额',
   async load({ customerId: custId, custName }: OfCustomer & { custName?: string }) {
@@ -43,7 +43,7 @@ export const overOccupied = listKind({
 
 const MONTH = 30 * 86_400_000
 
-/** The days of the last month on which more lay in the customer's warehouses than its credits cover. */
+/** Days of the last month with more stock in the customer's warehouses than its credits cover. */
 export const stockWarnings = listKind({
   title: '库存预警',
   async load(query: OfCustomer & PageQuery) {

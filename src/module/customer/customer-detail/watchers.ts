@@ -19,7 +19,7 @@ const found = (commentType: CommentType) => ({
     findCommentPage({ businessId: customerId, commentType, isDel: '', ...page }),
 })
 
-/** Who has looked at a customer, who follows it, and who watches its risks. */
+/** Users who have opened a customer's page, who follow it, and who monitor it. */
 export const watchers = [
   listKind({
     title: '浏览数',

@@ -16,14 +16,14 @@ import type { ValueColumn } from '@/ui/table/columns'
 type Rows = readonly CustomerCountRow[]
 type Count = 'customerCount' | 'tradeCusCount' | 'logisticsCusCount'
 
-/** All rows as one. */
+/** Sum of all rows. */
 const totalOf = (rows: Rows): CustomerCountRow => ({
   customerCount: sum(rows.map(({ customerCount }) => customerCount)),
   tradeCusCount: sum(rows.map(({ tradeCusCount }) => tradeCusCount)),
   logisticsCusCount: sum(rows.map(({ logisticsCusCount }) => logisticsCusCount)),
 })
 
-/** The first rows by their names; where there are as many as asked for, the last one stands for all the others. */
+/** Rows for a chart, at most `most` of them: the last one, 其它, then sums up all others. */
 export function firstOf(rows: Rows, most: number, nameOf: (row: CustomerCountRow) => string) {
   const isCut = rows.length >= most
   const named = rows.slice(0, isCut ? most - 1 : most).map((row) => ({ ...row, name: nameOf(row) }))
@@ -64,7 +64,7 @@ const shareColumn = (shown: Around): ValueColumn<CustomerCountRow> => ({
   total: '100%',
 })
 
-/** How many more customers a month has than the calendar month before, in percent. */
+/** Change since the previous calendar month, in percent. */
 const changeColumn = (shown: Around): ValueColumn<CustomerCountRow> => {
   const countBefore = ({ yearMonth = '' }: CustomerCountRow) =>
     shown.rows.find((row) => row.yearMonth === monthBefore(yearMonth))?.customerCount ?? 0

@@ -139,6 +139,6 @@ export const parentFields: QueryField<ParentFilter>[] = [
   },
   { ...creditOffice!, fail: '获取事业部列表失败！' },
   { ...creditDepartment!, fail: '获取部门列表失败！' },
-  // Chosen above the list; "重置" empties it all the same.
+  // Chosen above the list, so hidden in the panel. 重置 clears it too.
   { label: '关系', field: 'relation', control: 'choice', options: relationList, when: () => false },
 ]

@@ -19,7 +19,7 @@ test.for([
   expect(isCustomer({ ...company, company: { companyName: '' } })).toBe(expected)
 })
 
-test('one box seeks companies in two places and records by their person; only strangers are recorded', async () => {
+test("the search finds companies by name, and a company that isn't a customer opens its outside page, which is recorded", async () => {
   const screen = await openAs('demo', customerSelectList)
   const search = screen.getByRole('button', { name: '搜索' })
   await search.click()
@@ -34,7 +34,7 @@ test('one box seeks companies in two places and records by their person; only st
   expect(last(openWindows())).toMatchObject({ id: 'qicha-detail' })
 })
 
-test('a company without a name leads nowhere, and hides no others', async () => {
+test("a company without a name can't be opened, and the others are still listed", async () => {
   const list = [{ qichaCompanyId: 'out-1' }, { qichaCompanyId: 'out-2', company: { companyName: '恒屹' } }]
   await turn('searchCustList', 'answer', { answer: JSON.stringify({ count: 2, list }) })
   const screen = await openAs('demo', customerSelectList)
@@ -45,7 +45,7 @@ test('a company without a name leads nowhere, and hides no others', async () => 
   expect(screen.getByRole('button', { name: '--' }).query()).toBeNull()
 })
 
-test('a registered company is sought by its tab too, and opens its 360-degree view', async () => {
+test('a change of the tab searches there too, and a customer opens its 360-degree view', async () => {
   const screen = await openAs('demo', customerSelectList)
   await screen.getByPlaceholder('请输入客户名称').fill('江苏恒屹')
   await screen.getByRole('tab', { name: '查询记录' }).click()
@@ -59,7 +59,7 @@ test('a registered company is sought by its tab too, and opens its 360-degree vi
   expect(sentTo('crm/customer/viewInit')).toEqual([])
 })
 
-test('a choice above the list counts at once, the panel’s with its query; labels outlive a reset', async () => {
+test('a choice above the list reloads at once, the panel only with 查询; a reset keeps the labels', async () => {
   const screen = await openAs('demo', customerCollectList)
   await screen.getByRole('button', { name: '5A' }).click()
   await expect.poll(() => sentTo(NEW_PAGE)).toHaveLength(2)
@@ -94,7 +94,7 @@ test('a choice above the list counts at once, the panel’s with its query; labe
   expect(last(sentTo(NEW_PAGE))).toMatchObject({ ...labels, grade: '', classifyFirst: '' })
 })
 
-test('parent customers: a reset brings back the search by name; a row leads to those below it', async () => {
+test('parent customers: a reset restores the search by name, and a tap opens the companies below', async () => {
   const screen = await openAs('demo', customerCollectList, { currIndex: 2 })
   await screen.getByRole('button', { name: '总公司-分公司' }).click()
   await screen.getByRole('button', { name: '查询' }).click()
@@ -116,7 +116,7 @@ test('parent customers: a reset brings back the search by name; a row leads to t
   await expect.element(below.getByRole('cell', { name: '3,000.00/1,234.57' }).first()).toBeVisible()
 })
 
-test('a month without new customers offers all of them', async () => {
+test('a month without new customers offers the list of all customers', async () => {
   const screen = await openAs('demo', customerNewList, { isGetCurrMonth: true })
   await expect.element(screen.getByText(/^本月新增\s客户共/)).toBeVisible()
   await screen.getByRole('button', { name: '查询' }).click()

@@ -14,14 +14,14 @@ const month = (yearMonth: string, customerCount: number, tradeCusCount: number) 
   tradeCusCount,
   logisticsCusCount: customerCount - tradeCusCount,
 })
-/** What the table in sight says, a text for each row. */
+/** Texts of the visible table, one for each row. */
 const rowsOf = (screen: Locator) =>
   screen
     .getByRole('row')
     .elements()
     .map((row) => [...row.children].map((cell) => cell.textContent.trim()).join(' '))
 
-test('months are compared with the calendar month before, in whatever order they are shown', async () => {
+test('a month is compared with the previous calendar month, however the rows are sorted', async () => {
   const rows = [
     month('2026-03', 6, 1),
     month('2026-02', 4, 3),
@@ -57,7 +57,7 @@ test('months are compared with the calendar month before, in whatever order they
   await expect.element(trade).toHaveAttribute('aria-sort', 'ascending')
 })
 
-test('each tab stands for itself, also when its answer is none', async () => {
+test('each tab loads on its own, and one that fails can be loaded again', async () => {
   await answer('ByCompanyForMb', { rows: [] })
   await answer('ByCustomerTypeForMb', [])
   const screen = await openAs('demo', customerStatistics, {})
@@ -82,7 +82,7 @@ test.each([
   [10, 10, 10, '其它'],
   [12, 10, 10, '其它'],
   [0, 7, 0, undefined],
-])('of %i rows a chart for %i shows %i, the last one as %s', (count, most, length, last) => {
+])('%i rows in a chart for at most %i become %i, and the last one is %s', (count, most, length, last) => {
   const rows = Array.from({ length: count }, (_, index): CustomerCountRow => ({
     provinceName: String(index),
     customerCount: 10 * index,
@@ -94,7 +94,7 @@ test.each([
   expect(sumOf(shown)).toBe(sumOf(rows))
 })
 
-test('the months of the chart run from the oldest of the last ten to the newest', () => {
+test('the chart shows the last ten months, the oldest first', () => {
   const rows = Array.from({ length: 12 }, (_, index) => month(`2025-${12 - index}`, 1, 1))
   const chart = customerCounts[3]!.chart!(rows, {} as never) as (width: number) => {
     xAxis: { data: string[] }

@@ -7,7 +7,7 @@ import type { FieldRow, Tag } from '@/ui/field-rows'
 import { askServer } from '@/ui/data/requests'
 import { customerSelectList } from './pages'
 
-/** Whether a company is a customer of ours. One whose status isn't known counts. */
+/** Whether a company of the outside register is also a customer. A missing status counts as yes. */
 export const isCustomer = ({ type, crmCustomerStatus, crmQichaCompanyId }: OutsideCompany) =>
   same(type, 1) && !['', '0'].includes(String(crmCustomerStatus ?? '?')) && !!crmQichaCompanyId
 
@@ -24,7 +24,10 @@ export const browseRows: FieldRow<CompanyBrowseRecord>[] = [
   { label: '查询时间', value: 'createDate', as: day },
 ]
 
-/** Opens a customer's 360-degree view, and of any other company its page outside, which is recorded. */
+/**
+ * Opens the 360-degree view of a customer. For any other company it opens the page in the outside register and records
+ * that.
+ */
 export function openCompany(company: OutsideCompany): void {
   const { id, type, qichaCompanyId, qichaUrl = '' } = company
   const { companyName, keyNo } = company.company ?? {}

@@ -1,7 +1,7 @@
 import { page, type NoExtras } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** Graded, all and parent customers; `currIndex` says which of them to show first. */
+/** Graded customers, all customers and parent customers; `currIndex` is the tab to show first. */
 export const customerCollectList = page<{ currIndex?: number; isGetCurrMonth?: boolean }>(
   'customer/customer-list/customer-collect-list',
   { id: 'customer-new-list', key: [] },
@@ -10,7 +10,7 @@ export const customerSelectList = page<NoExtras, { refreshBrowseList: object }>(
   'customer/customer-list/customer-select-list',
 )
 export const customerSelectListOld = page('customer/customer-list/customer-select-list-old')
-/** The customers below another one; `creditDepIds` leaves only the credit that these departments gave. */
+/** Customers below a parent customer. `creditDepIds` limits the amounts to credits of these departments. */
 export const paternityList = page<{
   custId: Id
   customerName?: string
@@ -23,7 +23,7 @@ export const customerStatistics = page<{ currIndex?: number }>('customer/custome
 export const relateTransList = page('customer/customer-list/relate-trans-list')
 export const whiteList = page('customer/customer-list/white-list', { id: 'customer-whitelist' })
 
-/** A table on its side. */
+/** Landscape page of a table. */
 const landscape = (address: string, setting?: string, file = 'customer/customer-list/white-list') =>
   page(address, { file, setting, landscape: true })
 export const whiteListH = landscape('customer/customer-list/white-list-h')
@@ -32,7 +32,7 @@ export const relateTransListH = landscape(
   'landscape',
   'customer/customer-list/relate-trans-list',
 )
-/** The white list again, under other names. */
+/** Two other addresses of the white list. */
 export const customerStructuralTable1H = landscape(
   'customer/customer-detail/customer-structural-table1-h',
   'industries',
@@ -41,7 +41,7 @@ export const customerStructuralTable2H = landscape(
   'customer/customer-detail/customer-structural-table2-h',
   'volumes',
 )
-/** Trade customers; `isGetCurrMonth` shows those of the current month. */
+/** Trade customers; `isGetCurrMonth` shows only those of the current month. */
 export const customerNewList = page<{ isGetCurrMonth?: boolean }>(
   'customer/customer-list/customer-new-list',
   { setting: 'trade' },

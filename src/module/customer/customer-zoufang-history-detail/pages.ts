@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** A visit written before there were templates for visits. */
+/** Older visit, written without a template. */
 export const customerZoufangHistoryDetail = page<
   { interviewId: Id; interviewCode?: string },
   { visitedUpdateRefresh: object }

@@ -10,7 +10,7 @@ export const words = (...texts: unknown[]) => texts.filter(Boolean).join(' ')
 type Row = FieldRow<CreditInvestigationForm>
 const rows = rowsOf<CreditInvestigationForm>
 
-/** Fields that hold codes; the texts of several stand in one row. */
+/** Row for fields with codes. The texts of several codes are joined. */
 const coded = (label: string, codes: Partial<Record<keyof CreditInvestigationForm, string>>): Row => ({
   label,
   value: (form) =>
@@ -30,7 +30,7 @@ const yesOrNo = (label: string, field: 'isOwnOre' | 'isFirstAngent'): Row => ({
 const share = blankIfMissing(percent)
 const ownMoney: Row = { label: '资金自筹比例', value: ({ moneyPercent }) => share(moneyPercent) }
 
-/** What was found out, by the names of the kinds. */
+/** Findings by type of investigation. */
 const findings: Record<string, Row[]> = {
   钢铁生产类: [
     ...rows({ 主要产品: 'mainProducts', 生产规模: 'productionScale' }),
@@ -101,7 +101,7 @@ const findings: Record<string, Row[]> = {
     ownMoney,
     ...rows({
       实际需求: 'realRequire',
-      // On this kind of form the two are stored the other way round.
+      // For this type the server stores these two texts in each other's field.
       项目进展情况: 'moneySecurity',
       项目资金保障: 'projectInfo',
       以往项目: 'beforeProjectInfo',
@@ -163,7 +163,7 @@ const company: Row[] = [
   }),
 ]
 
-/** What an investigation has found out, unless it is about a supplier of scrap steel. */
+/** Findings of an investigation. Suppliers of scrap steel have `scrapFindingsOf`. */
 export function findingsOf(form: CreditInvestigationForm): RowSection[] {
   const kind = app.getCrmDictDataLabel('invest_type', form.investType)
   const found = findings[kind]

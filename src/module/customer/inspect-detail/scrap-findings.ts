@@ -21,7 +21,7 @@ const PRODUCER = 2
 const placeText = ({ province, city, detailAddr }: Place) => words(province, city, detailAddr)
 const period = (from?: string, to?: string) => `${day(from)} -- ${day(to)}`
 
-/** A part for each of several records, the first one below their heading. */
+/** One numbered part for each record. The first one has the title. */
 const each = <Item extends object>(title: string, records: Item[] = [], rows: FieldRow<Item>[]) =>
   records.map((record, index) => part(record, rows, { title: index ? undefined : title, number: index + 1 }))
 
@@ -276,18 +276,18 @@ const companyFindings = (form: CreditInvestigationForm, openSite: OpenSite): Row
 
 type OpenSite = (site: ProductionSite, number: number) => void
 
-/** What was found out about a supplier of scrap steel. `openSite` shows what stands on a production site. */
+/** Findings about a supplier of scrap steel. `openSite` opens the details of a production site. */
 export const scrapFindingsOf = (form: CreditInvestigationForm, openSite: OpenSite): RowSection[] =>
   same(form.scrapsteel?.supplierType, PERSON) ? personFindings(form) : companyFindings(form, openSite)
 
-const known = <Item>(fields: Record<string, keyof Item & string>) => rowsOf<Item>(fields, orDashes)
+const rowsOrDashes = <Item>(fields: Record<string, keyof Item & string>) => rowsOf<Item>(fields, orDashes)
 
-/** What stands on a production site. */
+/** Details of a production site. */
 export const siteParts = (site: ProductionSite, number: number, hasDevices: boolean): RowPart[] => [
   part(site, [{ label: `生产地址${number}`, value: placeText }]),
   part(
     site.productAddressLinkInfo,
-    known<SiteInfo>({
+    rowsOrDashes<SiteInfo>({
       权属: 'landOwner',
       '是否抵押/担保': 'landGuarantee',
       '租赁年限（年）': 'landRentYear',
@@ -299,7 +299,7 @@ export const siteParts = (site: ProductionSite, number: number, hasDevices: bool
   ...each(
     '生产设备',
     hasDevices ? site.productAddressLinkInfoDevice : [],
-    known({
+    rowsOrDashes({
       设备名称: 'deviceType',
       权属: 'deviceOwner',
       '是否抵押/担保': 'deviceGuarantee',
@@ -309,7 +309,7 @@ export const siteParts = (site: ProductionSite, number: number, hasDevices: bool
   ),
   part(
     site.productAddressLinkInfo,
-    known<SiteInfo>({
+    rowsOrDashes<SiteInfo>({
       权属: 'factoryOwner',
       '是否抵押/担保': 'factoryGuarantee',
       '租赁年限（年）': 'factoryRentYear',
@@ -318,7 +318,7 @@ export const siteParts = (site: ProductionSite, number: number, hasDevices: bool
   ),
   part(
     site.productAddressLinkInfo,
-    known<SiteInfo>({
+    rowsOrDashes<SiteInfo>({
       权属: 'wharfOwner',
       '是否抵押/担保': 'wharfGuarantee',
       '租赁年限（年）': 'wharfRentYear',

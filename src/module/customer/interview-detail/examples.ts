@@ -3,6 +3,6 @@ import { interviewDetail } from './pages'
 
 export default examples(
   [interviewDetail, { interviewId: 5001 }],
-  // With photos of the signing
+  // A signing, with photos
   [interviewDetail, { interviewId: 5005 }],
 )

@@ -10,7 +10,7 @@ import { interviewDetail } from './pages'
 
 const REJECT = 'crm/interviewParent/intviewReviewRejected'
 
-/** A visit in a state that waits for the user, or that is his own. */
+/** Finds a visit with this status that the user has to review (`companyLeader`) or has written (`createBy`). */
 async function visitOf(
   account: string,
   interviewStatus: number,
@@ -29,7 +29,7 @@ async function visitOf(
   return { interviewId: found!.proCstmrInterviewDetail.id }
 }
 
-test('a rejection keeps its reason until it has gone through, and leaves the page; the visit then tells it', async () => {
+test('a refused rejection keeps its reason; once accepted it closes the page, and the visit shows the reason', async () => {
   const visit = await visitOf('leader', 1, 'companyLeader')
   const screen = await openAs('leader', interviewDetail, visit)
   await turn('intviewReviewRejected', 'refuse')
@@ -47,7 +47,7 @@ test('a rejection keeps its reason until it has gone through, and leaves the pag
   await expect.element(rejected.getByText('缺少对方人员')).toBeVisible()
 })
 
-test('who isn’t the reviewer reads why, and nothing goes out', async () => {
+test("a user who isn't the reviewer is told why he can't review", async () => {
   const { interviewId } = await visitOf('demo', 1, 'createBy')
   await turn('findInterviewDetailById', 'answer', {
     answer: JSON.stringify({
@@ -60,7 +60,7 @@ test('who isn’t the reviewer reads why, and nothing goes out', async () => {
   await expect.element(screen.getByText('您不是该公司的经济责任人，不能复核该走访表！')).toBeVisible()
 })
 
-test('only what is complete is handed in', async () => {
+test("an incomplete visit can't be submitted", async () => {
   const given = await visitOf('demo', 0, 'createBy')
   const answer = (field1: string) => ({
     answer: JSON.stringify({
@@ -94,7 +94,7 @@ test('only what is complete is handed in', async () => {
   await windowsAre(1)
 })
 
-test('what doesn’t come with a visit can be asked for again, and leaves its texts to be read', async () => {
+test('if the photos of a visit fail to load, its texts stay readable and the user can try again', async () => {
   const given = await visitOf('leader', 1, 'companyLeader')
   await turn('getAttachFilesByBusi', 'fail')
   const screen = await openAs('leader', interviewDetail, given)

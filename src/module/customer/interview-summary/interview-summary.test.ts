@@ -8,7 +8,7 @@ import { interviewSummary, interviewSummaryCollect, summaryInterviewList } from 
 
 const answer = (path: string, rows: unknown) => turn(path, 'answer', { answer: JSON.stringify(rows) })
 
-/** What the table in sight says below its head, a text for each row. */
+/** Texts of the visible table without its head, one for each row. */
 const rowsOf = (screen: Locator) =>
   screen
     .getByRole('row')
@@ -18,7 +18,7 @@ const rowsOf = (screen: Locator) =>
 
 const listTab = (screen: Locator) => screen.getByRole('tab', { name: '走访列表' })
 
-test('units stand by their visits, with means of what is known, and sort by the number behind a text', async () => {
+test('units are sorted by visits, totals show the averages, and a percentage is sorted by its number', async () => {
   await answer('findPublicList', [
     { officeId: 1, officeName: '建材', realVisitCnts: 2, completionRate: 9.5, completionRateDesc: '9.5%' },
     {
@@ -43,14 +43,14 @@ test('units stand by their visits, with means of what is known, and sort by the 
   expect(rowsOf(screen)[1]).toContain('建材')
 })
 
-test('an empty report has totals, and no chart', async () => {
+test('an empty report has totals but no chart', async () => {
   await answer('findPublicList', [])
   const screen = await openAs('boss', interviewSummaryCollect)
   await expect.element(screen.getByRole('row', { name: '合计/平均 0 0 0.00% 0' })).toBeVisible()
   await expect.element(screen.getByText('暂无数据')).toBeVisible()
 })
 
-test('a report on departments is narrowed to a company', async () => {
+test('the user filters a report on departments by company', async () => {
   const screen = await openAs('boss', interviewSummaryCollect, { currIndex: 2 })
   await screen.getByRole('tab', { name: '走访类型' }).click()
   const path = 'crm/interviewParent/getInterviewTypeList'
@@ -75,18 +75,21 @@ test.each([
   [1, '完成质量'],
   [2, '完成质量'],
   [0, '走访类型'],
-])('on level %i a count of %s is that of the list that it opens', async (currIndex, report) => {
-  const screen = await openAs('boss', interviewSummaryCollect, { currIndex })
-  await screen.getByRole('tab', { name: report }).click()
-  const count = screen.getByRole('cell').getByRole('button').first()
-  const num = (await vi.waitFor(() => count.element())).textContent
-  await count.click()
-  await windowsAre(2)
-  expect(frontWindow()!.extras).toMatchObject({ queryDate: getMonth(0) })
-  await expect.element(listTab(await topWindow())).toHaveTextContent(`走访列表 ${num}`)
-})
+])(
+  'on level %i, a count of %s equals the number of visits in the list that it opens',
+  async (currIndex, report) => {
+    const screen = await openAs('boss', interviewSummaryCollect, { currIndex })
+    await screen.getByRole('tab', { name: report }).click()
+    const count = screen.getByRole('cell').getByRole('button').first()
+    const num = (await vi.waitFor(() => count.element())).textContent
+    await count.click()
+    await windowsAre(2)
+    expect(frontWindow()!.extras).toMatchObject({ queryDate: getMonth(0) })
+    await expect.element(listTab(await topWindow())).toHaveTextContent(`走访列表 ${num}`)
+  },
+)
 
-test('a count leads to its visits, whatever narrowed the list before, until the filter is reset', async () => {
+test('a tapped count lists its visits, whatever the filter was before, until the user resets the filter', async () => {
   const screen = await openAs('boss', summaryInterviewList, {
     createCompanyId: 101,
     createCompanyName: '苏南建材部',
@@ -127,7 +130,7 @@ test('a count leads to its visits, whatever narrowed the list before, until the 
   expect(sentTo(path).at(-1)).not.toHaveProperty('officeName')
 })
 
-test('the panel changes list and counts, and the title names whose figures are in front', async () => {
+test('a search changes list and counts, and the title names the unit of the tab in front', async () => {
   const screen = await openAs('boss', summaryInterviewList, { officeId: 1, officeName: '建材事业部' })
   const counts = screen.getByRole('tab', { name: '走访统计' })
   const title = (unit: string) => screen.getByRole('heading', { name: `${unit}走访表`, exact: true })
@@ -136,7 +139,7 @@ test('the panel changes list and counts, and the title names whose figures are i
   await expect.element(total).toBeVisible()
   await listTab(screen).click()
 
-  // Counts that fail out of sight keep their own title, and load again when the user comes to them.
+  // Counts that fail in a hidden tab keep their title, and load again when the user opens the tab.
   const path = 'getCustomerInterview4Company360'
   await turn(path, 'fail')
   await screen.getByRole('button', { name: '查询' }).first().click()
@@ -153,7 +156,7 @@ test('the panel changes list and counts, and the title names whose figures are i
   await expect.element(total).toHaveTextContent(new RegExp(`^合计\\s*${count}$`))
 })
 
-test('a division leads to its companies in its month, and another month to all companies', async () => {
+test('a tap on a division shows its companies in the same month; another month shows all companies', async () => {
   const screen = await openAs('boss', interviewSummary)
   await screen.getByRole('button', { name: '建材事业部' }).click()
   const asked = () => sentTo('crm/interviewParent/getCompanyPublicList').map(({ officeId }) => officeId)

@@ -1,13 +1,13 @@
 import { page } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-/** Visits month by month; `currIndex` is the level to begin with: 0 divisions, 1 companies, 2 departments. */
+/** Visits by month; `currIndex` is the level to show first: 0 divisions, 1 companies, 2 departments. */
 export const interviewSummaryCollect = page<{ currIndex?: number }>(
   'customer/interview-summary/interview-summary-collect',
   { key: [] },
 )
 
-/** The visits behind a number of the statistics. */
+/** Visits behind a tapped count. */
 export const summaryInterviewList = page<
   {
     officeId?: Id
@@ -19,7 +19,7 @@ export const summaryInterviewList = page<
     interviewType?: Code
     /** "2025-03" */
     queryDate?: string
-    /** "11": counted by the report on their quality. */
+    /** "11": only visits that the report 完成质量 counts. */
     fromQuality?: string
   },
   { refreshList: object }
@@ -27,5 +27,5 @@ export const summaryInterviewList = page<
   key: ['officeId', 'createCompanyId', 'createDepId', 'interviewType', 'queryDate', 'fromQuality'],
 })
 
-/** How far divisions and companies have come with the visits of a month. */
+/** Progress of the planned visits of a month, by division and company. */
 export const interviewSummary = page('customer/interview-summary/interview-summary')

@@ -16,7 +16,7 @@ import type { QueryField } from '@/ui/input/fields'
 import { firstTen, type Report } from '@/ui/reports/report'
 import { summaryInterviewList } from './pages'
 
-/** Whose visits of which month, "2025-03", are counted. */
+/** Filter of the reports: a month, "2025-03", and a division or company. */
 interface Query {
   queryType?: Code
   officeId?: Id
@@ -26,7 +26,7 @@ interface Query {
   month: string
 }
 
-/** A level of the organisation, with the units that its visits can be narrowed to. */
+/** Level of the organisation. `parents` are the filters by the levels above it. */
 interface Level {
   flag: 0 | 1 | 2
   unit: string
@@ -66,13 +66,13 @@ const queryOf = ({ flag }: Level, { officeId = '', createCompanyId = '', month }
   createCompanyId,
 })
 
-/** The unit that a report is narrowed to, as the list of visits takes it. */
+/** The chosen division or company, as the list of visits takes it. */
 const parentOf = ({ officeId, officeName, createCompanyId, createCompanyName }: Query) =>
   officeId ? { officeId, officeName } : { createCompanyId, createCompanyName }
 
 export const qualityReport = (level: Level): Report<VisitQuality, Query> => ({
   title: `${level.unit}完成质量`,
-  // Divisions and companies have a row each.
+  // Divisions and companies can't be filtered: all of them have a row.
   choices: [...(level.flag ? [] : level.parents), month],
   load(query) {
     const { createCompanyId: companyId, ...rest } = queryOf(level, query)

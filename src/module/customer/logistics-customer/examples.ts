@@ -1,7 +1,7 @@
 import { examples } from '@/host/examples'
 import * as pages from './pages'
 
-/** A company with storage halls. */
+/** A company with warehouses. */
 const customer = { custId: 512, custName: '太仓新泾仓储有限公司' }
 
 export default examples(

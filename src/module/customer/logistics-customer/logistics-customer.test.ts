@@ -7,7 +7,7 @@ import { logisticsCustomerDetail, logisticsCustomerDetailC, logisticsCustomerInt
 const RECORD = 'crm/customer/getCstmrSubInfoById'
 const VISITS = 'crm/logistics/interview/getInterviewDetailListByCustId'
 
-test('the view counts the logistics side, which is followed by itself', async () => {
+test('the page counts the logistics side, which the user follows separately from the trade side', async () => {
   const screen = await openAs('logistics', logisticsCustomerDetailC, { custId: 512, custName: '太仓' })
   await expect.element(screen.getByRole('heading', { name: '太仓新泾仓储有限公司' })).toBeVisible()
   await expect.element(screen.getByText('共2个')).toBeVisible()
@@ -38,7 +38,7 @@ test.each([
   expect(tile.element().querySelector<HTMLElement>('[data-tone]')?.dataset.tone).toBe(tone)
 })
 
-test('what a list of the older page was narrowed by ends with the next tap on its tab', async () => {
+test('on the older page, a tap on a tab clears its filter', async () => {
   const screen = await openAs('logistics', logisticsCustomerDetail, {
     custId: 512,
     custName: '太仓新泾仓储物流中心有限公司',
@@ -58,7 +58,7 @@ test('what a list of the older page was narrowed by ends with the next tap on it
   await expect.poll(() => sentTo(VISITS).map(({ interviewType }) => interviewType)).toEqual(['', '8', ''])
 })
 
-test('a visit that has lost its form leaves the others', async () => {
+test('a visit without its form is left out, the others are shown', async () => {
   const answer = '[{"createDepName":"甲"},{"proLogisticsInterviewDetail":{"id":1,"interviewCode":"WF1"}}]'
   await turn(VISITS, 'answer', { answer })
   const screen = await openAs('logistics', logisticsCustomerInterviewList, { custId: 512 })

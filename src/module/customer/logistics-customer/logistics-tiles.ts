@@ -28,24 +28,24 @@ import type { LogisticsCustomer } from './use-logistics-customer'
 
 type Count = FigureTile<LogisticsCustomer>['count']
 
-/** What the server doesn't count isn't known, which is not 0. */
-const known =
+/** Empty if the server doesn't send the count: that doesn't mean 0. */
+const ifCounted =
   (name: keyof CustomerCounts, words: (counts: CustomerCounts) => ReturnType<Count>): Count =>
   ({ counts }) =>
     counts[name] === undefined ? ['', ''] : words(counts)
-const times = (name: keyof CustomerCounts) => known(name, (counts) => [Number(counts[name]), '次'])
+const times = (name: keyof CustomerCounts) => ifCounted(name, (counts) => [Number(counts[name]), '次'])
 
 const list =
   (page: typeof pages.logisticsCustomerCreditList) =>
   ({ own }: LogisticsCustomer) =>
     openPage(page, own)
 
-/** What the group does with the customer. */
+/** Business of the group with the customer. */
 export const businessTiles: FigureTile<LogisticsCustomer>[] = [
   {
     title: '授信',
     icon: IconCoinYuan,
-    count: known('creditMoneys', ({ creditMoneys, creditWeights }) => [
+    count: ifCounted('creditMoneys', ({ creditMoneys, creditWeights }) => [
       fixed(creditMoneys),
       `万 / ${wanTons(creditWeights, ownDecimals)}`,
     ]),
@@ -54,7 +54,7 @@ export const businessTiles: FigureTile<LogisticsCustomer>[] = [
   {
     title: '担保',
     icon: IconShieldCheck,
-    count: known('guaranteeTimes', ({ guaranteeTimes = 0, guaranteeMoneys }) => [
+    count: ifCounted('guaranteeTimes', ({ guaranteeTimes = 0, guaranteeMoneys }) => [
       guaranteeTimes,
       `笔 / ${wan(guaranteeMoneys)}`,
     ]),
@@ -88,7 +88,7 @@ export const businessTiles: FigureTile<LogisticsCustomer>[] = [
     title: '日库存',
     icon: IconBuildingWarehouse,
     shown: ({ warehouses }) => warehouses.length,
-    count: known('dayActualWeight', ({ dayActualWeight }) => [weight(dayActualWeight), '吨']),
+    count: ifCounted('dayActualWeight', ({ dayActualWeight }) => [weight(dayActualWeight), '吨']),
     tone: ({ counts }) => stockTone(counts.dayActualWeight, counts.creditWeights),
     open: ({ own, warehouses }) =>
       openPage(dailyReportList, {
@@ -118,7 +118,7 @@ const registration = (title: string, icon: typeof IconUser, index: number, count
     openPage(customerOtherBasicInfo, { custId, proCstmrBasicInfo: part, index }),
 })
 
-/** What is known of the company itself. */
+/** Data about the company itself. */
 export const companyTiles = [
   { title: '基本信息', icon: IconUser, isNone: () => false, open: sheet(0) },
   {

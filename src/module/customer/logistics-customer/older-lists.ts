@@ -28,7 +28,7 @@ interface Asked {
 const money = (amount: Amount) => wan(amount, plain)
 const whole = { size: 9999, wait: '加载中...', empty: '暂无数据！' }
 
-/* Each kind has names of its own for the company and the days that it is sought by. */
+/* Each request has its own parameter names for company and dates. */
 
 const company = <Field extends string>(field: Field) =>
   unitFields({ 一级部门: field }, { companies: findAllCompanys })
@@ -40,7 +40,7 @@ const days = <From extends string, Until extends string>(field: From, until: Unt
 })
 type InvestFilter = Record<'investStartTime' | 'investEndTime', string>
 
-/** The records of a company that stores or transports, in the order of their tabs. */
+/** Lists about a logistics company, in the order of their tabs. */
 export const olderLists: ListKind<Asked>[] = [
   listKind({
     ...whole,

@@ -2,13 +2,13 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
-/** Logistics customers; `isGetCurrMonth` shows those of the current month. */
+/** Logistics customers; `isGetCurrMonth` shows only those of the current month. */
 export const logisticsCustomer = page<{ isGetCurrMonth?: boolean }>(
   'customer/logistics-customer/logistics-customer',
   { file: 'customer/customer-list/customer-new-list', setting: 'logistics' },
 )
 
-/** The 360-degree view of a customer's logistics side. */
+/** 360-degree view of a customer's logistics side. */
 export const logisticsCustomerDetailC = page<
   { custId: Id; custName?: string } & MessageRef,
   { refresh: object; refreshCommentList: object }
@@ -17,7 +17,7 @@ export const logisticsCustomerDetailC = page<
   key: ['custId'],
 })
 
-/** The older form of the same. */
+/** Older form of that view. */
 export const logisticsCustomerDetail = page<
   { custId: Id; custName?: string } & MessageRef,
   { detailRefresh: { through: boolean; id: Id } }
@@ -26,7 +26,7 @@ export const logisticsCustomerDetail = page<
   key: ['custId'],
 })
 
-/** The logistics records of a customer. */
+/** Logistics records of a customer. */
 const records = (name: string, setting?: string) =>
   page<{ custId: Id; custName?: string }>(`customer/logistics-customer/${name}`, {
     key: ['custId'],
@@ -40,13 +40,13 @@ export const logisticsCustomerInventoryList = records('logistics-customer-invent
 export const logisticsCustomerReportList = records('logistics-customer-report-list', 'reports')
 export const logisticsCustomerGuaranteeList = records('logistics-customer-guarantee-list')
 
-/** What was written about a customer on site. */
+/** Posts about a customer, written on site. */
 export const logisticsComment = page<{ custId: Id; custName?: string }, { refreshCommentList: object }>(
   'customer/logistics-customer/logistics-comment',
   { key: ['custId'] },
 )
 
-/** The customer's page at the outside company-data service. */
+/** Page of the customer in the outside register. */
 export const logisticsCustQichaDetail = page<{ custId: Id; custName?: string; qichaUrl: string }>(
   'customer/logistics-customer/cust-qicha-detail',
   { key: ['custId'], file: 'customer/customer-detail/cust-qicha-detail' },

@@ -29,7 +29,7 @@ const ENDED = [1, 11, 12]
 const countAndSum = (rows: readonly LogisticsCreditRow[], money: 'approveMoney' | 'applyMoney') =>
   `${rows.length}笔 / ${wan(sum(rows.map((row) => row[money])))}`
 
-/** What holds, or else what was applied for. */
+/** Approved amount, or else the sum of the requested ones. */
 const amountOf = (approved: Amount, ...applied: Amount[]) => firstGiven(approved, sum(applied))
 
 const credits = listKind({
@@ -151,7 +151,7 @@ const visits = listKind({
   open: ({ proLogisticsInterviewDetail: { id } }) => openPage(logisticsInterviewDetails, { investId: id }),
 })
 
-/** Forms and reports are written about a year in the same way. */
+/** Converts `year` to the dates that the server expects. */
 const ofYear = ({ customerId, year, ...page }: OfCustomer & PageQuery) => {
   const [investStartTime, investEndTime] = daysOf(year)
   return { ...page, customerId, investStartTime, investEndTime }
@@ -193,7 +193,7 @@ const reports = listKind({
   open: ({ id }) => openPage(investigateReportDetails, { investId: id }),
 })
 
-/** The credits that the customer vouches for. */
+/** Guarantees that the customer gives for credits of other companies. */
 export const guarantees = listKind({
   title: '担保',
   load: ({ customerId }: OfCustomer) => getCustomerCreditGrtList(customerId, 1),
@@ -221,7 +221,7 @@ export const guarantees = listKind({
   },
 })
 
-/** The logistics records of a customer, by the settings of their pages. */
+/** Logistics records of a customer, by the `setting` of their pages. */
 export const recordLists = {
   credits: { kind: credits, years: true },
   inventories: { kind: inventories, years: true },

@@ -9,10 +9,13 @@ import type { CustomerRef } from '../customer-detail/pages'
 
 export type LogisticsCustomer = ReturnType<typeof useLogisticsCustomer>['customer']
 
-/** The logistics side of a customer, and what other families count about it. */
+/** Logistics side of a customer, with the counts that other requests return. */
 export function useLogisticsCustomer({ custId, custName = '' }: CustomerRef) {
   const warehouses = ref<CustomerWarehouse[]>([])
-  /** The warehouses have come, or will not come soon. Their row and their tile would push the others away. */
+  /**
+   * True when the warehouses have loaded, but after one second at the latest. They add a row and a tile: shown earlier,
+   * the page would jump.
+   */
   const settled = ref(false)
   const loaded = useRecord(load, { wait: '加载中...' })
   const posts = useRecord(() =>
@@ -43,9 +46,9 @@ export function useLogisticsCustomer({ custId, custName = '' }: CustomerRef) {
     warehouses,
     settled,
     follow,
-    /** As the page was opened. */
+    /** Id and name that the page was opened with. */
     ref: { custId, custName },
-    /** How its record names it. */
+    /** Id and name in the loaded record. */
     own: computed(() => ({
       custId: part.value?.id ?? custId,
       custName: part.value?.customerName ?? custName,

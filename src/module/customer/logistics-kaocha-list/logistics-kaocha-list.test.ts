@@ -6,7 +6,7 @@ import { logisticsKaochaList } from './pages'
 const TRADE = 'crm/customer/getCustProCstmrInvestInfoPage'
 const REPORTS = 'crm/logistics/investReport/findByCustomerId'
 
-test('the panel leads to another kind, and what it holds narrows every kind', async () => {
+test('a search can change to another kind of record, and its filter applies to all kinds', async () => {
   await turn(TRADE, 'answer', { answer: '{"count":0,"totalPage":0,"list":[]}' })
   const screen = await openAs('logistics', logisticsKaochaList, { custId: 512 })
   await expect.element(screen.getByText('共有2个的储运资信调查表')).toBeVisible()

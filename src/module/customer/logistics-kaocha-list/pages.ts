@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** What staff have written about a company that stores or transports, by kinds. */
+/** Records that staff have written about a logistics company, one tab for each kind. */
 export const logisticsKaochaList = page<{ custId: Id; custName?: string }>(
   'customer/logistics-kaocha-list/logistics-kaocha-list',
   {

@@ -19,7 +19,7 @@ import { unitFilter, warehouseFilter } from '@/records/logistics-record/filter-f
 import { type Option, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
-/** What the lists are narrowed by. They share it, each takes what it knows. */
+/** Filter shared by all lists. Each list uses the fields that its request knows. */
 export const emptyFilter = {
   companyId: '' as Id,
   depId: '' as Id,
@@ -49,7 +49,7 @@ const created = {
   value: ({ createDate }: { createDate?: string }) => day(createDate),
 }
 
-/** Forms on the customer as one who buys and sells; not every one has them. */
+/** Investigations of the customer as a trading partner. Hidden if there are none. */
 export const tradeInvestigations = listKind({
   ...kind(5, '购销资信调查表'),
   load: (query: Query) =>
@@ -162,7 +162,7 @@ export const recordKinds = [
   }),
 ]
 
-/** With `investType` the filter panel chooses the kind, too. */
+/** Values of the filter panel. `investType` chooses the kind of record. */
 type Entry = typeof emptyFilter & { investType: Code }
 const ofKinds =
   (...kinds: number[]) =>

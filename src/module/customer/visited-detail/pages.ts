@@ -2,7 +2,7 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
-/** A visit that answers a task. */
+/** Visit that was written for a task. */
 export const visitedDetail = page<
   { interviewId: Id; interviewCode?: string } & MessageRef,
   { visitedUpdateRefresh: object }

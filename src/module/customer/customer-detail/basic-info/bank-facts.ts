@@ -6,13 +6,13 @@ import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import type { TableColumn, ValueColumn } from '@/ui/table/columns'
 
-/** One of some texts, which count from 1. */
+/** Text of a code that counts from 1: `oneOf('有色', '黑色')(2)` is "黑色". */
 const oneOf =
   (...texts: string[]) =>
   (code: unknown) =>
     code ? (texts[Number(code) - 1] ?? '') : '--'
 
-/** How a bank finances logistics. */
+/** Terms of a bank for logistics finance. */
 export const cooperationFacts: FieldRow<BankCooperation>[] = [
   { label: '物流金融合作银行', value: ({ isLogisticFinance }) => (same(isLogisticFinance, 1) ? '是' : '否') },
   { label: '综合授信额度', value: 'syntheticalQuota', as: wanYuan },
@@ -56,7 +56,7 @@ const terms: TableColumn<UnitQuotaRow>[] = [
   { label: '成本费用', columns: costs },
 ]
 
-/** What first-level units may use: the totals. */
+/** Quota of each company of the group at a bank: totals only. */
 export const unitQuotaColumns: TableColumn<UnitQuotaRow>[] = [
   company,
   money('授信额度', 'creditSpecialToatal'),
@@ -78,7 +78,7 @@ const quota = (
   ],
 })
 
-/** The same kind by kind, for a screen on its side. */
+/** Columns of the landscape page: the quota split by kind, such as 贷款 or 保函. */
 export const wideQuotaColumns: TableColumn<UnitQuotaRow>[] = [
   company,
   quota('授信额度', 'creditAllmoney', 'creditSpecial'),

@@ -17,7 +17,7 @@ import { basicFacts, specialFacts } from './facts'
 const THROUGH = 'crm/customer/customerThrough'
 const REJECTED = 'crm/customer/customerRejected'
 const ids = () => openWindows().map(({ id }) => id)
-/** Before the page can draw what the first tap has changed. */
+/** Taps twice before the page can react to the first tap. */
 function tapTwice(button: Locator) {
   const element = button.element() as HTMLElement
   element.click()
@@ -33,7 +33,7 @@ describe('the review of a customer application', () => {
     ['demo', 502, undefined],
   ])('%s may decide about customer %i: %s', async (account, custId, label) => {
     const screen = await openAs(account, customerBasicInfo, { custId })
-    // Asked for after the review, so that its answer is there too.
+    // The contacts are asked for after the review, so by now the answer about the review is there.
     const contacts = screen.getByRole('tab', { name: /联系人\([1-9]/ })
     await expect.element(contacts).toBeVisible()
     const button = screen.getByRole('button', { name: /审核$/ })
@@ -44,7 +44,7 @@ describe('the review of a customer application', () => {
     await expect.element(button).not.toBeInTheDocument()
   })
 
-  test('an approval goes out once; its answer is read before the page closes', async () => {
+  test('a double tap approves only once, and the page stays until the user has read the answer', async () => {
     await signInAs('demo')
     openPage(message)
     const all = { operateUserId: '', busiName: '', content: '', pageNo: 1, pageSize: 99 }
@@ -68,7 +68,7 @@ describe('the review of a customer application', () => {
     await expect.poll(() => loadsOf('crm/message/getRemindMessageList')).toBeGreaterThan(lists)
   })
 
-  test('a rejection names one side of the customer, and keeps its reason until it has gone through', async () => {
+  test('a rejection is sent with the id of one side, and keeps its reason until the server has accepted it', async () => {
     const screen = await openAs('demo', customerBasicInfo, { custId: 503 })
     await screen.getByRole('button', { name: '冻结审核' }).click()
     await screen.getByRole('button', { name: '审核拒绝' }).click()
@@ -93,7 +93,7 @@ describe('the review of a customer application', () => {
     ['审核通过', '确认'],
     ['审核拒绝', '确认'],
   ])(
-    'what somebody else has decided meanwhile can’t be decided, and the to-dos follow: %s',
+    "an application that another user has decided can't be decided again, and the to-dos reload: %s",
     async (way, confirm) => {
       await signInAs('demo')
       openPage(message)
@@ -113,7 +113,7 @@ describe('the review of a customer application', () => {
     },
   )
 
-  test('what is approved while the user leaves and comes back can’t be decided once more', async () => {
+  test("an approval still running when the user leaves and returns can't be sent twice", async () => {
     await signInAs('demo')
     const open = async () => {
       openPage(customerBasicInfo, { custId: 507 })
@@ -133,7 +133,7 @@ describe('the review of a customer application', () => {
     expect(sentTo(THROUGH)).toHaveLength(1)
   })
 
-  test('without an answer to who may decide there is no button', async () => {
+  test("if the server doesn't say who may decide, there is no button", async () => {
     await turn('auditableCustomer', 'fail')
     const screen = await openAs('demo', customerBasicInfo, { custId: 507 })
     await toastSays('网络异常，请重新试试')
@@ -141,7 +141,7 @@ describe('the review of a customer application', () => {
   })
 })
 
-test('contacts of others are masked; own ones are deleted by their id, unless the server refuses', async () => {
+test("phone numbers of other users' contacts are masked, and own contacts can be deleted", async () => {
   const screen = await openAs('demo', customerBasicInfo, { custId: 507, index: 2 })
   await expect.element(screen.getByText('联系人：共 3 条')).toBeVisible()
   await expect.element(screen.getByRole('button', { name: '13920019986' })).toBeVisible()
@@ -163,7 +163,7 @@ test('contacts of others are masked; own ones are deleted by their id, unless th
   await expect.poll(() => sentTo('crm/contacts/page').length).toBeGreaterThan(loads)
 })
 
-test('the 360-degree view hands its record on; both sides of the customer have a sheet', async () => {
+test('the 360-degree view passes its record, and both sides of the customer have a tab', async () => {
   const view = await openAs('demo', customerDetailNew, { custId: 503 })
   await view.getByRole('button', { name: /^基本信息/ }).click()
   const screen = await topWindow()
@@ -173,7 +173,7 @@ test('the 360-degree view hands its record on; both sides of the customer have a
   expect(sentTo('crm/contacts/page').pop()).toMatchObject({ businessId: '303,503' })
 })
 
-test('what has been approved no longer waits when the user comes back to it', async () => {
+test('after an approval the customer shows the new values without a review', async () => {
   const view = await openAs('demo', customerDetailNew, { custId: 507 })
   await view.getByRole('button', { name: /^基本信息/ }).click()
   const screen = await topWindow()
@@ -187,7 +187,7 @@ test('what has been approved no longer waits when the user comes back to it', as
   await expect.element(again.getByText('申请变更为')).not.toBeInTheDocument()
 })
 
-test('a company that is no customer has nothing to load', async () => {
+test("nothing is loaded for a company that isn't a customer", async () => {
   const company = { custId: 0, classifyFirst: -1, customerName: '外部公司', qichaCompanyId: 'q' }
   const screen = await openAs('demo', customerBasicInfo, company)
   await expect.element(screen.getByText('暂无数据!')).toBeVisible()
@@ -202,11 +202,14 @@ test.each([
   [undefined, 'B', '--', 'B'],
   ['A', undefined, 'A', '--'],
   ['A', 'A', undefined, 'A'],
-])('a tax code %s for which %s was applied shows %s', (before, now, inForce, text) => {
-  const row = basicFacts.find(({ label }) => label === '纳税人识别号')!
-  const side = { part: part({ taxpayerCode: now }), old: part({ taxpayerCode: before }) }
-  expect([fieldInForce(row, side), fieldText(row, side)]).toEqual([inForce, text])
-})
+])(
+  'a tax code changed from %s to %s shows %s as in force and %s as applied for',
+  (before, now, inForce, text) => {
+    const row = basicFacts.find(({ label }) => label === '纳税人识别号')!
+    const side = { part: part({ taxpayerCode: now }), old: part({ taxpayerCode: before }) }
+    expect([fieldInForce(row, side), fieldText(row, side)]).toEqual([inForce, text])
+  },
+)
 
 test.each<[Partial<CustomerPart>, string[]]>([
   [{ classifyFirst: '04', administrativeLevel: 0 }, ['政府机构附加信息']],
@@ -220,6 +223,6 @@ test.each<[Partial<CustomerPart>, string[]]>([
   expect([shown(true), shown(false)]).toEqual([titles, []])
 })
 
-test('the wide table has a column for each of its 39 values', () => {
+test('the landscape table has a column for each of its 39 values', () => {
   expect(new Set(leaves(wideQuotaColumns).map(({ value }) => value)).size).toBe(39)
 })

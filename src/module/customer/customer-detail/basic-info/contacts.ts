@@ -7,7 +7,10 @@ import { orDashes, type FieldRow } from '@/ui/field-rows'
 
 export const isOwnContact = ({ createBy }: CustomerContact) => same(createBy?.id, app.getUser().crmUserId)
 
-/** Phones and business cards are for who brought the contact in, unless they are open to everybody. */
+/**
+ * Only the user who added a contact sees its phone and business cards, unless the contact is public (`isDel` 1) or he
+ * has the privilege `contact-viewall`.
+ */
 export const seesContact = (contact: CustomerContact) =>
   app.getUser().isPrivilege('contact-viewall') || isOwnContact(contact) || same(contact.isDel, 1)
 
@@ -23,7 +26,7 @@ export const contactFacts: FieldRow<CustomerContact>[] = [
   { label: '添加人', value: added },
 ]
 
-/** The older page shows every phone. */
+/** The older page shows the phone numbers of all contacts. */
 export const openContactFacts: FieldRow<CustomerContact>[] = [
   { label: '手机号', value: 'contactPhone', calls: true, open: call },
   { label: '职位', value: 'contactPosition' },

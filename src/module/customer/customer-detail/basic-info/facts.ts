@@ -7,16 +7,16 @@ import { classText } from '@/records/customer/customer-record'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 
-/** One side of a customer, as its tab shows it. */
+/** One side of a customer, trade or logistics. */
 export interface Side {
   part: CustomerPart
-  /** The values in force while a change awaits its review. */
+  /** Current values, while a change waits for its review. */
   old?: CustomerPart
   isLogistics?: boolean
 }
 
 type Row = FieldRow<Side>
-/** What a line can show as it is. */
+/** Fields that can be shown without conversion. */
 type FactName = {
   [Name in keyof CustomerPart]-?: CustomerPart[Name] extends Code | undefined ? Name : never
 }[keyof CustomerPart]
@@ -26,15 +26,17 @@ export const fact = (label: string, name: FactName, more?: Partial<Row>): Row =>
   value: ({ part }) => part[name],
   ...more,
 })
-/** A code with its text in the dictionary. */
+/** A code, shown as its text in the server's dictionary. */
 export const coded = (label: string, name: FactName, type: string, more?: Partial<Row>): Row => ({
   label,
   value: ({ part }) => app.getCrmDictDataLabel(type, part[name]),
   ...more,
 })
-/** Shows only when there is something to say. */
+/** Hidden while it is empty. */
 const some = (label: string, name: FactName) => fact(label, name, { when: ({ part }) => !!part[name] })
-/** May be a change that awaits its review; also a value that was empty before counts as changed. */
+/**
+ * Field that a change in review may affect: shows the current value and the new one. An empty current value counts too.
+ */
 export const changing = (label: string, name: FactName, more?: Partial<Row>) =>
   fact(label, name, { as: orDashes, inForce: ({ old }) => old && (old[name] ?? ''), ...more })
 
@@ -65,7 +67,7 @@ export const basicFacts: Row[] = [
   changing('开票银行', 'billingBankInfo', { when: ({ isLogistics }) => !isLogistics }),
 ]
 
-/** The equipment is named by the ids of dictionary entries. */
+/** `processEquList` has ids of dictionary entries, not their codes. */
 const equipment = ({ part }: Side) =>
   (part.processEquList ?? [])
     .flatMap((id) => app.getCrmDictData('process_equ').filter((entry) => same(entry.id, id)))
@@ -111,26 +113,25 @@ const brokerFacts: Row[] = [
   },
 ]
 
-/** 0 says something too. */
+/** 0 is a value too. */
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
-const saysSomething = (rows: Row[], side: Side) => rows.some(({ when }) => when?.(side))
+const hasValues = (rows: Row[], side: Side) => rows.some(({ when }) => when?.(side))
 
 export const isScrapYard = ({ part, isLogistics }: Side) => !!isLogistics && same(part.industry, 431)
 
-/** What only some companies have. */
+/** Sections that only some companies have. */
 export const specialFacts: { title: string; rows: Row[]; shown(side: Side): boolean }[] = [
   { title: '废钢加工基地情况', rows: scrapFacts, shown: isScrapYard },
   {
     title: '政府机构附加信息',
     rows: governmentFacts,
     shown: (side) =>
-      !!side.isLogistics && Number(side.part.classifyFirst) === 4 && saysSomething(governmentFacts, side),
+      !!side.isLogistics && Number(side.part.classifyFirst) === 4 && hasValues(governmentFacts, side),
   },
   {
     title: '券商附加信息',
     rows: brokerFacts,
-    shown: (side) =>
-      !!side.isLogistics && same(side.part.classifySecond, 78) && saysSomething(brokerFacts, side),
+    shown: (side) => !!side.isLogistics && same(side.part.classifySecond, 78) && hasValues(brokerFacts, side),
   },
 ]
 
@@ -141,7 +142,7 @@ export const usageFacts: Row[] = [
   fact('使用部门', 'sapDepList', { as: orDashes }),
 ]
 
-/** `number` is what a page calls the account's number. */
+/** `number` is the label of the account number, which differs between pages. */
 export const accountFacts = (number: string): FieldRow<CustomerBankAccount>[] => [
   { label: '国家', value: ({ area }) => area?.name },
   { label: '银行代码', value: 'bankCode' },

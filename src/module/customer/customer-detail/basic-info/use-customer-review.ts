@@ -4,16 +4,16 @@ import { app } from '@/common/app'
 import { same, type Code, type Id } from '@/common/types'
 import { askServer } from '@/ui/data/requests'
 
-/** A customer application that waits for the user's decision. */
+/** Customer application that waits for the user's decision. */
 export interface CustomerApplication {
-  /** The side of the customer that it is about. */
+  /** Id of the side that it changes, trade or logistics. */
   custId: Id
   requistType?: Code
 }
 
 const isReviewer = ({ auditByLg }: AuditableCustomerAnswer) => same(auditByLg, app.getUser().crmUserId)
 
-/** Finds out whether one of a customer's sides has an application that the user may decide. */
+/** Looks for an application that the user may decide, among the ids of both sides of a customer. */
 export function useCustomerReview(ids: Id[], mayReview = isReviewer) {
   const application = shallowRef<CustomerApplication>()
 

@@ -86,7 +86,7 @@ beforeEach(async () => {
 })
 afterEach(() => vi.restoreAllMocks())
 
-test('a photo fills the form and is saved with the contact, after which the customer’s view follows', async () => {
+test("a photo fills the form and is saved with the contact, and the customer's page reloads its contacts", async () => {
   await openAs('demo', customerDetailNew, { custId: 501 })
   openPage(cardCreate, { custId: 501, custName: '江苏恒屹金属材料有限公司' })
   const screen = await topWindow()
@@ -113,11 +113,12 @@ test('a photo fills the form and is saved with the contact, after which the cust
     ext1: '中层',
     attacheFileIds: expect.stringMatching(/^\d+,$/),
   })
-  // Once before the save, for the case that its answer is lost, and once for the customer's view.
+  // One request is sent before the save, to recognise the contact if the answer is lost, and one by the customer's
+  // page.
   await expect.poll(contacts).toBe(counted + 2)
 })
 
-test('what can’t be read is typed; what was typed meanwhile stays, and a removed card is forgotten', async () => {
+test('typed texts survive a late recognition, and removing a card clears its texts', async () => {
   const screen = await openAs('demo', cardCreate, { custId: 501 })
   const name = screen.getByLabelText('联系人')
   const take = () => screen.getByRole('button', { name: /^拍名片/ }).click()
@@ -145,7 +146,7 @@ test('what can’t be read is typed; what was typed meanwhile stays, and a remov
   await expect.element(name).toHaveValue('江予安')
 })
 
-test('a photo that was not stored says so, and the contact is saved only together with it', async () => {
+test("a failed upload can be repeated, and the contact isn't saved without its photo", async () => {
   await openAs('demo', customerDetailNew, { custId: 501 })
   openPage(cardCreate, { custId: 501 })
   const screen = await topWindow()
@@ -155,7 +156,7 @@ test('a photo that was not stored says so, and the contact is saved only togethe
   await screen.getByRole('button', { name: /^拍名片/ }).click()
   const again = screen.getByRole('button', { name: '未上传，点此重试' })
   await expect.element(again).toBeVisible()
-  // Two quick taps in one place would count as one.
+  // A direct `click()`: a real second tap at the same place would be ignored.
   ;(again.element() as HTMLElement).click()
   await expect.poll(() => sentTo(UPLOAD)).toHaveLength(2)
   await expect.element(name).toHaveValue('陆知行')
@@ -167,7 +168,7 @@ test('a photo that was not stored says so, and the contact is saved only togethe
   await expect.element(again).toBeVisible()
   expect(sentTo(SAVE)).toEqual([])
 
-  // Taken again, it is still the card that was read.
+  // A failed photo is taken again of the same card, so the texts stay.
   await screen.getByRole('button', { name: '删除名片' }).click()
   await screen.getByRole('button', { name: '确定' }).click()
   await expect.element(name).toHaveValue('陆知行')
@@ -184,7 +185,7 @@ test('a photo that was not stored says so, and the contact is saved only togethe
   expect(sentTo(UPLOAD)).toHaveLength(5)
 })
 
-test('a picture with a text below it comes back to the form, to be stored', async () => {
+test('a picture with a text below it returns to the form and is uploaded', async () => {
   const screen = await openAs('demo', cardCreate, { custId: 501 })
   const canvas = document.createElement('canvas')
   openPage(imagePreview, { imageUrl: canvas.toDataURL(), waterMark: '2026-03-05 09:07<br>人民路808号' })
@@ -193,7 +194,7 @@ test('a picture with a text below it comes back to the form, to be stored', asyn
   expect(openWindows()).toHaveLength(1)
 })
 
-test('without a customer the user chooses one, and sees the customer after saving', async () => {
+test('without a customer the user chooses one, and after saving sees that customer', async () => {
   const screen = await openAs('demo', cardCreate)
   await screen.getByRole('button', { name: '保存' }).click()
   await expect.element(screen.getByText('请输入客户名称')).toBeVisible()
@@ -212,7 +213,7 @@ test('without a customer the user chooses one, and sees the customer after savin
   await expect.poll(() => frontWindow()).toMatchObject({ id: 'customer-detail', extras: { custId: 512 } })
 })
 
-test('the customer’s outside page leads back to the 360-degree view, and opens web addresses only', async () => {
+test("the customer's page in the outside register leads back to the 360-degree view, and opens only web addresses", async () => {
   const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
   const screen = await openAs('demo', custQichaDetail, { ...customer, qichaUrl: 'javascript:alert(1)' })
   await expect.element(screen.getByText('没有可以打开的页面')).toBeVisible()

@@ -10,23 +10,23 @@ import { pending } from '@/ui/files/pending'
 import { attempt, askServer } from '@/ui/data/requests'
 import { useAutosave } from '@/ui/data/use-autosave'
 
-/** A picture of a business card; it has an id once the server has stored it. */
+/** Photo of a business card. It has an `id` after its upload. */
 export interface CardPhoto {
   id?: Id
   url: string
-  /** What was taken on this page. */
+  /** Only for photos taken on this page. */
   file?: File
-  /** It could not be stored. */
+  /** The upload failed. */
   failed?: boolean
 }
 
 /**
- * The pictures of a contact's business cards. A new one shows at once; it is stored for the contact's next save, and read
- * at the same time.
+ * Photos of a contact's business cards. A new photo is shown at once, and is uploaded and read at the same time. The
+ * next save attaches it to the contact.
  */
 export function useCardPhotos(
   stored: readonly { id: Id }[],
-  /** Begins when the picture has been taken; what it returns gets the picture to read. */
+  /** Called when a photo has been taken. The function that it returns gets the photo to read. */
   beginReading: () => (picture: Blob, isThere: () => boolean) => void,
 ) {
   const window = currentWindow()!
@@ -34,7 +34,7 @@ export function useCardPhotos(
   let attached = ''
   const underWay = pending()
 
-  /** A weak network takes its time, and the user may have left by then; a save that waits for it still needs the id. */
+  /** Goes on if the user leaves the page: a save that is waiting for the photo needs its id. */
   async function upload(picture: Blob): Promise<Id | undefined> {
     const file = new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' })
     const request = () => uploadFiles([file], { busiType: 'pro_contacts', busiId: '' })
@@ -51,7 +51,7 @@ export function useCardPhotos(
     const id = jpegs && (await upload(jpegs[1]!))
     const photo = find()
     if (!photo) {
-      // Removed while it was on its way
+      // The user removed the photo during the upload
       if (id) void askServer(() => deleteFile(id), { fail: false, window })
     } else if (id) {
       photo.id = id
@@ -60,14 +60,14 @@ export function useCardPhotos(
   }
   const storeAgain = (photo: CardPhoto) => photo.failed && underWay.add(store(photo))
 
-  // A contact with nothing but a new photo would close on an accidental step back.
+  // Counts a new photo as unsaved input, so that going back by accident doesn't lose it.
   useAutosave('cards', () => photos.value.find(({ file }) => file), { afterRestart: false })
   onScopeDispose(() => photos.value.forEach(({ url }) => URL.revokeObjectURL(url)))
 
   return {
     photos,
     storeAgain,
-    /** The ids of the new pictures, each with a comma behind it, once all are stored; `undefined` where one can't be. */
+    /** Ids of the new photos for the save, "12,13,". Waits for running uploads; `undefined` if one of them failed. */
     async ids(): Promise<string | undefined> {
       await underWay.end()
       photos.value.forEach(storeAgain)
@@ -95,7 +95,7 @@ export function useCardPhotos(
       void askServer(() => deleteFile(id), { window })
     },
 
-    /** Takes over a picture that another page has made. It is stored without being shown. */
+    /** Uploads a picture from another page, or saves it to the album. The form doesn't show it. */
     async keep(target: string) {
       const picture = await fetch(target)
         .then((answer) => answer.blob())
@@ -114,7 +114,7 @@ export function useCardPhotos(
   }
 }
 
-/** A picture in its own size, as JPEGs of several qualities. */
+/** Returns the picture in its original size, as one JPEG for each quality. */
 async function compress(file: Blob, qualities: number[]): Promise<Blob[]> {
   const picture = await loadPicture(file)
   const canvas = document.createElement('canvas')

@@ -6,7 +6,7 @@ import { businessNetworkDetail } from '../pages'
 const customer = { custId: 503, customerName: '宁波沐桓港机制造有限公司' }
 const PRODUCTS = 'crm/customer/getProductTypeSummaryByCondition'
 
-test('credits are summed up without units that have none, and say how old is what is overdue', async () => {
+test('units without any amounts are left out, and a tap on an overdue amount shows its age', async () => {
   const rows = [
     { officeName: '甲部', creditMoney: 1000, totalUseMoney0: 200.1, expireMoney0: 50, expireMoney31: 50 },
     { officeName: '乙部', creditMoney: 0, totalUseMoney0: '0', expireMoney0: null },
@@ -21,7 +21,7 @@ test('credits are summed up without units that have none, and say how old is wha
   await expect.element(screen.getByRole('row', { name: '[31,60] 50.00' })).toBeVisible()
 })
 
-test('a trend follows its choices; another division takes the department along, a wrong range asks nothing', async () => {
+test('a chart follows its filters; another division clears the department, and a wrong period sends no request', async () => {
   const screen = await openAs('demo', businessNetworkDetail, customer)
   const pick = async (choice: RegExp, option: string) => {
     await screen.getByRole('button', { name: choice }).last().click()

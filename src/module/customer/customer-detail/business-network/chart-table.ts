@@ -3,19 +3,19 @@ import type { ChartOption } from '@/ui/charts/echarts'
 import type { Option } from '@/ui/input/fields'
 import type { ValueColumn } from '@/ui/table/columns'
 
-/** What the user has chosen, by the names of the choices; with `start` and `end` also the months, "2025-03". */
+/** Values of the filters, by `field`. `start` and `end` are months: "2025-03". */
 export type Chosen = Record<string, Code>
 
-/** An empty value stands for all, and shows the label. */
+/** Filter of a chart. An empty value means all, and the button then shows the label. */
 export interface Choice {
   field: string
   label: string
   options: Option[]
-  /** The choice that this one depends on: when that changes, this one is emptied. */
+  /** `field` of the filter above this one. When that changes, this one is cleared. */
   below?: string
 }
 
-/** A chart over its table. Each load brings both, with the titles that belong to what was asked. */
+/** Chart with its table below. Each load returns both, with the column titles that fit the filters. */
 export interface ChartTable<Row> {
   title?: string
   start: Chosen
@@ -24,7 +24,7 @@ export interface ChartTable<Row> {
 }
 
 interface Loaded<Row> {
-  /** Stands above the chart. */
+  /** Shown above the chart. */
   text?: string
   chart: ChartOption
   columns: ValueColumn<Row>[]

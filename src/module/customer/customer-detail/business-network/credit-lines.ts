@@ -4,7 +4,7 @@ import { filledBarChart } from '@/ui/charts/options'
 import { codeOptions } from '@/ui/input/fields'
 import type { ChartTable } from './chart-table'
 
-/** Only of these credits it is known what is used and overdue. */
+/** The server knows used and overdue amounts only for this type of credit. */
 const KNOWN = '非厂库'
 
 const choices = [
@@ -18,7 +18,7 @@ const choices = [
 
 const shareOf = (part: number, whole: number) => percent(whole ? (part * 100) / whole : 0, fixed)
 
-/** What the customer may owe the group's units, and what it does owe. */
+/** Credits of the customer at each unit of the group, with the used and the overdue amounts. */
 export const creditLines = (
   customerName: string,
   showOverdue: (row: CreditLineRow, unit?: string) => void,
@@ -68,7 +68,7 @@ export const creditLines = (
   },
 })
 
-/** What is overdue, by its age in days. */
+/** Overdue amount by age in days. */
 export const overdueAges = (row: CreditLineRow) =>
   [
     ['[0,30]', row.expireMoney30],

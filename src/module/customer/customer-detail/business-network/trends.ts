@@ -42,10 +42,10 @@ const queryOf = (customerName: string, chosen: Chosen): TrendFilter => ({
   grade: app.getUser().grade ?? '',
 })
 
-/** Amounts are counted in money unless the user asks for weights. */
+/** Amounts are in money unless the user has chosen weights ("2"). */
 const unitOf = (source: Code) => (source === '2' ? '吨' : '万元')
 
-/** At first the last months show, after a choice all of them. */
+/** The first chart zooms in on the last 13 months. After a choice by the user it shows the whole period. */
 function chartOf({ dataX = [], dataY = [] }: Trend, source: Code, isFirst: boolean) {
   const lines = dataY.map(({ name = '', total = [] }) => ({ name, values: total.map(Number) }))
   const none = { name: '暂无数据', values: dataX.map(() => 0) }
@@ -64,7 +64,7 @@ function columnsOf(source: Code): ValueColumn<TrendRow>[] {
 const office: ValueColumn<TrendRow> = { label: '事业部', value: 'officeName', text: true }
 const department: ValueColumn<TrendRow> = { label: '二级部门', value: 'depName', text: true }
 
-/** What the group's units have bought from the customer and sold to it. */
+/** Purchases from the customer and sales to it, by unit and month. */
 export const cooperationTrend = (
   customerName: string,
   showCategories: (categories: string) => void,
@@ -97,12 +97,12 @@ export const cooperationTrend = (
   },
 })
 
-/** The same by categories of goods, for all units or for one. */
+/** Purchases and sales by category of goods, for all units or for one. */
 export function productTrend(customerName: string): ChartTable<TrendRow> {
   const window = currentWindow()
   const offices = shallowRef<Option[]>([])
   const departments = shallowRef<Option[]>([])
-  /** The division whose departments are offered. */
+  /** Division whose departments can be chosen. */
   let offered: Code = ''
 
   async function loadOffices(range: OfMonths) {

@@ -4,14 +4,14 @@ import { openAs, signInAs } from '@tests/app'
 import { customerBasicInfoOld } from '../pages'
 import { mayReview } from './old-facts'
 
-test('who represents the company by law stands before its contacts', async () => {
+test('the legal representative is listed before the contacts', async () => {
   const screen = await openAs('demo', customerBasicInfoOld, { custId: 507, index: 4 })
   await expect.element(screen.getByRole('tab', { name: '联系人(4)' })).toBeVisible()
   await expect.element(screen.getByRole('heading', { name: '尹怀川' })).toBeVisible()
   await expect.element(screen.getByRole('button', { name: '审核' })).toBeVisible()
 })
 
-test('the review is left to the department of the customer’s kind', async () => {
+test('trade customers are reviewed by trade reviewers, logistics customers by logistics reviewers', async () => {
   const kinds = [
     { crmAttr: 1, customerType: 1, classifyFirst: '01' },
     { crmAttr: 2, customerType: 2, classifyFirst: '03' },

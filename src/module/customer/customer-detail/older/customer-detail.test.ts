@@ -9,7 +9,7 @@ const visits = (...names: string[]) => ({
   answer: JSON.stringify(names.map((createDepName, id) => ({ id, createDepName, interviewCount: 1 }))),
 })
 
-test('a list loads with its first tap, and again for a year', async () => {
+test('a list loads at the first tap on its tab, and again when the user chooses a year', async () => {
   const screen = await openAs('demo', customerDetail, { custId: 504, custName: '客户甲' })
   const tab = screen.getByRole('tab', { name: '资信' })
   expect(sentTo(INVESTS)).toEqual([])
@@ -27,7 +27,7 @@ test('a list loads with its first tap, and again for a year', async () => {
 test.each([
   [{ customerType: 2, classifyFirst: '03' }, ['甲', '乙', '丙', '丁', '戊'], false],
   [{ customerType: 1, classifyFirst: '03' }, ['丙', '丁', '戊'], true],
-])('%o sees the visits %o', async (kind, names, hasHistory) => {
+])('a customer with %o lists the visits %o', async (kind, names, hasHistory) => {
   await turn('crm/interviewParent/', 'answer', visits('丙', '丁', '戊'))
   await turn('crm/logistics/interview/', 'answer', visits('甲', '乙'))
   const screen = await openAs('demo', customerDetail, { custId: 512, custName: '客户甲', ...kind })
@@ -39,7 +39,7 @@ test.each([
   expect(screen.getByText('物流走访').elements()).toHaveLength(hasHistory ? 0 : 1)
 })
 
-test('after the review of a change the head shows the name that holds', async () => {
+test('after the review of a change the title shows the valid name', async () => {
   const part = { id: 507, customerType: 1 }
   const record = {
     proCstmrBasicInfo: { ...part, customerName: '新名称' },

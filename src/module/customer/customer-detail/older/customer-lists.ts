@@ -27,24 +27,24 @@ export interface ListedCustomer {
   classifyFirst?: Code
 }
 
-/** Whose records, and of which year; an empty text means all years. */
+/** Customer and year of a list. An empty year means all years. */
 interface Asked {
   customer: ListedCustomer
   year: string
 }
 
-/** A list on a tab of the older customer page. */
+/** List on a tab of the older customer page. */
 interface CustomerList {
   kind: ListKind<Asked>
-  /** What stands above the list: a figure and the words around it. */
+  /** Texts around the number above the list: "共走访：" 5 "次". */
   total: [before: string, unit: string]
-  /** The list can be narrowed to a year. */
+  /** The user can choose a year. */
   hasYears?: boolean
-  /** The list of what was before. */
+  /** Link to a list of older records. */
   history?: { text: string; open(customer: ListedCustomer): void; shown?(customer: ListedCustomer): boolean }
 }
 
-/** Forms and visits count once their review has begun. */
+/** 3 reviewed, 5 approved. */
 const reviewed = '3,5'
 const money = (amount: Amount) => wan(amount, plain)
 const none = '暂无数据！'
@@ -53,7 +53,7 @@ const wait = '加载中...'
 const isLogisticsSupplier = ({ customerType, classifyFirst }: ListedCustomer) =>
   same(customerType, 2) && Number(classifyFirst) === 3
 
-/** Logistics visits show at suppliers of logistics alone, yet all are counted. */
+/** Counts trade and logistics visits, but lists the logistics visits only for suppliers of logistics. */
 async function findVisits({ customer, year }: Asked) {
   const query = { customerId: customer.custId, statusList: reviewed, ...(year && { year }) }
   const [trade, logistics] = await Promise.all([findTradeVisits(query), findLogisticsVisits(query)])
@@ -65,7 +65,7 @@ async function findVisits({ customer, year }: Asked) {
   }
 }
 
-/** The credits that a customer vouches for. */
+/** Guarantees that the customer gives for credits of other companies. */
 export const guaranteeCards: Pick<CardList<CreditGuaranteeRow>, 'name' | 'rows' | 'open'> = {
   name: ({ proCreditBasicInfo }) =>
     proCreditBasicInfo.creditCode && `授信单号 ${proCreditBasicInfo.creditCode}`,

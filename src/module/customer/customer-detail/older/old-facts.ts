@@ -9,16 +9,16 @@ import { changing, coded, fact, type Side } from '../basic-info/facts'
 
 type Row = FieldRow<Side>
 
-/** The older pages show one side of a customer. */
+/** Side that the older pages show. */
 export function mainSide(record: CustomerRecord): Side | undefined {
   const part = tradePart(record)
   return part && { part, old: record.oldBasicInfo }
 }
 
-/** What is said only of who buys. */
+/** Only for customers, not for suppliers. */
 const ofBuyers = { when: ({ part }: Side) => same(part.customerType, 1) }
 
-/** The classes and the account group are known of these types only. */
+/** Only these types have classes and an account group. */
 const hasClass = ({ customerType }: CustomerPart) => [1, 2, 3].some((type) => same(customerType, type))
 
 export const customerFacts: Row[] = [
@@ -64,7 +64,7 @@ export const customerFacts: Row[] = [
   fact('联系电话', 'customerContactPhone'),
 ]
 
-/** The values that there are, one behind the other. */
+/** Values of several fields joined to one text. */
 const joined =
   (...names: (keyof CustomerPart)[]) =>
   ({ part }: Side) =>
@@ -93,7 +93,7 @@ export const companyFacts: Row[] = [
   coded('sap企业性质', 'companyNature', 'company_nature'),
 ]
 
-/** Who may review a customer depends on what it is: one that stores and transports, or one that trades. */
+/** Whether the user may review a customer: logistics companies and trading companies need different privileges. */
 export function mayReview({ crmAttr, customerType, classifyFirst }: CustomerPart): boolean {
   const code = Number(classifyFirst)
   const isLogistics = (same(customerType, 2) && code === 3) || code === 4 || code === 12

@@ -8,7 +8,7 @@ import { useRecord } from '@/ui/data/use-record'
 import { customerDetail } from '../pages'
 import { mainSide } from './old-facts'
 
-/** What the older pages show of a customer: one side, and the name that holds once an application has been decided. */
+/** Customer on the older pages: its main side, and its name, which changes when an application is approved. */
 export function useOlderCustomer(load: () => Promise<CustomerRecord | null>) {
   const { extras, on } = useWindow(customerDetail)
   const ids = String(extras.custId).split(',')

@@ -16,7 +16,7 @@ import { IconBuilding, IconFileText, IconReportAnalytics, IconShieldExclamation 
 import { customerOtherBasicInfo } from '../pages'
 import { furtherRegistration, registration } from './registration-subjects'
 
-/** Who counts what there is on a company. */
+/** Requests that count a company's entries in the outside register. */
 export const counters = {
   risk: ({ qichaCompanyId = '' }: CompanyRef) => getBusinessRiskCount(qichaCompanyId),
   lawsuit: ({ qichaCompanyId = '' }: CompanyRef) => getLawsuitCount(qichaCompanyId),
@@ -30,7 +30,7 @@ export type Counts = Partial<Record<Counter, CompanyCounts>>
 type Lit = (counts: Counts) => boolean
 type Tile = [title: string, index: number, lit?: Lit]
 
-/** A tile is lit when one of its counts is above 0. `before`: how many there are until the counter has answered. */
+/** A tile is highlighted if one of its counts is above 0. `before` is the assumed count until the answer arrives. */
 const counted =
   (counter: Counter, before: 0 | 1) =>
   (...names: string[]): Lit =>
@@ -42,11 +42,11 @@ const lawsuit = counted('lawsuit', 1)
 const risk = counted('risk', 1)
 const rights = counted('rights', 0)
 
-/** A tile for each subject. Those that nobody counts are always lit. */
+/** One tile for each subject. Tiles without a count are always highlighted. */
 const tilesOf = (subjects: { title?: string; index?: number }[], counts: Record<string, Lit>): Tile[] =>
   subjects.map(({ title = '', index = 0 }) => [title, index, counts[title]])
 
-/** The ways into all that the outside service knows of a company. */
+/** Links to all data about a company in the outside register. */
 export const companyTiles: {
   title: string
   icon: typeof IconBuilding

@@ -24,7 +24,7 @@ import { listKind } from '@/ui/list/list-kind'
 import ChangeCard from './ChangeCard.vue'
 import RegistrationCard from './RegistrationCard.vue'
 
-/** Most lists are asked for only where the company has a key at the outside service. */
+/** Returns an empty list, without a request, for companies that have no key in the outside register. */
 const by =
   (field: keyof CompanyRef) =>
   <Row>(load: (value: string, page: PageQuery) => Promise<PagedAnswer<Row>>) =>
@@ -33,17 +33,17 @@ const by =
 const byKey = by('qichaCompanyId')
 const byName = by('customerName')
 
-/** A list that is asked for once. */
+/** List that is loaded only once. */
 const subject = <Row = object>(kind: Parameters<typeof listKind<Row, CompanyRef>>[0]) =>
   listKind<Row, CompanyRef>({ keeps: true, ...kind })
 
-/** What a share in a company comes to: 51 percent of "1000万元人民币" are 510. */
+/** Amount of a share: 51% of "1000万元人民币" is "510万元人民币". */
 export function shareAmount(capital = '', ratio = ''): string {
   const amount = (parseInt(capital) * parseInt(ratio)) / 100
   return `${wanYuan(amount, dashIfZero(plain))}人民币`
 }
 
-/** What the page always offers. */
+/** Tabs that are always shown. */
 export const registration = [
   subject({
     index: 2,
@@ -78,7 +78,7 @@ export const registration = [
   }),
 ]
 
-/** What it shows only when it is opened for that. */
+/** Tabs that are shown only if the page was opened for them. */
 export const furtherRegistration = [
   subject<Beneficiary>({
     index: 4,

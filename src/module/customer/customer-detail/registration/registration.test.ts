@@ -12,7 +12,7 @@ const HOLDERS = 'crm/tbzinf/getQichaList'
 const TOP_HOLDERS = 'crm/customer/findTopTenHolderList'
 const proCstmrBasicInfo = { qichaCompanyId: 'qcc-501', customerName: '江苏恒屹金属材料有限公司' }
 
-test('each tab asks when it is first shown, the largest shareholders every time', async () => {
+test('a tab loads when it is first shown; only the ten largest shareholders load every time', async () => {
   await turn(INFO, 'answer', {
     answer: JSON.stringify({ econKind: '<b>国有</b><img src="x:" onerror="hacked()">', no: '<i>32</i>' }),
   })
@@ -33,7 +33,7 @@ test('each tab asks when it is first shown, the largest shareholders every time'
   expect(sentTo(HOLDERS)).toHaveLength(1)
 })
 
-test('without a record the page finds the company first; one without a key asks for nothing', async () => {
+test('without a record the page loads the company first, and without a key it sends no request', async () => {
   const screen = await openAs('demo', customerOtherBasicInfo, { custId: 501, index: 9 })
   await expect.element(screen.getByText('注册资本变更')).toBeVisible()
   expect(sentTo('crm/tbzinf/getChangeList')).toMatchObject([{ keyNo: 'qcc-501' }])
@@ -43,7 +43,7 @@ test('without a record the page finds the company first; one without a key asks 
   expect(sentTo(INFO)).toHaveLength(0)
 })
 
-test('of a customer’s record only the company goes to the outside service', async () => {
+test('only key and name of a customer are sent to the outside register, not the rest of its record', async () => {
   const record = { ...proCstmrBasicInfo, bankAccount: '6222 0210' }
   const screen = await openAs('demo', customerOtherBasicInfo, { proCstmrBasicInfo: record, index: 5 })
   await expect.element(screen.getByText('对外投资 ：共23条')).toBeVisible()
@@ -51,7 +51,7 @@ test('of a customer’s record only the company goes to the outside service', as
   expect(Object.keys(sent!).sort()).toEqual(['_t', 'pageNo', 'pageSize', 'searchKey'])
 })
 
-test('lists of the outside service come as pages, and its refusals in its own words', async () => {
+test("lists of the outside register load page by page, and a refusal shows the register's own message", async () => {
   await signInAs('demo')
   const last = await getInvestmentList({ ...proCstmrBasicInfo, pageNo: 3, pageSize: 10 })
   expect(last).toMatchObject({ count: 23, totalPage: 3 })
@@ -71,9 +71,9 @@ test.each([
   ['500.5', '33.3', '165万元人民币'],
   ['7', '33', '2.31万元人民币'],
   [undefined, '33', '--万元人民币'],
-])('%s by %s is %s', (capital, ratio, amount) => expect(shareAmount(capital, ratio)).toBe(amount))
+])('a share of %s by %s is %s', (capital, ratio, amount) => expect(shareAmount(capital, ratio)).toBe(amount))
 
-test('a company found outside is noted as seen, and what it has none of is grey', async () => {
+test('opening a company of the outside register is recorded, and tiles without entries are grey', async () => {
   const view = { createBy: { userName: '沈国梁' }, company: { companyId: 'qcc-501' } }
   await turn('viewInit', 'answer', { answer: JSON.stringify(view) })
   const companyInfo = {

@@ -3,7 +3,7 @@ import { openAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { custDetailStock } from '../pages'
 
-test('a day’s stock is summed up, and sorts by its weight', async () => {
+test('the stock of a day shows its totals, and can be sorted by weight', async () => {
   const weights = [0.5, '1234', undefined, 98.7651]
   const answer = {
     page: {
@@ -35,7 +35,7 @@ test('a day’s stock is summed up, and sorts by its weight', async () => {
   await expect.poll(shown).toEqual(['0.0000', '0.5000', '98.7651', '1,234.0000'])
 })
 
-test('a warehouse without figures has a line at 0, and its contract no end', async () => {
+test('a warehouse without figures shows 0, and "--" as the end of its contract', async () => {
   await turn('getDailyReportMonthsByCust', 'answer', {
     answer: '{"甲库":[{"availableWeight":"3"},{"availableWeight":2}],"乙库":null}',
   })

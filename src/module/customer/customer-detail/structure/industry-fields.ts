@@ -1,7 +1,7 @@
 import { getAreaList, getProvinceList } from '@/api/industry-database'
 import { codeOptions, textOptions } from '@/ui/input/fields'
 
-/** How much crude steel a mill makes, in ten thousand tons. */
+/** Crude steel that a mill makes in a year, in ten thousand tons. */
 export const productionLevel = {
   label: '产量等级',
   field: 'productionLevel',

@@ -1,6 +1,6 @@
 import type { OverdueRow } from '@/api/customer-structure'
 
-/** For how many days what is overdue has been so. */
+/** Fields with the overdue amounts, by age in days. */
 export const overdueAges = {
   '[0,30]': 'zyqjecny030',
   '[31,60]': 'zyqjecny060',

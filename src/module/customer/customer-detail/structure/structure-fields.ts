@@ -8,7 +8,7 @@ import { textOptions, type ChoiceQuery, type QueryField } from '@/ui/input/field
 import type { Shown } from '@/ui/reports/report'
 import type { ValueColumn } from '@/ui/table/columns'
 
-/** What the user may choose of; each report has some of these. */
+/** Filters of the reports. Each report has some of them. */
 export interface Query {
   officeId: Id
   depId: Id
@@ -37,13 +37,13 @@ export const tradeType: QueryField<Query> = {
   options: textOptions(['采购', '销售']),
 }
 
-/** A query as the server wants it. */
+/** Converts the filters to the server's parameters: `month` "2025-03" becomes `beginDate` "202503". */
 export const asked = <Of extends Partial<Query>>({ month = '', ...query }: Of) => ({
   ...query,
   beginDate: sixDigits(month),
 })
 
-/** The month as pages hand it on. */
+/** Converts "2025-03" to the extras `{ numYear: 2025, numMonth: 3 }`. */
 export function yearAndMonth(month: string) {
   const [numYear, numMonth] = month.split('-').map(Number)
   return { numYear, numMonth }
@@ -51,7 +51,7 @@ export function yearAndMonth(month: string) {
 export const monthOf = ({ numYear, numMonth }: { numYear?: number; numMonth?: number }) =>
   numYear && numMonth ? `${numYear}-${String(numMonth).padStart(2, '0')}` : getMonth(-1)
 
-/** Divisions, or the departments of the chosen one. */
+/** Name of the division, or of the department once a division is chosen. */
 export const nameOf = ({ depName = '', officeName = '' }: OfUnit, { officeId }: { officeId: Id }) =>
   officeId ? depName : officeName
 export const unitColumn = <Row extends OfUnit>(shown: Shown<Row, { officeId: Id }>): ValueColumn<Row> => ({
@@ -64,7 +64,7 @@ export const unitColumn = <Row extends OfUnit>(shown: Shown<Row, { officeId: Id 
 })
 
 const isNumber = (value: unknown) => String(value ?? '').trim() !== '' && Number.isFinite(Number(value))
-/** A change against the month before: what grows is red, what falls is green. */
+/** Change since the previous month: growth is red, decline is green. */
 export const change = <Row>(
   label: string,
   value: keyof Row & string,
@@ -78,7 +78,7 @@ export const change = <Row>(
 export const inPercent = (amount: unknown) => percent(amount as Amount, fixed)
 export const money = (amount: unknown) => fixed(amount as Amount)
 
-/** Weight and money in one; not every unit trades in tons. */
+/** Weight and money in one cell: "3.20 / 1,520.46". Units that don't trade in tons show "--" as weight. */
 export const traded = ({ zejdy = '', tradingVolume, tradingMoney }: Traded) => {
   const written = (amount: Amount) => (amount === '' ? '--' : fixed(amount))
   const volume = units_without_tons.includes(zejdy) ? '--' : written(tradingVolume)

@@ -44,14 +44,14 @@ import {
   type Query,
 } from './structure-fields'
 
-/** Those who lead the whole group, or a division, begin with all divisions; the others with their own. */
+/** Initial division: all of them for leaders of the group or of a division, their own for other users. */
 function ownOffice() {
   const { grade, officeidforapp = '' } = app.getUser()
   return { officeId: ['0', '1'].includes(String(grade)) ? '' : officeidforapp }
 }
 
-/** An answer without what was asked for is none. */
-function given<Part>(part: Part | undefined): Part {
+/** Throws if a part of the answer is missing. */
+function requirePart<Part>(part: Part | undefined): Part {
   if (!part) throw new RequestFailure('parsererror')
   return part
 }
@@ -116,7 +116,7 @@ export const counts = (): Report<MerchantCounts, Query> => ({
   },
 })
 
-/** By industries: 1 how many customers there are, 2 what they trade. */
+/** Customers by industry. `searchType` 1 counts them, 2 sums up their trade. */
 function byIndustry(
   searchType: 1 | 2,
   title: string,
@@ -156,7 +156,7 @@ function byIndustry(
     choices: [...office, tradeType, month, ...places],
     fail: '获取交易客商行业分布数据失败！',
     async load(query) {
-      const { purchaseOverdueList = [], ...total } = given(
+      const { purchaseOverdueList = [], ...total } = requirePart(
         await getJykshyfbList({ ...asked(query), searchType }),
       )
       return {
@@ -206,7 +206,7 @@ export const industryMoney = () =>
     change('环比', 'chainRatioMoney'),
   ])
 
-/** What is overdue with a row; a tap on it asks for its ages. */
+/** Overdue columns. A tap on the overdue amount shows it by age. */
 export const overdueFigures = (showAges: (row: OverdueRow) => void): ValueColumn<OverdueRow>[] => [
   { label: '占用金额(万元)', value: 'occupyMoney', as: money },
   { label: '逾期金额(万元)', value: 'expireMoney', as: money, open: showAges },
@@ -223,7 +223,7 @@ export const overdue = (showAges: (row: OverdueRow) => void): Report<OverdueRow,
       purchaseOverdueList = [],
       occupyMoney,
       expireMoney,
-    } = given(await getMerchantExpireList(asked(query)))
+    } = requirePart(await getMerchantExpireList(asked(query)))
     return {
       rows: highestFirst(purchaseOverdueList, (row) => toNumber(row.expireMoney)),
       totals: [{ occupyMoney, expireMoney }],

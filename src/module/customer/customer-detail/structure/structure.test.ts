@@ -6,7 +6,7 @@ import { customerStructuralAnalysis, customerStructuralChild2, industryDatabase 
 
 const asked = (name: string) => sentTo(`crm/credit/purchaseOverdue/${name}`)
 
-test('figures of customers lead to who is behind them, with the filters that they were counted by', async () => {
+test('a tapped count opens its customers, with the filters that were set', async () => {
   const industry = {
     classifyFirst: '01',
     classifySecond: '101',
@@ -38,7 +38,7 @@ test('figures of customers lead to who is behind them, with the filters that the
   expect(frontWindow()?.id).toBe('customer-structural-child2')
 })
 
-test('a province that other filters leave without customers still says that it holds', async () => {
+test('a chosen province stays visible after another filter has removed it from the options', async () => {
   await turn('purchaseOverdue/getProvice', 'answer', {
     answer: JSON.stringify({ provinceList: [{ id: 31, text: '上海市' }] }),
   })
@@ -52,7 +52,7 @@ test('a province that other filters leave without customers still says that it h
   await expect.element(section.getByRole('button', { name: '省份：上海市' })).toBeVisible()
 })
 
-test('what nobody has weighed has dashes, and the class stays with every other filter', async () => {
+test('missing weights and amounts are shown as "--", and another filter keeps the industry', async () => {
   const row = {
     customerId: 7,
     customerName: '甲',
@@ -83,7 +83,7 @@ test('what nobody has weighed has dashes, and the class stays with every other f
     })
 })
 
-test('the industry begins with its latest year', async () => {
+test('the industry data start with the latest year', async () => {
   const path = 'crm/industrydatabase/proIndustryDatabase/'
   await turn('proIndustryDatabase/getYearList', 'answer', {
     answer: JSON.stringify({ yearList: [{ year: 2019 }, { year: 2023 }] }),
@@ -98,7 +98,7 @@ test('the industry begins with its latest year', async () => {
     .toMatchObject({ year: '2023', customerName: '恒' })
 })
 
-test('a mill is sought by its name also after the industry did not load', async () => {
+test('the user can search for a mill even after the industry data failed to load', async () => {
   const TABLE = 'crm/industrydatabase/proIndustryDatabase/getDetailTable'
   await turn(TABLE, 'fail')
   const screen = await openAs('boss', industryDatabase)

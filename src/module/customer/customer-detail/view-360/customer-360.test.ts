@@ -7,19 +7,19 @@ import { sentTo, turn } from '@tests/server'
 
 const RECORD = 'crm/customer/getCstmrSubInfoById'
 
-test('a customer with two sides goes by both ids, and sections lead back to the same view', async () => {
+test('a customer with two sides is opened by both ids, and one id finds the same open page', async () => {
   const screen = await openAs('demo', customerDetailNew, { custId: 503 })
   await expect.element(screen.getByRole('heading', { name: '宁波沐桓港机制造有限公司' })).toBeVisible()
   await screen.getByRole('button', { name: /^客户授信/ }).click()
   expect(openWindows()[1]).toMatchObject({ id: 'customer-credit-list-new', extras: { custId: '303,503' } })
-  // Whichever id a page knows, the open view answers to it.
+  // One of the ids is enough to find the open page.
   openPage(customerDetailNew, { custId: 303 })
   expect(openWindows()).toHaveLength(2)
   expect(openWindows()[1]).toMatchObject({ id: 'customer-detail' })
   expect(sentTo(RECORD)).toHaveLength(1)
 })
 
-test('lists that the server leaves out count as empty', async () => {
+test('lists that are `null` in the answer count as empty', async () => {
   await turn('getCstmrBusinessNetwork', 'answer', {
     answer: '{"stockList":null,"tradeList":[null,{"id":1}]}',
   })
@@ -31,7 +31,7 @@ test('lists that the server leaves out count as empty', async () => {
   })
 })
 
-test('counts that come as texts are added up, and "0" shows no tile', async () => {
+test('counts sent as texts are added up, and "0" hides the tile', async () => {
   const countInfo = { thirdReportCount: '1', investTimes: '0', inventoryTimes: '2', follow: 'false' }
   const proCstmrBasicInfo = { id: '501', customerName: '恒屹', qichaCompanyId: 'qcc-501' }
   await turn('getCstmrSubInfoById', 'answer', {
@@ -44,18 +44,21 @@ test('counts that come as texts are added up, and "0" shows no tile', async () =
   await expect.element(screen.getByRole('button', { name: '求关注' })).toBeVisible()
 })
 
-test('a count that has not come is no 0', async () => {
+test('a count that failed to load shows "--", not 0', async () => {
   await turn('comment/page', 'fail')
   const screen = await openAs('demo', customerDetailNew, { custId: 512 })
   await expect.element(screen.getByRole('button', { name: /^实时动态/ })).toHaveTextContent('--次')
 })
 
-test.each(['303,503', 303, 503])('opened by %s, one view stands for the customer', async (custId) => {
-  const screen = await openAs('demo', customerDetailNew, { custId })
-  await expect.element(screen.getByRole('heading', { name: '宁波沐桓港机制造有限公司' })).toBeVisible()
-  for (const other of ['303', 503, '303,503']) openPage(customerDetailNew, { custId: other })
-  expect(openWindows()).toHaveLength(1)
-})
+test.each(['303,503', 303, 503])(
+  'opened by %s, the customer has one window for all of its ids',
+  async (custId) => {
+    const screen = await openAs('demo', customerDetailNew, { custId })
+    await expect.element(screen.getByRole('heading', { name: '宁波沐桓港机制造有限公司' })).toBeVisible()
+    for (const other of ['303', 503, '303,503']) openPage(customerDetailNew, { custId: other })
+    expect(openWindows()).toHaveLength(1)
+  },
+)
 
 test('a double tap follows a customer once, and opens one page', async () => {
   const screen = await openAs('demo', customerDetailNew, { custId: 502 })
@@ -67,13 +70,13 @@ test('a double tap follows a customer once, and opens one page', async () => {
   expect(openWindows()).toHaveLength(2)
 })
 
-test('a customer who has not loaded can’t be followed, as he may be followed already', async () => {
+test("a customer that hasn't loaded can't be followed, since the user may follow it already", async () => {
   await turn('getCstmrSubInfoById', 'fail')
   const screen = await openAs('demo', customerDetailNew, { custId: 502 })
   await expect.element(screen.getByRole('button', { name: '求关注' })).toBeDisabled()
 })
 
-test('following and monitoring are told apart from refusals', async () => {
+test('a refused follow or monitor request leaves the button as it was', async () => {
   const screen = await openAs('demo', customerDetailNew, { custId: 502 })
   await screen.getByRole('button', { name: '求关注' }).click()
   await toastSays('关注成功')
@@ -88,7 +91,7 @@ test('following and monitoring are told apart from refusals', async () => {
   await expect.element(screen.getByRole('button', { name: '已关注' })).toBeVisible()
 })
 
-test('a view without a customer says so and tries again; a review elsewhere loads it anew', async () => {
+test('a page without its customer offers to load it again, and reloads after a review', async () => {
   await turn('getCstmrSubInfoById', 'answer', { answer: '{"countInfo":{}}' })
   const screen = await openAs('demo', customerDetailNew, { custId: 501 })
   await expect.element(screen.getByRole('button', { name: '重新加载' })).toBeVisible()
@@ -101,7 +104,7 @@ test('a view without a customer says so and tries again; a review elsewhere load
   await expect.poll(() => sentTo(RECORD)).toHaveLength(before + 1)
 })
 
-test('who has written a visit finds it counted when he comes back to the customer', async () => {
+test('a new visit is counted when the user returns to the customer', async () => {
   const screen = await openAs('demo', customerDetailNew, { custId: 501 })
   await expect.element(screen.getByRole('button', { name: /^客户走访/ })).toBeVisible()
   const before = sentTo(RECORD).length

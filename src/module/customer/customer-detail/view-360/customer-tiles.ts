@@ -38,7 +38,7 @@ import { count, some, stockTone, timesAndMoney } from './tile'
 import type { FigureTile } from '@/ui/figure-tile'
 import type { Customer360 } from './use-customer-360'
 
-/** Opens a section for the customer as a whole. */
+/** Opens a page about the customer in a new window. */
 const section =
   (page: Page<pages.CustomerRef>) =>
   ({ ref }: Customer360) =>
@@ -52,12 +52,12 @@ const openStock =
     openPage(pages.custDetailStock, { ...ref, custId: logistics.id, warehouseIds, tabIndex }, { fresh: true })
   }
 
-/** What there is on a customer, in the order of the screen. */
+/** Tiles of a customer, in the order of the screen. */
 export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '基本信息',
     icon: IconUser,
-    // Without a contact there is still the customer itself to see.
+    // Shown even without contacts: the tile also opens the customer's own data.
     count: ({ contactCount }) => (contactCount ? [contactCount, '个联系人'] : ['', '0个联系人']),
     open: ({ ref, record, bankUnitList }) =>
       openPage(pages.customerBasicInfo, { ...ref, proCstmrBasicInfo: record, bankUnitList, index: 0 }),
@@ -136,7 +136,7 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '调查报告',
     icon: IconFileSearch,
-    // The outside service has three reports on each company that it knows.
+    // The outside register has three reports about every company that it knows.
     count: ({ counts, trade }) => [(counts.thirdReportCount ?? 0) + (trade?.qichaCompanyId ? 3 : 0), '份'],
     open: ({ ref, trade }) =>
       openPage(pages.customerReportList, { ...ref, corpKeyNo: trade?.qichaCompanyId }),
@@ -200,7 +200,7 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '实时动态',
     icon: IconActivity,
-    // A part that hasn't come is no 0.
+    // Shows "--" until all parts have loaded.
     count: ({ labels, posts, counts }) =>
       labels.count === undefined || posts === undefined
         ? ['--', '次']

@@ -1,7 +1,7 @@
 import type { CustomerCounts } from '@/api/customer'
 import { toNumber, wan, type Amount } from '@/common/amounts'
 
-/** A stock in tons beside the credit for it, in ten thousand tons: above it, or within. */
+/** Colour of a stock in tons, compared with the credit for it in ten thousand tons: "bad" above it, "within" below. */
 export const stockTone = (stock: Amount, credit: Amount) =>
   toNumber(stock) > toNumber(credit) * 10_000 ? 'bad' : toNumber(stock) > 0 ? 'within' : undefined
 
@@ -9,11 +9,11 @@ interface Counted {
   counts: CustomerCounts
 }
 
-/** Most counts are numbers of `countInfo`. */
+/** Count from `countInfo`. */
 export const count = (name: keyof CustomerCounts, unit: string) => ({
   count: ({ counts }: Counted): [number, string] => [Number(counts[name] ?? 0), unit],
 })
-/** The same for a tile that shows only when there is something. */
+/** Count from `countInfo`; the tile is hidden if there are none. */
 export const some = (name: keyof CustomerCounts, unit: string) => ({
   ...count(name, unit),
   shown: ({ counts }: Counted) => counts[name],

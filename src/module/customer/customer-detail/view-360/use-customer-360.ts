@@ -19,9 +19,9 @@ import type { CustomerRef } from '../pages'
 
 export type Customer360 = ReturnType<typeof useCustomer360>['customer']
 
-/** A customer as the 360-degree view shows it: the record first, then what other families count about it. */
+/** Customer of the 360-degree view: loads its record first, then the counts that other requests return. */
 export function useCustomer360(opened: CustomerRef) {
-  /** Once the record is known this names both of its sides. */
+  /** Has both ids, "9,12", once the record has loaded. */
   const custId = ref<Id>(opened.custId)
   const loaded = useRecord(load, { wait: '' })
   const record = loaded.record
@@ -31,17 +31,20 @@ export function useCustomer360(opened: CustomerRef) {
     contactCount: 0,
     follow: undefined as boolean | undefined,
     monitored: false,
-    /** How many there are isn't known at first. */
+    /** `count` is `undefined` until the labels have loaded. */
     labels: { count: undefined as number | undefined, list: [] as CommentRow[] },
     posts: undefined as number | undefined,
     warehouses: [] as { id: Id }[],
     network: undefined as BusinessNetwork | undefined,
     bankUnitList: [] as UnitQuotaRow[],
-    /** What decides which rows and tiles there are has come, or will not come soon. Shown before, they would jump. */
+    /**
+     * True when labels and warehouses have loaded, but after one second at the latest. They add rows and tiles: shown
+     * earlier, the page would jump.
+     */
     settled: false,
   })
 
-  /** Half an answer would look like a customer of whom nothing is known. */
+  /** An answer without the customer is an error. Otherwise the page would look like a customer without data. */
   async function load() {
     const answer = await getCstmrSubInfoById(custId.value)
     if (answer && !tradePart(answer)) throw new RequestFailure('parsererror')
@@ -97,7 +100,7 @@ export function useCustomer360(opened: CustomerRef) {
     trade,
     logistics: computed(() => record.value?.proLgstBasicInfo),
     counts: computed(() => record.value?.countInfo ?? {}),
-    /** How other pages get to know the customer. */
+    /** Id and name for other pages. */
     ref: computed(() => ({
       custId: custId.value,
       custName: trade.value?.customerName ?? opened.custName ?? '',
