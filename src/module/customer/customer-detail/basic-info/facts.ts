@@ -34,9 +34,7 @@ export const coded = (label: string, name: FactName, type: string, more?: Partia
 })
 /** Hidden while it is empty. */
 const some = (label: string, name: FactName) => fact(label, name, { when: ({ part }) => !!part[name] })
-/**
- * Field that a change in review may affect: shows the current value and the new one. An empty current value counts too.
- */
+/** Field that may have a change in review: it then shows the current value and the new one, even if one is empty. */
 export const changing = (label: string, name: FactName, more?: Partial<Row>) =>
   fact(label, name, { as: orDashes, inForce: ({ old }) => old && (old[name] ?? ''), ...more })
 
@@ -113,7 +111,7 @@ const brokerFacts: Row[] = [
   },
 ]
 
-/** 0 is a value too. */
+/** 0 counts as filled in. */
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
 const hasValues = (rows: Row[], side: Side) => rows.some(({ when }) => when?.(side))
 
