@@ -8,13 +8,13 @@ import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { hold, sentTo, turn } from '@tests/server'
 import { creditDetailNew } from './pages'
 
-/** Opens an application, decides with what the page offers first, and comes back to it. */
+/** Confirms an application without changing the preselected decision, and returns to it. */
 async function decide(account: string, creditId: number) {
   closeWindows(() => true)
   const detail = await openAs(account, creditDetailNew, { creditId })
   await detail.getByRole('button', { name: /^(确认|处理)$/ }).click()
   const step = await topWindow()
-  // Only whole amounts are granted.
+  // The amount must be a whole number.
   const amount = step.getByRole('textbox', { name: '审核金额(万元)' })
   if (amount.query()) await amount.fill('1200')
   await step.getByRole('button', { name: '确认', exact: true }).click()
@@ -22,10 +22,10 @@ async function decide(account: string, creditId: number) {
   await windowsAre(1)
 }
 
-test('an application goes from its first confirmation to its last', async () => {
+test('a credit application passes all steps of its approval', async () => {
   const way = ['demo', 'leader', 'leader', 'risk', 'boss', 'boss', 'demo', 'leader', 'risk', 'boss']
   for (const account of way) await decide(account, 3004)
-  // The last step wants a written opinion.
+  // The last step requires a written opinion.
   const detail = await openAs('risk', creditDetailNew, { creditId: 3004 })
   await detail.getByRole('button', { name: '处理' }).click()
   const law = await topWindow()
@@ -38,7 +38,7 @@ test('an application goes from its first confirmation to its last', async () => 
   await expect.element((await topWindow()).getByText('已生效')).toBeVisible()
 })
 
-test('a message leads to the decision, and a rejection names where to', async () => {
+test('a message opens the application, and a rejection needs the step that it goes back to', async () => {
   await openAs('demo', main)
   const home = await topWindow()
   await home
@@ -59,7 +59,7 @@ test('a message leads to the decision, and a rejection names where to', async ()
   await expect.poll(() => sentTo('crm/credit/firstRemarksOperate')).toMatchObject([{ newStatus: '2' }])
 })
 
-test('an amount is what the user has typed, and counts for a pass only', async () => {
+test('an amount must be a whole number, and is used only for a pass', async () => {
   const detail = await openAs('risk', creditDetailNew, { creditId: 3016 })
   await detail.getByRole('button', { name: '处理' }).click()
   const step = await topWindow()
@@ -87,21 +87,21 @@ async function confirmIn(step: Locator) {
 }
 const PASS = 'crm/credit/firstRemarksConfirm'
 
-/** Lets the server answer the application with other values from now on. */
+/** Makes the server return other values for the application from now on. */
 async function change(values: object) {
   const headers = { Authorization: `Bearer ${app.getToken()}` }
   const body = new URLSearchParams({ id: '3004' })
   const found = await fetch('/api/crm/credit/findApplyInfo', { method: 'POST', headers, body })
   await turn('findApplyInfo', 'answer', { answer: JSON.stringify({ ...(await found.json()), ...values }) })
 }
-/** Somebody else changes the application while its step is open. */
+/** Another user changes the application while its step is open. */
 async function changeElsewhere(creditStatus: number) {
   await change({ applyMoney: 777, updateDate: '2030-01-01 08:00:00', creditStatus })
   const refusal = { success: false, msg: '该申请已被修改，请刷新后再试' }
   await turn(PASS, 'answer', { answer: JSON.stringify(refusal) })
 }
 
-test('an application that has changed is shown anew, and the opinion about it stays', async () => {
+test('an application changed by another user is loaded again, and the typed opinion is kept', async () => {
   const { step, confirm } = await openStep()
   const opinion = step.getByRole('textbox', { name: '意见' })
   await opinion.fill('同意')
@@ -116,7 +116,7 @@ test('an application that has changed is shown anew, and the opinion about it st
   expect(sentTo(PASS)[1]).toMatchObject({ firstRemarks: '同意', updateDate: '2030-01-01 08:00:00' })
 })
 
-test('a decision never reaches another step than the one that the user saw', async () => {
+test('a decision is never sent for a step that the user hasn’t seen', async () => {
   const { step, confirm } = await openStep()
   await changeElsewhere(17)
   await confirm()
@@ -128,7 +128,7 @@ test('a decision never reaches another step than the one that the user saw', asy
   await expect.element(step.getByText('777万元')).not.toBeInTheDocument()
 })
 
-test('a decision under way keeps its step from being decided again in another window', async () => {
+test('while a decision is being sent, its step can’t be decided in another window', async () => {
   const { open, confirm } = await openStep()
   const letGo = hold(PASS)
   await confirm()
@@ -144,7 +144,7 @@ test('a decision under way keeps its step from being decided again in another wi
   expect(sentTo(PASS)).toHaveLength(1)
 })
 
-test('after a decision its button waits for the new state, and a failed reload is no failed decision', async () => {
+test('the decision button is hidden while the application reloads, and returns if the reload fails', async () => {
   const { detail, open, confirm } = await openStep()
   await turn('findApplyInfo', 'slow', { ms: '500' })
   await confirm()
@@ -157,7 +157,7 @@ test('after a decision its button waits for the new state, and a failed reload i
   await expect.element(detail.getByText('业务经办确认').first()).toBeVisible()
 })
 
-test('a credit that loads again stays as the user had it, or returns to the summary that it was opened for', async () => {
+test('a reload keeps the tab and folded sections, or returns to the summary that the page was opened for', async () => {
   const detail = await openAs('demo', creditDetailNew, { creditId: 3004 })
   await detail.getByRole('tab', { name: '资信材料' }).click()
   const section = detail.getByRole('button', { name: '其它资料' })
@@ -174,7 +174,7 @@ test('a credit that loads again stays as the user had it, or returns to the summ
   await expect.element(summary).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a rejection waits for the visits that go back with it, and does not go without them', async () => {
+test('a rejection is sent only after the visits that go back with it have loaded', async () => {
   await signInAs('leader')
   await change({ creditStatus: 3, secondUserId: app.getUser().crmUserId, interviewId: 5 })
   const VISITS = 'crm/credit/findCanInjectDetaiList'
@@ -194,7 +194,7 @@ test('a rejection waits for the visits that go back with it, and does not go wit
   await expect.poll(() => sentTo(REJECT)).toMatchObject([{ adoptItvIds: '21,22' }])
 })
 
-test('a main contract is passed only by those whose turn it is', async () => {
+test('only the user in charge of its step can pass a main contract', async () => {
   const review = () => decideCredit('mainContractAudit', { id: 3003, oType: 1 })
   await signInAs('demo')
   await expect(review()).rejects.toMatchObject({ kind: 'refused' })
@@ -202,14 +202,14 @@ test('a main contract is passed only by those whose turn it is', async () => {
   expect(await review()).toMatchObject({ success: true })
 })
 
-test('two people decide the same application, and a broken connection decides nothing twice', async () => {
+test('after a lost answer, or if another user was faster, nothing is decided twice', async () => {
   const { detail, step, confirm } = await openStep()
   await step.getByRole('textbox', { name: '意见' }).fill('同意')
   await turn('firstRemarksConfirm', 'fail')
   await confirm()
   await toastSays('没有收到答复，操作可能已生效，请核对后再试')
   await turn('', 'off')
-  // Somebody else was faster.
+  // Another user decides first.
   await fetch('/api/crm/credit/firstRemarksConfirm', {
     method: 'POST',
     headers: { Authorization: `Bearer ${app.getToken()}` },
@@ -225,7 +225,7 @@ test('two people decide the same application, and a broken connection decides no
   await expect.element(detail.getByRole('button', { name: '确认', exact: true })).not.toBeInTheDocument()
 })
 
-test('the guide of a credit shows only the steps that the server marks for it', async () => {
+test('the guide of a credit shows only steps with `isShow` 1', async () => {
   await signInAs('demo')
   const credit = (await findApplyInfo(3004))!
   const steps = credit.processList!.map((step, place) => ({ ...step, isShow: place === 1 ? null : 1 }))

@@ -5,14 +5,14 @@ import { creditPdfView, creditReportList } from './pages'
 
 const customer = { crmAttr: 1, customerId: 502, customerName: '浙江澜川重工' }
 
-test('a report shows its pages, each as a whole', async () => {
+test('the user pages through a report, and each page is shown as a whole', async () => {
   const list = await openAs('demo', creditReportList, customer)
   await list
     .getByRole('button', { name: /管理报告/ })
     .first()
     .click()
   const viewer = await topWindow()
-  // The drawing part is large, and comes with the first report.
+  // The PDF viewer is large, and is loaded with the first report.
   await expect.element(viewer.getByText('(页数:1 / 4)'), { timeout: 10_000 }).toBeVisible()
   const place = viewer.element() as HTMLElement
   await vi.waitFor(() => {
@@ -24,14 +24,14 @@ test('a report shows its pages, each as a whole', async () => {
     await expect.element(viewer.getByText(`(页数:${page} / 4)`)).toBeVisible()
   }
   await expect.element(viewer.getByRole('button', { name: '下一页' })).toBeDisabled()
-  // What is far from the screen is not kept.
+  // Pages far from the screen are removed again.
   await vi.waitFor(() => {
     const drawn = [...place.querySelectorAll('.pdf-page')].map((page) => !!page.querySelector('canvas'))
     expect(drawn).toMatchObject([false, expect.anything(), true, true])
   })
 })
 
-test('a report that the server refuses says why, and an incomplete one asks for nothing', async () => {
+test('a refused report shows the server’s reason, and without a month no request is sent', async () => {
   await openAs('demo', creditPdfView, { ...customer, reportTime: '201811' })
   await toastSays('该月没有管理报告')
   await openAs('demo', creditPdfView, { ...customer, reportTime: '' })
@@ -39,7 +39,7 @@ test('a report that the server refuses says why, and an incomplete one asks for 
   expect(sentTo('crm/creditReport/getCstmrCreditPdf')).toEqual([])
 })
 
-test('a document that did not come is asked for again', async () => {
+test('a document that failed to load can be loaded again', async () => {
   await turn('report.pdf', 'fail')
   const list = await openAs('demo', creditReportList, customer)
   await list

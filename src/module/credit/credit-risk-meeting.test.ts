@@ -9,7 +9,7 @@ import { actionOf, emptyDraft, type ActionName, type Draft } from './meeting/act
 import { aboutText } from './meeting/credit-rows'
 import { creditRiskMeeting } from './pages'
 
-/** The functional experts vote in it: the leader, logistics and a third. */
+/** A meeting in which the functional experts vote: the leader, logistics and a third user. */
 const VOTING = 100_008
 const LINE = `meetingOnline/${VOTING}`
 
@@ -18,7 +18,7 @@ const enter = async (account: string, meetingId = VOTING) => {
   await expect.element(room.getByText('已连接')).toBeVisible()
   return room
 }
-/** The phone wakes up, and looks at once whether its line still holds. */
+/** The phone wakes up, and the app checks its connection at once. */
 const wake = () => document.dispatchEvent(new Event('visibilitychange'))
 
 test.each<[ActionName, Partial<Draft>, object]>([
@@ -38,7 +38,7 @@ test.each<[ActionName, Partial<Draft>, object]>([
   expect(actionOf(name).record({ ...emptyDraft(), ...draft })).toEqual(record)
 })
 
-test('a meeting is about the customers that were not turned down', () => {
+test('the subject of a meeting leaves out refused customers', () => {
   const jrsxCustomerList = [
     { customerName: '甲公司', admit: '0' },
     { customerName: '乙公司', admit: 1 },
@@ -46,7 +46,7 @@ test('a meeting is about the customers that were not turned down', () => {
   expect(aboutText({ id: 1, creditInfo: [{ creditId: 1, jrsxCustomerList }] })).toBe('乙公司')
 })
 
-test('a vote needs a choice, goes out once, and counts once', async () => {
+test('a vote needs a choice, is sent once, and is counted once', async () => {
   const room = await enter('leader')
   await room.getByRole('button', { name: '表决', exact: true }).click()
   const send = room.getByRole('button', { name: '发表' })
@@ -60,7 +60,7 @@ test('a vote needs a choice, goes out once, and counts once', async () => {
   await expect.element(room.getByText('表决意见：不同意')).toBeVisible()
   await expect.element(room.getByRole('button', { name: '表决', exact: true })).not.toBeInTheDocument()
   expect(sentTo(LINE)).toEqual([{ type: 1, result: '不同意', content: '', node: 50 }])
-  // Whose vote is missing
+  // The room names the members whose vote is missing.
   await expect.element(room.getByText('待表决：韩立群、梅清扬')).toBeVisible()
 
   const vote = { id: 1, type: 1, result: '同意', participantId: 4, participantName: '韩立群' }
@@ -72,7 +72,7 @@ test('a vote needs a choice, goes out once, and counts once', async () => {
     .toHaveTextContent('共有表决人员 9 名，已表决：3 人；未表决：6 人')
 })
 
-test('a vote whose answer was lost is found again, and not sent twice', async () => {
+test('a vote whose answer was lost is found among the records, and not sent twice', async () => {
   const room = await enter('leader')
   await room.getByRole('button', { name: '表决', exact: true }).click()
   await room.getByRole('button', { name: '同意', exact: true }).click()
@@ -86,7 +86,7 @@ test('a vote whose answer was lost is found again, and not sent twice', async ()
   expect(sentTo(LINE)).toHaveLength(1)
 })
 
-test('what never arrived stays, with the buttons to send it again', async () => {
+test('a vote that never reached the server keeps its text, and can be sent again', async () => {
   const room = await enter('logistics')
   await room.getByRole('button', { name: '表决', exact: true }).click()
   await room.getByRole('button', { name: '同意', exact: true }).click()
@@ -94,7 +94,7 @@ test('what never arrived stays, with the buttons to send it again', async () => 
   await turn('meetingOnline', 'fail')
   await room.getByRole('button', { name: '发表' }).click()
   await expect.element(room.getByText('正在连接…')).toBeVisible()
-  // The dialog comes back with what it held.
+  // Back closes the dialog. It opens again by itself, with its text.
   pressBack()
   await turn('', 'off')
   wake()
@@ -123,7 +123,7 @@ test('a vote is recognised by its result, whatever the server adds to its record
   await expect.element(room.getByRole('dialog')).not.toBeInTheDocument()
 })
 
-test('an ended meeting takes nothing more, also where a frame leaves the old buttons', async () => {
+test('nothing can be sent to an ended meeting, even if the server doesn’t take back the buttons', async () => {
   const room = await enter('leader')
   await expect.element(room.getByRole('button', { name: '轮到您表决' })).toBeVisible()
   await room.getByRole('button', { name: '表决', exact: true }).click()
@@ -135,18 +135,18 @@ test('an ended meeting takes nothing more, also where a frame leaves the old but
   expect(room.getByRole('button', { name: /表决|沟通/ }).elements()).toEqual([])
 })
 
-test('a veto is the end for all, however many votes are missing', async () => {
+test('a veto ends the meeting, even if votes are missing', async () => {
   const room = await enter('leader')
   await room.getByRole('tab', { name: '表决结果' }).click()
   await expect.element(room.getByText(/未表决/)).toBeVisible()
   await sayAs('boss', VOTING, { type: 4, status: 7, content: '风险过高' })
   await expect.element(room.getByText('已表决 1 人')).toBeVisible()
-  // The record tells the result.
+  // The result comes with the reloaded meeting.
   await expect.element(room.getByText('一票否决').first()).toBeVisible()
   expect(room.getByText(/未表决/).elements()).toEqual([])
 })
 
-test('what somebody writes stays when the meeting is paused or the line breaks', async () => {
+test('typed text is kept when the meeting is paused or the connection breaks', async () => {
   const room = await enter('leader')
   await room.getByRole('button', { name: '自由沟通' }).click()
   await room.getByRole('textbox').fill('担保方是谁？')
@@ -157,7 +157,7 @@ test('what somebody writes stays when the meeting is paused or the line breaks',
   await expect.element(room.getByRole('button', { name: '发布' })).toBeEnabled()
   cutLines()
   await expect.element(room.getByText(/未连接到会议室/)).toBeVisible()
-  // Back closes the dialog first.
+  // The first press of back closes the dialog.
   pressBack()
   cutLines(false)
   wake()
@@ -178,9 +178,9 @@ test.each([
     },
   ],
   [
-    'he was in another room meanwhile',
+    'the user has been in another room',
     async () => {
-      // The dialog closes first.
+      // The first press of back closes the dialog.
       pressBack()
       await expect.element((await topWindow()).getByRole('dialog')).not.toBeInTheDocument()
       pressBack()
@@ -190,7 +190,7 @@ test.each([
       closeWindows(() => true)
     },
   ],
-])('what somebody wrote is there again when %s', async (_, leave) => {
+])('typed text is restored when %s', async (_, leave) => {
   const room = await enter('leader')
   await room.getByRole('button', { name: '自由沟通' }).click()
   await room.getByRole('textbox').fill('担保方是谁？')
@@ -204,7 +204,7 @@ test.each([
   await expect.element(again.getByText('材料已补充')).toBeInTheDocument()
 })
 
-test('who looks elsewhere sees how much was said meanwhile', async () => {
+test('on another tab the user sees how many messages have arrived', async () => {
   const room = await enter('leader')
   await room.getByRole('tab', { name: '基本信息' }).click()
   await sayAs('demo', VOTING, { type: 2, content: '材料已补充' })
@@ -214,7 +214,7 @@ test('who looks elsewhere sees how much was said meanwhile', async () => {
   await expect.element(tab).not.toBeInTheDocument()
 })
 
-test('the manager convenes a meeting, or rejects it with a reason of his own', async () => {
+test('the manager convenes a meeting, or rejects it with his own reason', async () => {
   const room = await openAs('risk', creditRiskMeeting, { meetingId: 100_002 })
   await expect.element(room.getByText('待召集').first()).toBeVisible()
   expect(room.getByRole('tab').elements()).toHaveLength(2)
@@ -223,7 +223,7 @@ test('the manager convenes a meeting, or rejects it with a reason of his own', a
   await toastSays('请填写您的驳回意见')
   const text = room.getByRole('textbox')
   await text.fill('材料不全')
-  // What was written stays when the dialog closes.
+  // The text is kept when the dialog closes.
   pressBack()
   await room.getByRole('button', { name: '召集风控会' }).click()
   await expect.element(text).toHaveValue('材料不全')
@@ -265,7 +265,7 @@ test.each([
     },
   ],
   ['a quarter of a minute has passed', () => vi.advanceTimersByTimeAsync(15_000)],
-])('who waits for a meeting gets in when %s', async (_, passes) => {
+])('a user who waits for a meeting enters it when %s', async (_, passes) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   try {
     const room = await openAs('leader', creditRiskMeeting, { meetingId: WAITING })
@@ -278,7 +278,7 @@ test.each([
   }
 })
 
-test('a refused invitation closes its dialog, keeps its text and shows how the meeting stands', async () => {
+test('a refused invitation closes its dialog, keeps its text and reloads the meeting', async () => {
   const room = await openAs('risk', creditRiskMeeting, { meetingId: WAITING })
   const open = room.getByRole('button', { name: '召集风控会' })
   await open.click()
@@ -296,7 +296,7 @@ test('a refused invitation closes its dialog, keeps its text and shows how the m
   await expect.element(room.getByText('业务组汇报').first()).toBeVisible()
 })
 
-test('an ended meeting voids its credit, or its manager is to convene another one', async () => {
+test('a veto refuses the credit; a meeting ended for faulty documents has to be convened again', async () => {
   await signInAs('risk')
   await sayAs('boss', 100_006, { type: 4, status: 7, content: '风险过高' })
   expect(await getFinanceDetail(40_002)).toMatchObject({ statusDesc: '审批拒绝' })
@@ -305,7 +305,7 @@ test('an ended meeting voids its credit, or its manager is to convene another on
   expect(toDo).toMatchObject({ busiType: 'pro_risk_meeting_online', operateName: '召集风控会' })
 })
 
-test('a report goes out in one piece, and its page closes once it has been heard', async () => {
+test('a report is sent once, and its page closes when the meeting has received it', async () => {
   const room = await enter('demo', 100_006)
   await room.getByRole('button', { name: '汇报' }).click()
   const page = await topWindow()
@@ -327,7 +327,7 @@ test('a report goes out in one piece, and its page closes once it has been heard
   expect(sentTo('meetingOnline/100006')).toMatchObject([{ type: 1, content: '申请 650 万元' }])
 })
 
-test('who reports second finds his text in the free talk, below what he has written there', async () => {
+test('if a colleague reports first, the user’s text moves to 自由沟通, below what he has typed there', async () => {
   const room = await enter('demo', 100_006)
   await room.getByRole('button', { name: '自由沟通' }).click()
   await room.getByRole('textbox').fill('请看材料')
@@ -345,7 +345,7 @@ test('who reports second finds his text in the free talk, below what he has writ
   expect(sentTo('meetingOnline/100006')).toEqual([])
 })
 
-test('members go out in the order of their choice, groups that have voted stay as they are', async () => {
+test('members are sent in the order of choice, and groups that have voted stay unchanged', async () => {
   const room = await enter('risk', 100_012)
   await room.getByRole('button', { name: '人员变更' }).click()
   const page = await topWindow()
@@ -359,12 +359,12 @@ test('members go out in the order of their choice, groups that have voted stay a
     { id: '100012', node: '50', tradeGroup: '', officeManager: '', expertGroupArray: '4,21,27,2' },
   ])
   await expect.element(room.getByText('与会人员已变更。')).toBeVisible()
-  // The new member's vote is missing too.
+  // The new member's vote is missing, too.
   await room.getByRole('tab', { name: '表决结果' }).click()
   await expect.element(room.getByRole('button', { name: '蓝亦辰' }).nth(1)).toBeVisible()
 })
 
-test('a summary becomes a document, and with its save the meeting is over', async () => {
+test('the user writes a summary, checks its document and saves it, which ends the meeting', async () => {
   const room = await openAs('risk', creditRiskMeeting, { meetingId: 100_013 })
   await room.getByRole('button', { name: '添加风控纪要' }).click()
   const form = await topWindow()

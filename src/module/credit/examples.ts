@@ -6,7 +6,7 @@ import { getMonth } from '@/common/dates'
 import type { Id } from '@/common/types'
 import * as pages from './pages'
 
-/** The decisions take the application that they are about. */
+/** Decision pages are opened with the whole application. */
 const application = (creditId: Id) => async () => ({ creditDetails: (await findApplyInfo(creditId))! })
 const meeting = (id: Id) => async () => ({ meetingInfo: (await findMeetingInfo(id))! })
 const customer = { crmAttr: 1, customerId: 502 }

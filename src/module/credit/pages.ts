@@ -2,7 +2,7 @@ import { page, versionOf } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
-/** The credit applications of a unit, beginning with those in force or those under way. */
+/** Credit applications of a unit. Opens on 已生效, with `pending` on 待处理. */
 export const creditList = page<
   { officeId?: Id; companyId?: Id; pending?: boolean },
   { reloadSuspendingList: object }
@@ -17,21 +17,21 @@ export const creditDetailNew = page<
 >('credit/credit-detail-new', {
   key: ['creditId'],
 })
-/** The room in which a meeting of risk control is held. */
+/** The room of a live risk-control meeting (风控会). */
 export const creditRiskMeeting = page<{ meetingId: Id } & MessageRef, { refreshMeeting: object }>(
   'credit/credit-risk-meeting',
   { key: ['meetingId'] },
 )
-/** How the room fares with a report. */
+/** Progress of a report. The room sends it to the page on which the user has written the report. */
 export interface ReportStatus {
   isSaid?: boolean
   isWaiting?: boolean
-  /** The text stands in the room's "自由沟通" now. */
+  /** The text was moved to "自由沟通" of the room. */
   isMoved?: boolean
-  /** Tells the user what hinders it. */
+  /** Message for the user, e.g. why the report can't be sent. */
   note?: string
 }
-/** Writes the report, which the room then sends. */
+/** The user writes a report here, and the room sends it. */
 export const meetingToReport = page<
   { meetingId: Id; about?: string },
   { reportStatus: { meetingId: Id } & ReportStatus },
@@ -40,7 +40,7 @@ export const meetingToReport = page<
 const byMeeting = ({ meetingInfo }: { meetingInfo: object }) => (meetingInfo as { id?: Id }).id
 export const meetingMember = page<{ meetingInfo: object }>('credit/meeting-member', { key: byMeeting })
 export const meetingToSummary = page<{ meetingInfo: object }>('credit/meeting-to-summary', { key: byMeeting })
-/** The document of a summary that is still to be saved. */
+/** Preview of a summary's document before the summary is saved. */
 export const readMeetingDoc = page<{
   fileId: Id
   meetingId: Id
@@ -49,14 +49,14 @@ export const readMeetingDoc = page<{
   basicInfo: string
   businessModel: string
 }>('credit/read-meeting-doc', { id: 'read-document', key: ['fileId'] })
-/** A temporary credit line, and the step at which it is decided. */
+/** A temporary credit line (临额), and below the page for its approval. */
 export const creditTempDetail = page<{ bussId: Id }, { refreshStatus: object }>('credit/credit-temp-detail', {
   key: ['bussId'],
 })
 export const creditTempAudit = page<{ detail: object }>('credit/credit-temp-audit', {
   key: ({ detail }) => versionOf(detail),
 })
-/** The monthly reports on a customer; `crmAttr` is 1 for its trade and 2 for its logistics side. */
+/** Monthly reports on a customer. `crmAttr`: 1 for the trade side, 2 for the logistics side. */
 export const creditReportList = page<{ crmAttr: Code; customerId: Id; customerName?: string }>(
   'credit/credit-report-list',
   { key: ['crmAttr', 'customerId'] },
@@ -68,7 +68,7 @@ export const creditPdfView = page<{
   reportTime: Code
 }>('credit/credit_pdf_view', { key: ['crmAttr', 'customerId', 'reportTime'] })
 export const creditStatisticsReport = page('credit/credit-statistics-report')
-/** Meetings as the statistics count them: those under way (`tabIndex` 0) or held (1). `month` is "202603". */
+/** Filter for a tapped count: meetings under way (`tabIndex` 0) or held (1). `month` is "202603". */
 export interface CountedMeetings {
   tabIndex: number
   level?: Code
@@ -90,7 +90,7 @@ export const creditRiskRequisition = page<{ riskId: Id; riskRequisitionCode?: st
   { key: ['riskId'] },
 )
 
-/** The steps at which a credit application is decided, all on one page. */
+/** Approval steps of a credit application. They share one page. */
 const step = (name: string, setting: string) =>
   page<{ creditDetails: object }>(`credit/${name}`, {
     file: 'credit/credit-step',
@@ -125,13 +125,13 @@ const olderDetail = (name: string, setting?: string) =>
   })
 export const creditDetails = olderDetail('credit-details')
 export const creditDetailsGuarantee = olderDetail('credit-details-guarantee', 'guarantee')
-/** A customer's credit that is taken back. */
+/** An order to take back a customer's credit. */
 export const creditRetrieveOrder = page<{ creditId: Id }>('credit/credit-retrieve-detail', {
   key: ['creditId'],
 })
-/** What the guarantee of a person rests on. */
+/** Files of a guarantee. */
 export const preGrtDialog = page<{ preGrtId: Id }>('credit/pre-grt-dialog')
-/** Rejects an application; `overruleType` says at which step, and `remarks` why. */
+/** Rejects an application. `overruleType` is the step (see `overrules.ts`), `remarks` the reason. */
 export const commonOverruleDialog = page<{
   creditDetails: object
   overruleType: Code

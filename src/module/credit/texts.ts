@@ -6,12 +6,12 @@ import type { Subject } from '@/ui/decision/step'
 
 export const money = (amount: Amount) => wanYuan(amount, ownDecimals)
 
-/** The steps after the review of the customer management department, which first advises an amount. */
+/** Steps after the customer management department, which is the first to advise an amount. */
 const ADVISED = [5, 14, 16, 19]
 
 /**
- * Whom a decision about an application concerns, and how much. A pass puts the advised amount into force, so the heading
- * names that too. `hasAmountField`: the page shows it in a field.
+ * Heading of a decision: customers and amount. A pass puts the advised amount into force, so this is shown too if it
+ * differs. `hasAmountField`: the page already shows it in a field.
  */
 export function creditSubject(credit: CreditApplication, hasAmountField = false): Subject {
   const { creditList, creditStatus, applyMoney, adviceMoney } = credit
@@ -27,21 +27,21 @@ export function creditSubject(credit: CreditApplication, hasAmountField = false)
   }
 }
 
-/** What the statuses from 1 on are called. */
+/** Names of the statuses 1 to 19. */
 const statusTexts = [
   ...['草稿', '业务经办确认', '一级部门责任人确认', '客户管理部审核', '客户管理部经理确认', '已驳回'],
   ...['一级风控中', '二级风控中', '风控已完成', '已生效', '已拒绝', '已失效', '事业部分管总确认'],
   ...['风控小组长审核', '事业部总经理确认', '总经理审核', '二级责任人确认', '客户岗初审', '待法务审核'],
 ]
 
-/** The short ways have statuses of their own, which only the server names. */
+/** Short workflows have further statuses, whose names come from the server. */
 export const statusText = ({ creditStatus, creditStatusName }: Partial<CreditApplication>): string =>
   statusTexts[Number(creditStatus) - 1] || creditStatusName || statusTexts[0]!
 
 export const creditTypeText = ({ creditType }: { creditType?: Code }): string =>
   app.getCrmDictDataLabel('credit_type', creditType)
 
-/** "201811" is 2018年11月管理报告. */
+/** 201811 → "2018年11月管理报告". */
 export function reportTitle(reportTime: Code): string {
   const text = String(reportTime)
   return `${text.slice(0, 4)}年${text.slice(4, 6)}月管理报告`

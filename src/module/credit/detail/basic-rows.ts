@@ -23,7 +23,7 @@ const riskLevels = [
   '白名单领用',
 ]
 
-/** What an application asks for, and what has become of it. */
+/** Facts of a credit application, and how much of the credit is used. */
 export const factRows: FieldRow<CreditApplication>[] = [
   { label: '额度类型', value: ({ quotaType }) => optionText(quotaTypeList, quotaType) },
   {
@@ -51,7 +51,7 @@ export const factRows: FieldRow<CreditApplication>[] = [
 
 const isDecrease = ({ creditType }: CreditApplication) => same(creditType, 3)
 
-/** The credit that an application changes. */
+/** The existing credit that an application changes. */
 export const adjustedRows: FieldRow<CreditApplication>[] = [
   { label: '授信单号', value: 'originalCreditCode', open: ({ creditId }) => openCredit({ id: creditId }) },
   {

@@ -18,7 +18,7 @@ test.each([
   expect((value as (row: object) => string)({ approveMoney })).toBe(text)
 })
 
-test('another division lets go of the company, and a decision leaves the user where he was in the list', async () => {
+test('choosing another division clears the company, and a decision keeps the scroll position of the list', async () => {
   const screen = await openAs('demo', creditList, { officeId: 1, companyId: 101 })
   await screen.getByRole('button', { name: '查询' }).click()
   const panel = screen.getByRole('dialog')
@@ -37,7 +37,7 @@ test('another division lets go of the company, and a decision leaves the user wh
   const list = await vi.waitFor(() => {
     const [, pending] = document.querySelectorAll('.pull-list')
     const shown = pending!.querySelectorAll('.record-card').length
-    // At the foot of the second page a third one is asked for.
+    // Scrolling to the end loads the next page.
     if (shown <= 10) pending!.scrollTo(0, 1e6)
     expect(shown).toBeGreaterThan(10)
     return pending!
@@ -45,14 +45,14 @@ test('another division lets go of the company, and a decision leaves the user wh
   const { scrollTop } = list
   const asked = sentTo(PAGE).length
   fire(creditList, 'reloadSuspendingList')
-  // All that he had seen comes back at once.
+  // One request reloads all rows that the user had loaded before.
   const again = { creditStatus: '2', pageNo: '1', pageSize: expect.stringMatching(/^[23]0$/) as string }
   await expect.poll(() => sentTo(PAGE).slice(asked)).toContainEqual(expect.objectContaining(again))
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(list.scrollTop).toBeGreaterThanOrEqual(scrollTop)
 })
 
-test('a choice above the ledger takes the place of the panel’s name and guarantee', async () => {
+test('a choice above the table clears name and guarantee in the filter panel', async () => {
   const company = { companyId: 101, companyName: '苏南建材供应链有限公司' }
   const screen = await openAs('demo', creditDetailList, company)
   await expect.element(screen.getByText('苏南建材供...公司客户授信')).toBeVisible()

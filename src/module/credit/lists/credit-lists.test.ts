@@ -10,7 +10,7 @@ import { mayUrge } from './credit-rows'
 const last = <Item>(items: Item[]) => items[items.length - 1]
 const PAGES = 'crm/credit/findCreditStandingBookPage'
 
-test('both tabs count from the start, and a decision brings back the list where it was', async () => {
+test('both tabs show their counts at once, and after a decision the pending list reloads', async () => {
   const screen = await openAs('demo', creditList, { officeId: 1 })
   await expect.element(screen.getByRole('tab', { name: /^已生效\([1-9]\d*\)$/ })).toBeVisible()
   const pending = screen.getByRole('tab', { name: /^待处理\([1-9]\d*\)$/ })
@@ -26,7 +26,7 @@ test('both tabs count from the start, and a decision brings back the list where 
   expect(last(sentTo(PAGES))).toMatchObject({ creditStatus: '2', pageNo: '1' })
 })
 
-test('a reminder that is refused is told and changes nothing', async () => {
+test('a refused reminder shows the server’s reason, and can be sent again', async () => {
   const screen = await openAs('demo', creditList, {})
   await screen.getByRole('tab', { name: /^待处理/ }).click()
   const urge = screen.getByRole('button', { name: '催办' }).first()
@@ -38,7 +38,7 @@ test('a reminder that is refused is told and changes nothing', async () => {
   await toastSays('执行催办成功')
 })
 
-test('units are sorted by the server, most first, and a count opens what it counted', async () => {
+test('the server sorts the units, highest first, and a tapped count opens the credits that it counted', async () => {
   const screen = await openAs('demo', credit)
   await screen.getByRole('columnheader', { name: '授信客户数' }).getByRole('button').click()
   await screen.getByRole('columnheader', { name: '授信客户数' }).getByRole('button').click()
@@ -54,7 +54,7 @@ test('units are sorted by the server, most first, and a count opens what it coun
   await expect.element(pending).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a division leads to its companies, and a company to its customers', async () => {
+test('a tapped division shows its companies, and a tapped company its customers', async () => {
   const screen = await openAs('demo', creditNew)
   await expect.element(screen.getByRole('button', { name: '建材事业部' })).toBeVisible()
   await screen.getByRole('tab', { name: '事业部汇总' }).click()
@@ -87,7 +87,12 @@ test.each([
   [7, 3, true],
   [8, 3, false],
   [7, 8, false],
-])('user 7 may urge what %s applied for at status %s: %s', (id, creditStatus, expected) => {
-  const record = { id: 1, customerName: '', createBy: { id }, creditStatus } as Parameters<typeof mayUrge>[0]
-  expect(mayUrge(record, { crmUserId: 7 } as Parameters<typeof mayUrge>[1])).toBe(expected)
-})
+])(
+  'user 7 may send a reminder for what user %s applied for at status %s: %s',
+  (id, creditStatus, expected) => {
+    const record = { id: 1, customerName: '', createBy: { id }, creditStatus } as Parameters<
+      typeof mayUrge
+    >[0]
+    expect(mayUrge(record, { crmUserId: 7 } as Parameters<typeof mayUrge>[1])).toBe(expected)
+  },
+)

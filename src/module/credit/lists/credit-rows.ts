@@ -6,7 +6,7 @@ import type { FieldRow } from '@/ui/field-rows'
 import { openCredit } from '@/records/credit/links'
 import { creditTypeText, statusText } from '../texts'
 
-/** Whoever applied may urge, unless it is with him or with a risk-control meeting. */
+/** The applicant may send reminders (催办), except for drafts (1), rejected ones (6) and risk control (7 to 9). */
 export const mayUrge = ({ createBy, creditStatus }: CreditStanding, { crmUserId }: User): boolean =>
   same(createBy?.id, crmUserId) && ![1, 6, 7, 8, 9].includes(Number(creditStatus))
 

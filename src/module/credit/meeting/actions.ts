@@ -2,37 +2,37 @@ import type { SentRecord } from '@/api/risk-meeting'
 import type { Code } from '@/common/types'
 import { codeOptions, textOptions, type Option } from '@/ui/input/fields'
 
-/** What the user has entered for an action. It stays until that has been said, or is cancelled. */
+/** Input for an action. Kept until it is sent, or the user cancels. */
 export interface Draft {
   text: string
   choice: Code
-  /** Whom talk is addressed to. */
+  /** The addressee of a talk message. */
   toId: Code
   toName: string
-  /** The keys of its photos. */
+  /** Storage keys of the photos. */
   photos: string[]
 }
 export const emptyDraft = (): Draft => ({ text: '', choice: '', toId: '', toName: '', photos: [] })
 
-/** Something that is said in the room: what its dialog asks, and what goes out. */
+/** An action in the room, e.g. a vote: what its dialog asks for, and what is sent. */
 export interface MeetingAction {
   title: string
-  /** Says what it does, or what is to be entered. */
+  /** Explains the action or the input. */
   label?: string
-  /** The label asks for an entry. */
+  /** Marks the label as required. */
   required?: boolean
   choices?: Option[]
-  /** Says that nothing was chosen. */
+  /** Message if nothing was chosen. */
   noChoice?: string
   placeholder?: string
-  /** Says that nothing was written; without it the text may be empty. */
+  /** Message if no text was entered; without it the text may be empty. */
   noText?: string
-  /** On the button that sends it. */
+  /** Caption of the button that sends it. */
   send: string
-  /** The dialog has no way to drop what was entered. */
+  /** Hides the button "取消". */
   noCancel?: boolean
   record(draft: Draft): SentRecord
-  /** The choice holds for the next time too. */
+  /** Keeps the choice for the next time. */
   keepsChoice?: boolean
 }
 
@@ -108,7 +108,7 @@ export const actionOf = (name: ActionName): MeetingAction => meetingActions[name
 export const VOTING = 4
 export const TALKING = 5
 
-/** The buttons that a user has, by what the server lets him do, from left to right. */
+/** Buttons from left to right, by the `opType` that the server sends: what the user may do now. */
 const groups: Record<string, { name: ActionName | 'members'; button: string }[]> = {
   1: [
     { name: 'restart', button: '再次启动' },

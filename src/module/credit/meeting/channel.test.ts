@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createChannel } from './channel'
 
-/** A line whose other end is the test. */
+/** A web socket whose server is the test. */
 class Line {
   static all: Line[] = []
   onopen?: () => void
@@ -41,7 +41,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('says every 50 seconds that it is there, for as long as the meeting runs', () => {
+test('sends a heartbeat every 50 seconds while the meeting runs', () => {
   vi.advanceTimersByTime(100_000)
   expect(last().sent).toEqual(['ping', 'ping'])
   isLive = false
@@ -49,7 +49,7 @@ test('says every 50 seconds that it is there, for as long as the meeting runs', 
   expect([last().sent.length, Line.all.length, vi.getTimerCount()]).toEqual([2, 1, 0])
 })
 
-test('tries five times to open again, three seconds apart, and then with the next beat', () => {
+test('retries five times, every three seconds, and again with the next heartbeat', () => {
   last().onclose!()
   expect([channel.isOpen.value, channel.isTrying.value, channel.send({})]).toEqual([false, true, false])
   for (const count of [2, 3, 4, 5, 6, 6, 6]) {
@@ -71,7 +71,7 @@ test('tries five times to open again, three seconds apart, and then with the nex
   expect([Line.all.length, channel.isOpen.value, channel.isTrying.value]).toEqual([7, true, false])
 })
 
-test('gives a weak network the time to open', () => {
+test('waits nine seconds for a slow connection before it tries again', () => {
   last().onclose!()
   vi.advanceTimersByTime(3000 + 6000)
   expect(Line.all).toHaveLength(2)
@@ -79,7 +79,7 @@ test('gives a weak network the time to open', () => {
   expect(Line.all).toHaveLength(3)
 })
 
-test('drops what nobody can read, and what an earlier line still says', () => {
+test('ignores invalid messages, and messages of an earlier connection', () => {
   for (const data of ['', '<h1>Bad Gateway</h1>', 'null', '{}', '{"recordList":7}'])
     last().onmessage!({ data })
   expect(hear).not.toHaveBeenCalled()

@@ -2,21 +2,21 @@ import { ref } from 'vue'
 import type { MeetingFrame } from '@/api/risk-meeting'
 import { readJson } from '@/common/http'
 
-const BEAT = 50_000
-const PAUSE = 3000
+const HEARTBEAT = 50_000
+const RETRY_PAUSE = 3000
 const TRIES = 5
-/** On a weak network an attempt may take longer than the pause between two. */
-const PATIENCE = 9000
+/** On a slow network an attempt may take longer than the pause between two. */
+const OPEN_TIMEOUT = 9000
 
 export interface ChannelOptions {
   address(): string
-  /** Only a running meeting is held on to. */
+  /** False once the meeting is over: then a broken connection isn't opened again. */
   isLive(): boolean
-  /** `isFirst`: the first one since the channel was opened, which brings what was said before. */
+  /** Called with each message. `isFirst`: the first one of a connection, which contains all earlier records. */
   hear(frame: MeetingFrame, isFirst: boolean): void
 }
 
-/** What is no frame says at least that somebody is there. */
+/** Reads a message of the server. Returns `undefined` for others, e.g. an answer to "ping" or an error page. */
 function readFrame(text: unknown): MeetingFrame | undefined {
   try {
     const frame = readJson(String(text)) as MeetingFrame
@@ -27,22 +27,22 @@ function readFrame(text: unknown): MeetingFrame | undefined {
 }
 
 /**
- * The line of a phone to a meeting. It tells the server that it is there, and opens anew when it has broken: five times,
- * and again with the next beat.
+ * Web socket to a meeting. It sends a heartbeat, and reconnects if it breaks: five times, and again with the next
+ * heartbeat.
  */
 export function createChannel({ address, isLive, hear }: ChannelOptions) {
   const isOpen = ref(false)
-  /** It is about to open, or to try again. */
+  /** Connecting, or about to retry. */
   const isTrying = ref(false)
-  /** The room wants a line: it has opened one and hasn't closed it. */
+  /** True from `open()` to `close()`. */
   let isWanted = false
-  /** A frame has come. An ended meeting needs no more than the first one, which brings what was said. */
+  /** A message has arrived. An ended meeting needs only the first one, which contains all records. */
   let hasHeard = false
   let socket: WebSocket | undefined
   let began = 0
   let tries = 0
-  let run: ReturnType<typeof setInterval> | undefined
-  let beat: ReturnType<typeof setInterval> | undefined
+  let retry: ReturnType<typeof setInterval> | undefined
+  let heartbeat: ReturnType<typeof setInterval> | undefined
 
   function drop(): void {
     const last = socket
@@ -54,60 +54,60 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
   function open(): void {
     isWanted = true
     drop()
-    const line = (socket = new WebSocket(address()))
+    const connection = (socket = new WebSocket(address()))
     began = Date.now()
     isTrying.value = true
-    beat ??= setInterval(tick, BEAT)
+    heartbeat ??= setInterval(tick, HEARTBEAT)
     let isFirst = true
-    /** What an earlier line still tells is over. */
+    /** Ignores events of an earlier connection. */
     const ours =
       <Event>(react: (event: Event) => void) =>
       (event: Event) => {
-        if (socket === line) react(event)
+        if (socket === connection) react(event)
       }
 
-    line.onopen = ours(() => {
+    connection.onopen = ours(() => {
       isOpen.value = true
-      clearInterval(beat)
-      beat = setInterval(tick, BEAT)
+      clearInterval(heartbeat)
+      heartbeat = setInterval(tick, HEARTBEAT)
     })
-    line.onmessage = ours(({ data }: MessageEvent) => {
+    connection.onmessage = ours(({ data }: MessageEvent) => {
       isOpen.value = true
-      endRun()
+      endRetries()
       const frame = readFrame(data)
       if (!frame) return
       hasHeard = true
       hear(frame, isFirst)
       isFirst = false
     })
-    line.onclose = line.onerror = ours(() => {
+    connection.onclose = connection.onerror = ours(() => {
       drop()
-      if (isLive()) startRun()
+      if (isLive()) startRetries()
       else isTrying.value = false
     })
   }
 
   function tick(): void {
     if (!isLive()) {
-      clearInterval(beat)
-      beat = undefined
+      clearInterval(heartbeat)
+      heartbeat = undefined
     } else if (isOpen.value) socket?.send('ping')
-    else startRun()
+    else startRetries()
   }
 
-  function startRun(): void {
+  function startRetries(): void {
     isTrying.value = true
-    run ??= setInterval(tryAgain, PAUSE)
+    retry ??= setInterval(tryAgain, RETRY_PAUSE)
   }
-  function endRun(): void {
-    clearInterval(run)
-    run = undefined
+  function endRetries(): void {
+    clearInterval(retry)
+    retry = undefined
     tries = 0
     isTrying.value = false
   }
   function tryAgain(): void {
-    if (isOpen.value || !isLive() || (socket && Date.now() - began < PATIENCE)) return
-    if (tries === TRIES) return endRun()
+    if (isOpen.value || !isLive() || (socket && Date.now() - began < OPEN_TIMEOUT)) return
+    if (tries === TRIES) return endRetries()
     tries++
     open()
   }
@@ -116,25 +116,25 @@ export function createChannel({ address, isLive, hear }: ChannelOptions) {
     isOpen,
     isTrying,
     open,
-    /** Opens it anew where the phone can't know whether it still holds, say after a sleep. */
+    /** Reconnects if the phone can't know whether the connection still works, e.g. after a sleep. */
     renew(): void {
       if (!isWanted || (hasHeard && !isLive())) return
-      endRun()
+      endRetries()
       open()
     },
-    /** False where nothing can go out. */
+    /** Returns false if there is no connection. */
     send(record: object): boolean {
       if (!isOpen.value || !socket) return false
       socket.send(JSON.stringify(record))
       return true
     },
-    /** Until the next `open`. */
+    /** Disconnects until the next `open()`. */
     close(): void {
       isWanted = false
       drop()
-      endRun()
-      clearInterval(beat)
-      beat = undefined
+      endRetries()
+      clearInterval(heartbeat)
+      heartbeat = undefined
     },
   }
 }

@@ -11,12 +11,12 @@ import { orDashes, type FieldRow } from '@/ui/field-rows'
 
 export const FINANCE = 2
 
-/** With its own decimals, where it has some. */
+/** Keeps the decimals of the amount: 1234.5 → 1,234.5万元. */
 export const money = (amount: Amount) => wanYuan(amount, ownDecimals)
 const isFinanced = ({ creditType }: RiskMeeting) => same(creditType, FINANCE)
 const isCustomers = ({ creditVariety }: MeetingCreditItem) => same(creditVariety, 0)
 
-/** The whole amount of a credit; only those of customers and banks have a known unit. */
+/** Total amount of a credit. Only finance and customer credits have a known unit. */
 export const amountOf = (meeting: RiskMeeting, credit: MeetingCreditItem): string =>
   isFinanced(meeting)
     ? money(credit.jrsxApproveMoney)
@@ -24,12 +24,12 @@ export const amountOf = (meeting: RiskMeeting, credit: MeetingCreditItem): strin
 
 const customersOf = ({ creditList, jrsxCustomerList, customerName }: MeetingCreditItem) =>
   creditList ?? jrsxCustomerList?.filter(isAdmitted) ?? [{ customerName }]
-/** The customers that a meeting decides about, the first of them by name. Those who were turned down don't count. */
+/** Customers that the meeting decides about, without refused ones: the first name, and " 等 3 家". */
 export function aboutOf({ creditInfo = [], title = '' }: RiskMeeting): { name: string; others: string } {
   const names = [...new Set(creditInfo.flatMap(customersOf).map(({ customerName }) => customerName))]
   return { name: names[0] ?? title, others: names.length > 1 ? ` 等 ${names.length} 家` : '' }
 }
-/** In one line, for the pages around the room: a user may go between two meetings. */
+/** `aboutOf` in one line. Pages opened from the room show it, because users switch between meetings. */
 export function aboutText(meeting: RiskMeeting): string {
   const { name, others } = aboutOf(meeting)
   return name + others
@@ -38,7 +38,7 @@ export function aboutText(meeting: RiskMeeting): string {
 const temporary = ({ temporaryMoney, temporaryWeight, expiryDate }: MeetingCreditItem) =>
   `${money(temporaryMoney)}/${wanTons(temporaryWeight, ownDecimals)}--${day(expiryDate) || '--'}`
 
-/** What a meeting tells of one of its credits. */
+/** Rows about one of the meeting's credits. */
 export function creditRows(meeting: RiskMeeting, credit: MeetingCreditItem): FieldRow<MeetingCreditItem>[] {
   const customers = isCustomers(credit) ? (credit.creditList ?? []) : [credit]
   const financed = isFinanced(meeting)

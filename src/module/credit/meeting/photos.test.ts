@@ -14,7 +14,7 @@ async function picture(name: string) {
   return new File([blob!], name, { type: 'image/png' })
 }
 
-/** Whoever chooses from the album finds these. */
+/** The user picks these files from the album. */
 function haveInAlbum(files: File[]) {
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
     Object.defineProperty(this, 'files', { value: files })
@@ -22,14 +22,14 @@ function haveInAlbum(files: File[]) {
   })
 }
 
-test('photos have keys of their own, and one that could not be stored waits for another try', async () => {
+test('each photo has its own key, and a failed upload can be tried again', async () => {
   await signInAs('demo')
   const files = [await picture('一.PNG'), await picture('b.x/y'), new File(['?'], 'broken.jpg')]
   haveInAlbum(files)
   const keys: string[] = []
   const photos = useTalkPhotos(7, () => keys)
   void photos.fromAlbum()
-  await expect.poll(() => photos.rising.value).toHaveLength(3)
+  await expect.poll(() => photos.uploads.value).toHaveLength(3)
   expect(await photos.arrival()).toBe(true)
   expect(keys.map((key) => key.replace(/\d{13}/, 'T')).sort()).toEqual(['7-1-T.jpg', '7-1-T.png'])
   expect(new Set(keys.map((key) => key.split('.')[0])).size).toBe(2)
@@ -40,12 +40,12 @@ test('photos have keys of their own, and one that could not be stored waits for 
   await toastSays('图片上传失败,请重新上传')
   expect([await photos.arrival(), keys.length]).toEqual([false, 2])
   await turn('uploadBOS', 'off')
-  photos.retry(photos.rising.value[0]!)
+  photos.retry(photos.uploads.value[0]!)
   expect([await photos.arrival(), keys.length]).toEqual([true, 3])
   expect(sentTo('crm/creditRisk/uploadBOS')).toHaveLength(4)
 })
 
-test('a photo that was on its way when the user left the room is there when he comes back', async () => {
+test('an upload interrupted by leaving the room is finished when the user returns', async () => {
   const extras = { meetingId: 100_008 }
   const room = await openAs('leader', creditRiskMeeting, extras)
   const letGo = hold('uploadBOS')

@@ -11,21 +11,21 @@ import type { Room } from './use-room'
 import { sendingNotes } from './use-saying'
 
 interface Options {
-  /** Why the report can't be sent now. */
+  /** Message if the report can't be sent now, otherwise `undefined`. */
   problem(): string | undefined
-  /** Shows the dialog of "自由沟通". */
+  /** Opens the dialog "自由沟通". */
   talk(): void
 }
 
-/** Sends the report, which the user writes on a page of its own, and tells that page what becomes of it. */
-export function useReporting({ id, records, standing, saying }: Room, { problem, talk }: Options) {
+/** Sends the report that the user writes on a separate page, and tells that page about the progress. */
+export function useReporting({ id, records, liveState, saying }: Room, { problem, talk }: Options) {
   const { onAnswer } = useWindow(creditRiskMeeting)
   const own = app.getUser().crmUserId
   const tell = (status: ReportStatus) => fire(meetingToReport, 'reportStatus', { meetingId: id, ...status })
 
   /** One report is enough for the business group: once a colleague has reported, the meeting goes on. */
   const tooLate = computed(() => {
-    if (same(standing.node, REPORTING)) return undefined
+    if (same(liveState.node, REPORTING)) return undefined
     const report = records.value.find(({ type, result }) => same(type, 1) && !result)
     return report && !same(report.participantId, own)
       ? `${report.participantName ?? '同事'}已汇报，您的内容可作为补充在自由沟通中发布。`
@@ -56,7 +56,7 @@ export function useReporting({ id, records, standing, saying }: Room, { problem,
       if (now.state === 'missing' && tooLate.value) moveToTalk(tooLate.value)
       else tell({ note: sendingNotes[now.state], isWaiting: now.state !== 'missing' })
     },
-    // At once, so that the page learns whether the room has heard it.
+    // `sync`: the page has to know at once that the room has received the report.
     { flush: 'sync' },
   )
 

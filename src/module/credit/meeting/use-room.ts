@@ -22,49 +22,49 @@ import { useSaying } from './use-saying'
 import { useTalkPhotos } from './use-talk-photos'
 import { isVote, useVotes } from './use-votes'
 
-/** After so long in the background a phone can't know whether its line still holds. */
+/** After this time in the background the connection may be dead without notice. */
 const LONG = 30_000
-/** A meeting that waits to be convened is looked at again after this time. */
+/** A meeting that waits to be convened is loaded again after this time. */
 const LOOK_AGAIN = 15_000
 
-/** Operations that the assistant of the room announces, by the `status` of their records. */
+/** `status` of records by which the room's assistant announces changes. */
 const MEMBERS_CHANGED = 3
 const FILES_ADDED = 4
 
-/** A meeting as a member sees it: its record, what is said, and what he may say. */
+/** A meeting as a member sees it: its record, its messages, and what he may do. */
 export function useRoom(id: Id, said: (name: ActionName) => void) {
   const window = currentWindow()!
   const own = app.getUser().crmUserId
 
-  /** How the meeting stands. Frames of the line tell it sooner than the record. */
-  const standing = reactive({ node: 0 as Code, status: 0 as Code, opType: 0 as Code, maintainable: false })
-  /** False from the summary on: then nobody can say anything, and no line is needed. */
-  const isLive = () => Number(standing.node) < SUMMARY
+  /** Current state of the meeting: from the record first, then from each web-socket message. */
+  const liveState = reactive({ node: 0 as Code, status: 0 as Code, opType: 0 as Code, maintainable: false })
+  /** False from the summary on: then nobody can send anything, and no connection is needed. */
+  const isLive = () => Number(liveState.node) < SUMMARY
   let frames = 0
   const meeting = useRecord(
     async () => {
       const before = frames
       const found = await findMeetingInfo(id)
-      // A frame that came meanwhile is newer.
+      // A web-socket message that arrived meanwhile is newer.
       if (found && before === frames) {
-        standing.node = found.node ?? standing.node
-        standing.status = found.status ?? standing.status
+        liveState.node = found.node ?? liveState.node
+        liveState.status = found.status ?? liveState.status
       }
       return found
     },
-    // A meeting that waits to be convened loads again by itself, also after a failure.
+    // A meeting that waits to be convened is loaded again by itself, also after a failure.
     { wait: '', fail: () => (isConvening.value ? false : undefined) },
   )
   const files = useRecord(() => findMeetingFile(id))
   const isConvening = computed((): boolean => {
-    const { node, status } = standing
+    const { node, status } = liveState
     return same(status, 0) && same(node, CONVENING) && isFirstLevel(meeting.record.value ?? {})
   })
 
   const records = shallowRef<readonly MeetingRecord[]>([])
-  /** How many records of others have come since the user looked. */
+  /** Number of messages by others since the user last looked. */
   const news = ref(0)
-  /** The first frame has come, so the page knows which tabs to show. */
+  /** The first web-socket message has arrived, so the page knows which tabs to show. */
   const isHeard = ref(false)
   const { votes, toVote, askWhoIsMissing, askSoon } = useVotes(id, records, isLive)
 
@@ -73,13 +73,13 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     const added = recordList.filter(({ id }) => !known.has(String(id)) && known.add(String(id)))
     if (added.length) records.value = [...records.value, ...added]
 
-    const isLate = Number(node) > 0 && Number(node) < Number(standing.node)
+    const isLate = Number(node) > 0 && Number(node) < Number(liveState.node)
     if (Number(node) || Number(status)) frames++
-    if (Number(opType)) standing.opType = opType!
-    if (Number(node)) standing.node = node!
-    if (Number(status)) standing.status = status!
-    standing.maintainable ||= !!maintainable
-    // A step back may be a frame that was overtaken by another one. The first frame of a new line settles it.
+    if (Number(opType)) liveState.opType = opType!
+    if (Number(node)) liveState.node = node!
+    if (Number(status)) liveState.status = status!
+    liveState.maintainable ||= !!maintainable
+    // An earlier step: the messages may have arrived in the wrong order. The first one after a reconnect is right.
     if (isLate && !isFirst) channel.renew()
 
     if (isHeard.value) {
@@ -96,28 +96,28 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
   }
 
   const channel = createChannel({ address: () => meetingAddress(id), isLive, hear })
-  const saying = useSaying({ records, standing, channel }, said)
+  const saying = useSaying({ records, liveState, channel }, said)
 
   watch(
     () => meeting.record.value && !isConvening.value,
     (isHeld) => isHeld && channel.open(),
   )
-  // Without a line only the record's own buttons are left.
-  watch(channel.isOpen, (isOpen) => !isOpen && (standing.opType = 0))
+  // Without a connection the user can't send anything, so these buttons disappear.
+  watch(channel.isOpen, (isOpen) => !isOpen && (liveState.opType = 0))
 
-  /** For changes that the user has made on another page. */
+  /** Call it after the user has changed the meeting on another page. */
   function refresh(): void {
     void meeting.reload({ silent: true })
     if (!isConvening.value) channel.open()
   }
 
-  /** Brings the room up to date: by a new line, or by the record while there is none. */
+  /** Gets the latest state: by a new connection, or while there is none by loading the record. */
   function catchUp(): void {
     if (!meeting.record.value || isConvening.value) void meeting.reload({ silent: true })
     else channel.renew()
   }
 
-  // Nobody tells the phone that the meeting has been convened.
+  // The server doesn't tell the phone that the meeting has been convened, so ask again.
   let timer: ReturnType<typeof setTimeout> | undefined
   watch([meeting.state, isConvening], ([state]) => {
     clearTimeout(timer)
@@ -158,7 +158,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     id,
     meeting,
     files,
-    standing,
+    liveState,
     isConvening,
     isLive,
     records,

@@ -6,35 +6,35 @@ import { same, type Code } from '@/common/types'
 import { useAutosave } from '@/ui/data/use-autosave'
 import { actionOf, emptyDraft, meetingActions, TALKING, VOTING, type ActionName, type Draft } from './actions'
 
-/** What has gone out and hasn't come back. */
+/** A record that was sent, but hasn't come back from the server yet. */
 interface Underway {
   name: ActionName
   record: SentRecord
-  /** How often the user had said just that before. */
+  /** How many equal records the user had sent before. */
   before: number
-  /** What he might do by then. */
+  /** Buttons that the user had (`opType`), to restore them if the record was lost. */
   opType: Code
-  /** "unsure": the line broke first. "missing": it isn't among the records that came after. */
+  /** "unsure": the connection broke first. "missing": it isn't among the records loaded afterwards. */
   state: 'sent' | 'unsure' | 'missing'
 }
 
-/** What the user has to know of it. */
+/** Notes for the user about these states. */
 export const sendingNotes: Record<Underway['state'], string | undefined> = {
   sent: undefined,
   unsure: '连接中断，还不知道是否已经发出。重新连接后会自动核对，请不要重复发送。',
   missing: '会议记录中没有刚才的内容，请核对后重新发送。',
 }
 
-/** So long an answer may take until the phone looks whether the line still holds. */
+/** Without an answer after this time the phone reconnects. */
 const PATIENCE = 8000
-/** After a break the server may still be busy with what came over the earlier line, so the phone waits for it a little. */
+/** After a reconnect the server may still be storing the record, so wait before calling it missing. */
 const AFTERMATH = 2000
 
 const flat = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
 const parts = ['type', 'status', 'result', 'content', 'picJson'] as const
 /**
- * Whether a record says what was sent. The server may add to it, say `status` 0 or an empty list of photos, so only what was
- * sent is compared; of a vote its result is enough.
+ * True if a record is the one that was sent. The server may add to it, e.g. `status` 0 or an empty list of photos, so
+ * only fields that were sent are compared; for a vote only its result.
  */
 function isAlike(record: MeetingRecord, sent: SentRecord): boolean {
   const compared = sent.result ? (['type', 'result'] as const) : parts.filter((part) => sent[part])
@@ -43,15 +43,15 @@ function isAlike(record: MeetingRecord, sent: SentRecord): boolean {
 
 interface Room {
   records: Readonly<Ref<readonly MeetingRecord[]>>
-  standing: { opType: Code; node: Code }
+  liveState: { opType: Code; node: Code }
   channel: { isOpen: Readonly<Ref<boolean>>; send(record: object): boolean; renew(): void }
 }
 
 /**
- * Says things in a meeting, one after the other. What went out counts as said when it comes back among the records. Where
- * the line breaks before that, the next records tell; nothing is ever sent again by itself, and what was written stays.
+ * Sends records to a meeting, one at a time. A record counts as sent when the server returns it. If the connection
+ * breaks before, the records loaded afterwards decide. Nothing is sent again by itself, and the text is kept.
  */
-export function useSaying({ records, standing, channel }: Room, said: (name: ActionName) => void) {
+export function useSaying({ records, liveState, channel }: Room, said: (name: ActionName) => void) {
   const names = Object.keys(meetingActions) as ActionName[]
   const drafts = reactive(Object.fromEntries(names.map((name) => [name, emptyDraft()]))) as Record<
     ActionName,
@@ -81,7 +81,7 @@ export function useSaying({ records, standing, channel }: Room, said: (name: Act
     if (!isOpen && underway.value?.state === 'sent') setState('unsure')
   })
 
-  /** Whether an answer is awaited; until it is there nothing else can be said. */
+  /** An answer is awaited: until then nothing else can be sent. */
   const isBusy = () => !!underway.value && underway.value.state !== 'missing'
 
   return {
@@ -89,7 +89,7 @@ export function useSaying({ records, standing, channel }: Room, said: (name: Act
     underway,
     isBusy,
 
-    /** What hinders it, in words for the user. */
+    /** Message if the input is incomplete, otherwise `undefined`. */
     problemOf(name: ActionName): string | undefined {
       const { noChoice, noText } = actionOf(name)
       const draft = drafts[name]
@@ -99,33 +99,39 @@ export function useSaying({ records, standing, channel }: Room, said: (name: Act
     say(name: ActionName): boolean {
       if (isBusy()) return false
       const record = actionOf(name).record(drafts[name])
-      const next: Underway = { name, record, before: countOf(record), opType: standing.opType, state: 'sent' }
-      if (!channel.send({ ...record, node: standing.node })) {
+      const next: Underway = {
+        name,
+        record,
+        before: countOf(record),
+        opType: liveState.opType,
+        state: 'sent',
+      }
+      if (!channel.send({ ...record, node: liveState.node })) {
         toast('会议室未连接，内容已保留，请稍后再发送', { middle: true })
         return false
       }
       underway.value = next
-      // A second vote can't leave before the server says otherwise.
-      if (same(record.type, 1) && same(standing.opType, VOTING)) standing.opType = TALKING
+      // Remove the button for voting at once, so that nobody votes twice. The server's answer may bring it back.
+      if (same(record.type, 1) && same(liveState.opType, VOTING)) liveState.opType = TALKING
       clearTimeout(timer)
       timer = setTimeout(() => underway.value === next && channel.renew(), PATIENCE)
       return true
     },
 
-    /** To be called with every frame, once its records are there. */
+    /** Call it with every web-socket message, after adding its records. */
     look(isFirst: boolean, opType?: Code): void {
       if (!underway.value) return
       const { name, record, before, state } = underway.value
       const action = actionOf(name)
       if (countOf(record) > before) {
         underway.value = undefined
-        // The user may have gone on writing since. Only a vote can't be repeated.
+        // The user may have typed something new: keep it. A vote can't be repeated, so its input is always cleared.
         if (record.result || JSON.stringify(action.record(drafts[name])) === JSON.stringify(record))
           Object.assign(drafts[name], emptyDraft(), action.keepsChoice && { choice: drafts[name].choice })
         if (state !== 'sent') toast('刚才的内容已经发出', { middle: true })
         said(name)
       } else if (isFirst && state !== 'missing') {
-        if (!opType) standing.opType = underway.value.opType
+        if (!opType) liveState.opType = underway.value.opType
         const awaited = underway.value
         clearTimeout(timer)
         timer = setTimeout(

@@ -10,57 +10,57 @@ import { pending } from '@/ui/files/pending'
 import { useAutosave } from '@/ui/data/use-autosave'
 import { newKey } from './photos'
 
-/** So many pictures go with one pick. */
+/** Maximum number of photos per pick. */
 const MOST = 9
 
-interface Rising {
+interface Upload {
   key: string
   file: File
-  /** Its small picture; empty until the phone has made it. */
+  /** Thumbnail; empty until the phone has made it. */
   copy: string
   failed: boolean
-  /** Its place among the files that wait. */
+  /** Its id in `host/waiting-files.ts`, which keeps the file if the user leaves. */
   waiting: number
 }
 
-/** Photos that go up for what is being written; once one is stored, its key joins `keys`. */
+/** Uploads photos for the message that the user is writing. The key of a stored photo is added to `keys`. */
 export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
-  const rising = ref<Rising[]>([])
-  /** The phone's own small copies, by the keys. */
+  const uploads = ref<Upload[]>([])
+  /** Thumbnails made by the phone, by photo key. */
   const copies = ref<Record<string, string>>({})
   /** Photos that are being read or uploaded. */
   const underWay = pending()
 
-  async function store(photo: Rising) {
+  async function store(photo: Upload) {
     photo.failed = false
     try {
       await uploadBOS(photo.key, photo.file)
       copies.value[photo.key] = photo.copy
-      // Taken away while it went up
-      if (rising.value.includes(photo)) keys().push(photo.key)
+      // The user may have removed it during the upload.
+      if (uploads.value.includes(photo)) keys().push(photo.key)
       giveUp(photo)
     } catch {
       photo.failed = true
-      // Had only the answer been lost, the key would be taken.
+      // A new key, because the old one is taken if only the answer was lost.
       photo.key = newKey(`${meetingId}-${app.getUser().crmUserId}`, photo.file.name)
       toast('图片上传失败,请重新上传', { middle: true })
     }
   }
-  const send = (photo: Rising) => void underWay.add(store(photo))
-  function giveUp(photo: Rising) {
+  const send = (photo: Upload) => void underWay.add(store(photo))
+  function giveUp(photo: Upload) {
     dropFile(photo.waiting)
-    rising.value = rising.value.filter((each) => each !== photo)
+    uploads.value = uploads.value.filter((each) => each !== photo)
   }
 
-  /** Adds all chosen photos at once, so that what is sent waits for them, and uploads each when it has been read. */
+  /** Adds all chosen photos before reading and uploading them, so that sending the message waits for all. */
   async function read(files: File[]) {
     if (files.length > MOST) toast(`一次最多选择 ${MOST} 张`, { middle: true })
-    const start = rising.value.length
+    const start = uploads.value.length
     for (const file of files.slice(0, MOST)) {
       const key = newKey(`${meetingId}-${app.getUser().crmUserId}`, file.name)
-      rising.value.push({ key, file, copy: '', failed: false, waiting: keepFile(file) })
+      uploads.value.push({ key, file, copy: '', failed: false, waiting: keepFile(file) })
     }
-    for (const photo of rising.value.slice(start)) {
+    for (const photo of uploads.value.slice(start)) {
       photo.copy = await smallPicture(photo.file).catch(() => '')
       if (photo.copy) send(photo)
       else {
@@ -72,9 +72,9 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
   const add = (files: File[]) => underWay.add(read(files))
 
   const left = useAutosave('photos', () =>
-    rising.value.length ? rising.value.map(({ waiting }) => waiting) : undefined,
+    uploads.value.length ? uploads.value.map(({ waiting }) => waiting) : undefined,
   )
-  /** What was on its way when the user left the room goes up anew. */
+  /** Repeats an upload that was interrupted when the user left the room. */
   async function goOn(waiting: number) {
     const file = await keptFile(waiting)
     dropFile(waiting)
@@ -84,7 +84,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
   for (const waiting of left ?? []) void goOn(waiting)
 
   return {
-    rising,
+    uploads,
     copies,
     retry: send,
     giveUp,
@@ -94,10 +94,10 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
       if (photo) await add([photo])
     },
     fromAlbum: async () => add(await pickPhotos()),
-    /** Waits until all chosen photos are stored. False where one could not be. */
+    /** Waits until all chosen photos are stored. Returns false if one failed. */
     async arrival(): Promise<boolean> {
       await underWay.end()
-      return rising.value.length === 0
+      return uploads.value.length === 0
     },
   }
 }

@@ -12,15 +12,15 @@ const PAUSE = 3000
 /** A failed request is sent again after this time. */
 const RETRY = 15_000
 
-/** Who has voted in a meeting, and whose vote is missing for as long as the meeting runs. */
+/** Votes of a meeting and, while it runs, the members whose vote is missing. */
 export function useVotes(id: Id, records: Readonly<Ref<readonly MeetingRecord[]>>, isLive: () => boolean) {
   const { later } = useWindow()
-  // A frame may come while another page is in front.
+  // Must be called now: when a message arrives, another page may be in front.
   const window = currentWindow()
   const votes = computed(() => records.value.filter(isVote))
 
   type Users = Awaited<ReturnType<typeof findToVoteUserList>>
-  /** The server's last answer, and how many votes there were when it was asked. */
+  /** Last answer of the server, and the number of votes when it was requested. */
   const missing = shallowRef<{ users: Users; votes: number }>({ users: [], votes: 0 })
   const toVote = computed(() => {
     if (!isLive()) return []

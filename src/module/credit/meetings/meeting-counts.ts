@@ -11,13 +11,13 @@ import { countTable, type CountColumn, type CountTable } from '@/ui/list/count-t
 import type { Report } from '@/ui/reports/report'
 import { creditRiskList, type CountedMeetings } from '../pages'
 
-/** Shows the meetings that were counted, also where their list is open already. */
+/** Opens the list of the meetings that were counted. A list that is already open gets the filter by the event. */
 export function openMeetings(counted: CountedMeetings): void {
   fire(creditRiskList, 'refresh', counted)
   openPage(creditRiskList, counted)
 }
 
-/** Meetings with something in common. */
+/** A row of counts: meetings under way (`ing`) and held (`ed`), and the filter that finds them (`by`). */
 interface Row {
   name?: string
   ing: number
@@ -48,7 +48,7 @@ const creditTypes: Line[] = [
   ['供应链授信', 'supplyChainCrediting', 'supplyChainCredited', { creditType: 3 }],
 ]
 
-/** The meetings by their level, by the kind of their credits, and by how they have ended. */
+/** Counts by level, by kind of credit, and by result. */
 export function countTables(counts: MeetingCounts): CountTable[] {
   const rows = (lines: Line[]): Row[] =>
     lines.map(([name, ing, ed, by]) => ({ name, ing: counts[ing] ?? 0, ed: counts[ed] ?? 0, by }))
@@ -69,7 +69,7 @@ export function countTables(counts: MeetingCounts): CountTable[] {
   ]
 }
 
-/** A division comes in up to two rows: one for its meetings under way, one for those that are over. */
+/** The server sends up to two rows per division, for meetings under way and held. The table shows them as one. */
 export function divisionTable(found: readonly DivisionMeetings[]): CountTable {
   const divisions = new Map<Id, Row>()
   for (const { id, officeName: name, busiType, proRiskMeetingOnlineCount } of found) {
@@ -82,7 +82,7 @@ export function divisionTable(found: readonly DivisionMeetings[]): CountTable {
   return countTable({ title: '按事业部', columns: columns('事业部', true), rows })
 }
 
-/** The latest month first. */
+/** Counts by month, the latest first. */
 export const monthReport: Report<MonthMeetings> = {
   title: '按会议时间',
   load: async () =>

@@ -29,7 +29,7 @@ const creditType: ChoiceQuery<Filter> = {
   control: 'choice',
   options: creditTypes,
 }
-/** What is narrowed by most: it can be chosen above the list too. */
+/** The most used filters, also shown above the list. */
 export const quickChoices = [
   { label: level.label, field: level.field, options: [{ value: '', text: level.label }, ...levels] },
   {
@@ -59,7 +59,7 @@ const rows: FieldRow<RiskMeeting>[] = [
 ]
 const card = {
   wait: '加载中',
-  // Another tab shows what it held.
+  // Don't reload when the user returns to this tab.
   keeps: true,
   name: ({ title = '' }: RiskMeeting) => title,
   open: ({ id }: RiskMeeting) => openPage(creditRiskMeeting, { meetingId: id }),
@@ -99,7 +99,7 @@ export const meetingsHeld = listKind({
   rows: [...rows, { label: '表决用时', value: 'expend', as: orDashes }],
 })
 
-/** What narrows a list to the meetings that were counted. */
+/** Filter for the meetings behind a tapped count. */
 export function filterOf({ month = '', result = '', tabIndex: _, ...by }: CountedMeetings): Partial<Filter> {
   const [beginDate, endDate] = daysOfMonth(month.replace(/^(\d{4})(\d)/, '$1-$2'))
   const isRefused = result === '不通过'

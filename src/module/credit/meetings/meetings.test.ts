@@ -7,7 +7,7 @@ import { divisionTable } from './meeting-counts'
 
 const PATH = 'crm/creditRisk/findMeetingList'
 
-test('a count opens the meetings that it counted, whether their list is open or not', async () => {
+test('a tapped count opens the meetings that it counted, whether their list is open or not', async () => {
   const counts = await openAs('boss', creditRiskMeetingStatistics, { tabIndex: 1 })
   const row = counts.getByRole('row', { name: /^20\d{4}/ }).last()
   await expect.element(row).toBeVisible()
@@ -33,7 +33,7 @@ test('a count opens the meetings that it counted, whether their list is open or 
   expect(sentTo(PATH).at(-1)).not.toHaveProperty('beginDate')
 })
 
-test('a list asks those for their vote whose turn it is, and keeps its filter when a room was left', async () => {
+test('a list asks members for their missing vote, and keeps its filter after the user leaves a room', async () => {
   const list = await openAs('leader', creditRiskList)
   await expect.element(list.getByText('请表决').first()).toBeVisible()
   await list.getByRole('button', { name: '风控级别' }).click()
@@ -49,7 +49,7 @@ test('a list asks those for their vote whose turn it is, and keeps its filter wh
   ).toMatchObject({ level: '2' })
 })
 
-test('the two rows of a division are one, and the one with most meetings held stands first', () => {
+test('the two rows of a division are merged, and the division with the most meetings held comes first', () => {
   const count = (id: number, busiType: string, proRiskMeetingOnlineCount: string | number) => ({
     ...{ id, officeName: `${id}部`, busiType, proRiskMeetingOnlineCount },
   })

@@ -2,7 +2,7 @@ import type { CreditApplication } from '@/api/credit'
 import type { User } from '@/common/app'
 import { ordinary, ruleFor } from '../steps/action-rule'
 
-/** Who acts at a step, on pages from before an application named the holder of its step. */
+/** Fields that name who handles a status in older applications. Other statuses use the fields of `ordinary`. */
 const holders: Record<number, keyof CreditApplication> = {
   13: 'officeLeaderId',
   15: 'officeAssistantId',
@@ -10,7 +10,7 @@ const holders: Record<number, keyof CreditApplication> = {
 }
 const statuses = [2, 3, 5, 13, 14, 15, 16, 17]
 
-/** What the user may do with an application or a recovery order. `more` are further statuses that the page knows. */
+/** The user's next step for an application or a recovery order. `more`: further statuses that the page handles. */
 export function olderAction(record: CreditApplication, user: User, more: number[] = []) {
   const rules = ordinary
     .filter(({ status }) => [...statuses, ...more].includes(status))

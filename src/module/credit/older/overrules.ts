@@ -2,23 +2,23 @@ import type { CreditApplication } from '@/api/credit'
 import type { Fields } from '@/common/http'
 import type { Code } from '@/common/types'
 
-/** What a rejection carries besides the application and the opinion. */
+/** Input sent with a rejection, besides the application and the opinion. */
 export interface OverruleEntry {
   adviceMoney?: Code
   riskCtrlLevel?: Code
-  /** Visits that go back too, among those that could, and the investigation. */
+  /** `visits` are sent back too, out of all that could be (`offered`), and so is the investigation. */
   visits: Code[]
   offered: Code[]
   investId: Code
 }
 
-/** A step that rejects. */
+/** The rejection at one approval step. */
 interface Overrule {
   operation: string
   /** The field that carries the opinion. */
   field: string
   oType: string
-  /** Where the mended application comes straight back to; without it to where it stands now. */
+  /** Status to which the corrected application returns directly; by default its present one. */
   status?: number
   fields?(entry: OverruleEntry): Fields
 }
@@ -40,7 +40,7 @@ const riskControl = {
 }
 const management = { oType: '2', fields: amountAndLevel }
 
-/** By the numbers that name a rejection. */
+/** Rejections by the `overruleType` of the page. */
 export const overrules: Record<string, Overrule> = {
   2: { operation: 'firstRemarksOperate', field: 'firstRemarks', oType: '1', status: 2 },
   5: {

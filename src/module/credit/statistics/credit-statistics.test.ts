@@ -9,14 +9,14 @@ import { listTitle } from '@/records/credit/texts'
 
 const answer = (path: string, rows: unknown) => turn(path, 'answer', { answer: JSON.stringify(rows) })
 
-/** What the table in sight says, a text for each row. */
+/** Texts of the visible table, one for each row. */
 const rowsOf = (screen: Locator) =>
   screen
     .getByRole('row')
     .elements()
     .map((row) => [...row.children].map((cell) => cell.textContent.trim()).join(' '))
 
-test('the ledger adds up, sorts by each column for itself, and leads to the credits of a unit', async () => {
+test('the ledger shows totals, sorts by any column, and opens the credits of a unit', async () => {
   await answer('getOfficeCreditList', [
     { officeId: 1, officeName: '建材事业部', creditPendingCount: 2, approveMoneySum: 0.1 },
     { officeId: 2, officeName: '华东特种钢材贸易事业部', creditPendingCount: 5, approveMoneySum: 1234.2 },
@@ -49,7 +49,7 @@ test('the ledger adds up, sorts by each column for itself, and leads to the cred
   })
 })
 
-test('each choice above the rejections of departments asks once, and a failure leaves the figures', async () => {
+test('each choice above the table sends one request, and if it fails the old figures stay', async () => {
   const path = 'crm/credit/getDepCreditFallbackList'
   const rows = [
     { depId: 7, depName: '线材部', creditAmount: 3, fallbackAmount: 1, fallbackRatio: '33.3%' },
@@ -75,7 +75,7 @@ test('each choice above the rejections of departments asks once, and a failure l
   await turn(path, 'fail')
   await choose('苏南建材')
   await toastSays('刷新失败，显示的可能不是最新内容')
-  // The figures that stay are those of all units, and the choice can be made again.
+  // The figures are still those of all units, and so is the filter.
   await expect.element(screen.getByRole('button', { name: '一级部门：全部' })).toBeVisible()
   await answer(path, rows)
   await choose('苏南建材')
@@ -92,7 +92,7 @@ test('each choice above the rejections of departments asks once, and a failure l
   expect(frontWindow()!.extras).toMatchObject({ depId: 7, fromStandingBook: '12', queryDate, queryType: '2' })
 })
 
-test('units that did not come are on offer after another tap', async () => {
+test('if the units of a filter fail to load, another tap loads them again', async () => {
   await turn('findOffices', 'fail')
   const screen = await openAs('demo', creditStatisticsReport)
   await screen.getByRole('tab', { name: '二级部门' }).click()
@@ -105,7 +105,7 @@ test('units that did not come are on offer after another tap', async () => {
   await expect.element(screen.getByRole('button', { name: '板材事业部', exact: true })).toBeVisible()
 })
 
-test('units without credits have no share, and no units no chart', async () => {
+test('units without credits have a share of 0%, and without units there is no chart', async () => {
   await answer('getOfficeCreditList', [
     { officeName: '建材事业部', creditPendingCount: 0, approveMoneySum: 0 },
   ])

@@ -20,22 +20,22 @@ import { barChart, lineBarChart } from '@/ui/charts/options'
 import type { QueryField } from '@/ui/input/fields'
 import { firstTen, type Report } from '@/ui/reports/report'
 
-/** Departments are narrowed to a division or a company. */
+/** The division or company whose departments are shown. */
 interface Parent {
   queryType?: Code
   officeId?: Id
   companyId?: Id
 }
-/** "2025-03" */
+/** `month` is "2025-03". */
 interface Month extends Parent {
   month: string
 }
 
-/** A level of the organisation, with what tells its two reports from those of the others. */
+/** A level of the organisation, with the fields and requests of its two reports. */
 interface Level {
   unit: string
   name: 'officeName' | 'companyName' | 'depName'
-  /** The level that the list of credits begins its filter with; departments take that of their filter. */
+  /** Level preselected in the list of credits. For departments it comes from their filter. */
   queryType?: Code
   choices?: QueryField<Parent>[]
   ledger(parent: Parent): Promise<CreditUnit[]>
@@ -68,7 +68,7 @@ export const levels: Level[] = [
 
 const shareOf = (part = 0, whole = 0) => (whole ? percentOf(part, whole) : '0%')
 
-/** Opens the credits behind a row: those in force, or with a month those of that month. */
+/** Opens the credits behind a row: those in force or, with `month`, those of that month. */
 const openCredits = ({ name, queryType }: Level, row: OrgUnit, query: Parent & Partial<Month>) =>
   openPage(companyPages.credits, {
     fromType: 'credit-statistics-report',
@@ -82,7 +82,7 @@ const openCredits = ({ name, queryType }: Level, row: OrgUnit, query: Parent & P
     isMoneyLevel: true,
   })
 
-/** The units' names, at the left of both reports. */
+/** First column of both reports: the names of the units. */
 const nameColumn = ({ unit, name }: Level) => ({ label: unit, value: name, text: true, total: '合计' })
 
 export const ledgerReport = (level: Level): Report<CreditUnit, Parent> => ({

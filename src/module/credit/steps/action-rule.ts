@@ -5,10 +5,10 @@ import type { Privilege } from '@/common/privileges'
 import { same } from '@/common/types'
 import * as pages from '../pages'
 
-/** Who may act on an application that stands at a status, and on which page. */
+/** Who may handle an application at a status, and on which page. */
 export interface ActionRule {
   status: number
-  /** Fields of the application that name who acts. */
+  /** Field of the application that contains the ids of these users. */
   user?: keyof CreditApplication
   privilege?: Privilege
   caption: string
@@ -73,14 +73,14 @@ export const ordinary: ActionRule[] = [
   audit(18, 'person-threeLevel-liable-confirm', pages.creditCustomerThreeLevelOperate),
 ]
 
-/** The short ways, by the risk-control levels that take them. */
-const shortWays: Record<string, ActionRule[]> = { 3: smallAmounts, 4: smallAmounts, 6: whiteList }
-const rulesOf = ({ riskCtrlLevel }: CreditApplication) => shortWays[String(riskCtrlLevel)] ?? ordinary
+/** Rules of the short workflows, by risk-control level. */
+const shortWorkflows: Record<string, ActionRule[]> = { 3: smallAmounts, 4: smallAmounts, 6: whiteList }
+const rulesOf = ({ riskCtrlLevel }: CreditApplication) => shortWorkflows[String(riskCtrlLevel)] ?? ordinary
 
-/** Small amounts and the white list go short ways, without risk control. */
+/** Small amounts and the white list have a short workflow without risk control. */
 export const isShort = (record: CreditApplication) => rulesOf(record) !== ordinary
 
-/** A field may name several users, with commas between their ids. */
+/** The field may contain several ids: "7,1". */
 const isNamed = (record: CreditApplication, field: keyof CreditApplication, { crmUserId }: User) =>
   String(record[field] ?? '')
     .split(',')
@@ -95,10 +95,10 @@ export const ruleFor = (rules: ActionRule[], record: CreditApplication, user: Us
       (!privilege || user.isPrivilege(privilege)),
   )
 
-/** What the user may do with an application now; nothing as a rule. */
+/** The step of an application that waits for the user, usually `undefined`. */
 export const creditAction = (record: CreditApplication, user: User) => ruleFor(rulesOf(record), record, user)
 
-/** Whether the main contract of a granted credit waits for the user. */
+/** True if the main contract of a granted credit waits for the user. */
 export function mayReviewContract(record: CreditApplication, user: User): boolean {
   const { creditStatus, mainContractStatus: status, mainContractAudit1 } = record
   return (

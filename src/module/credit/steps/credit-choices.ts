@@ -1,9 +1,8 @@
 import type { Choice } from '@/ui/decision/step'
 
-/** How a credit application is decided. The numbers of a finance credit, `financeCode`, mean something else. */
+/** Codes of the decisions about a credit application. **Finance credits use other codes**, see `financeCode`. */
 export const creditCode = { pass: 1, restart: 2, refuse: 3, return: 4 }
 
-/** The four ways to decide about a credit application. */
 export const creditChoices: Choice[] = [
   { code: creditCode.pass, label: '通过', opinion: '通过。' },
   { code: creditCode.restart, label: '驳回后重走流程', opinion: '驳回。', node: true },

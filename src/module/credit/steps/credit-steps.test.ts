@@ -98,11 +98,11 @@ test.each([
     'lawOperate',
     { 'riskReq.lawOpinion': '拒绝。', updateDate, oType: '2', rejectStatus: '2' },
   ],
-])('%s, choice %i goes to %s', (setting, code, operation, fields) => {
+])('%s, choice %i sends %s', (setting, code, operation, fields) => {
   expect(post(setting, code)).toEqual([operation, fields])
 })
 
-test('the short ways have operations and starts of their own', () => {
+test('short workflows have their own operations and restart at their own first step', () => {
   expect(post('short', creditCode.pass, { riskCtrlLevel: '4' })).toEqual([
     'officeAudits',
     { preRemarks: '通过。', updateDate, oType: '1', rejectStatus: '' },
@@ -117,7 +117,7 @@ test('the short ways have operations and starts of their own', () => {
   ])
 })
 
-test('who may act depends on status, level, privilege and name', async () => {
+test('the step that waits for a user depends on status, level, privilege and user id', async () => {
   await signInAs('demo')
   const user = app.getUser()
   const actionAt = (creditStatus: number, more: Partial<CreditApplication> = {}) =>

@@ -5,15 +5,15 @@ import { same, type Code } from '@/common/types'
 import type { Choice, Decision, DecisionStep } from '@/ui/decision/step'
 import { creditChoices, creditCode } from './credit-choices'
 
-/** What some steps ask for besides the opinion. */
+/** Input of some steps besides the opinion. */
 export interface StepEntry {
   amount: Code
   /** The risk-control level. */
   level: Code
-  /** Credit investigations and visits that go back together with the application, in the order of their ticks. */
+  /** Investigations and visits that are sent back together with the application, in the order of the user's ticks. */
   invests: Code[]
   visits: Code[]
-  /** All visits that could go back. */
+  /** All visits that could be sent back. */
   offered: Code[]
 }
 
@@ -26,28 +26,28 @@ type Of<Value> = (record: CreditApplication) => Value
 export interface CreditStep {
   title: string | Of<string>
   opinion?: DecisionStep['opinion']
-  /** What a choice is called or says here, by its code. */
+  /** Labels or texts of choices that differ at this step, by code. */
   choices?: Record<number, Partial<Choice>>
-  /** The server's operations: one for passing, one for everything else. */
+  /** Operations of the server: the first for a pass, the second for any other decision. */
   paths: [pass: string, other: string] | Of<[pass: string, other: string]>
   /** The field that carries the opinion. */
   field: string | Of<string>
   /** `oType` of each verdict. */
   types?: Partial<Record<Verdict, string>>
-  /** Fields of this step alone; they come after the common ones and may change them. */
+  /** Further fields of this step. They are added last, so they may overwrite common ones. */
   fields?(verdict: Verdict, record: CreditApplication, entry: StepEntry): Fields
-  /** A pass carries the opinion alone. */
+  /** A pass sends only the opinion. */
   barePass?: boolean
-  /** From which status the application runs again; the second one as a rule, none where no step can be picked. */
+  /** Status at which a rejected application starts again: 2 by default, "" where the user can't pick a step. */
   restart?: Of<Code>
-  /** Where it goes back to can't be picked. */
+  /** The user can't pick the step to which the application goes back. */
   withoutNodes?: boolean
   confirmPass?: string
-  /** The amount that a pass sets: what it starts from, and what shows while another choice is made. */
+  /** Amount that a pass sets: `start` is its initial value, `otherwise` is shown for any other choice. */
   amount?: { start: Of<Code | undefined>; otherwise: Of<Code | undefined> }
-  /** The risk-control level can be changed. */
+  /** The user can change the risk-control level. */
   level?: boolean
-  /** Visits go back too: "ticked" those that the user chooses, "all" whatever could. */
+  /** Visits are sent back, too: those that the user ticks, or "all" that could be. */
   materials?: 'ticked' | 'all' | Of<'ticked' | undefined>
 }
 
@@ -76,15 +76,16 @@ const riskControl = {
 }
 const isSupervisor = ({ creditStatus }: CreditApplication) => same(creditStatus, 40)
 
-/** The short ways of small amounts and of the white list, by their risk-control levels. */
-const shortWays: Record<string, { paths: [string, string]; restart: number }> = {
+/** Short workflows for small amounts (3 and 4) and the white list (6), by risk-control level. */
+const shortWorkflows: Record<string, { paths: [string, string]; restart: number }> = {
   3: { paths: ['companyAudits', 'operateTypeBycompany'], restart: 30 },
   4: { paths: ['officeAudits', 'operateTypeByOffice'], restart: 60 },
   6: { paths: ['whiteAudits', 'operateTypeByWhite'], restart: 74 },
 }
-const shortWay = ({ riskCtrlLevel }: CreditApplication) => shortWays[String(riskCtrlLevel)] ?? shortWays[3]!
+const shortWorkflow = ({ riskCtrlLevel }: CreditApplication) =>
+  shortWorkflows[String(riskCtrlLevel)] ?? shortWorkflows[3]!
 
-/** The steps of a credit application, by the pages that they are decided on. */
+/** Approval steps of a credit application, by the `setting` of their pages. */
 export const creditSteps = {
   operation: {
     title: (record) => (isSupervisor(record) ? '商务主管确认' : '业务经办确认'),
@@ -189,11 +190,11 @@ export const creditSteps = {
     fields: (verdict) => (verdict === 'refuse' ? { rejectStatus: '2' } : {}),
     confirmPass: '请再次确定您的审核意见！',
   },
-  /** All steps of the short ways. */
+  /** All steps of the short workflows. */
   short: {
     title: '授信审批确认',
-    paths: (record) => shortWay(record).paths,
-    restart: (record) => shortWay(record).restart,
+    paths: (record) => shortWorkflow(record).paths,
+    restart: (record) => shortWorkflow(record).restart,
     field: 'preRemarks',
     types: { pass: '1', refuse: '2', reject: '1' },
     fields: (verdict, _, { visits, invests }) =>
@@ -209,7 +210,7 @@ export const creditSteps = {
   },
 } satisfies Record<string, CreditStep> as Record<string, CreditStep>
 
-/** A setting that may depend on the application. */
+/** Returns a setting that may be a function of the application. */
 export const settled = <Value>(value: Value | Of<Value>, record: CreditApplication): Value =>
   typeof value === 'function' ? (value as Of<Value>)(record) : value
 
@@ -220,7 +221,7 @@ export const choicesOf = ({ choices = {}, withoutNodes }: CreditStep): Choice[] 
     ...choices[choice.code as number],
   }))
 
-/** Where a decision goes, and what goes with it. */
+/** Operation and fields that send a decision to the server. */
 export function creditPost(
   step: CreditStep,
   record: CreditApplication,
@@ -233,7 +234,7 @@ export function creditPost(
   if (verdict === 'pass' && step.barePass) return [operation, remark]
 
   const type = (step.types ?? { refuse: '2', reject: '1' })[verdict]
-  // Mended, it comes straight back to this step, or runs through all of them again.
+  // The corrected application returns to this step, or passes all steps again.
   const rejectStatus =
     choice.code === creditCode.return ? record.creditStatus : (step.restart?.(record) ?? '2')
   return [

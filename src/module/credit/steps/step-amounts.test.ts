@@ -4,7 +4,7 @@ import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import * as pages from '../pages'
 
-/** Opens a step of an application that the server has sent with other values. */
+/** Opens a step of an application, with some values changed. */
 async function openStep(
   account: string,
   page: typeof pages.creditStep,
@@ -20,7 +20,7 @@ test.each([
   [3012, 'leader', pages.creditManagerAuditing, ['', '900.00'], '900'],
   [3016, 'risk', pages.creditRiskManagementLeader, ['800.0', 900], '800'],
   [3016, 'risk', pages.creditRiskManagementLeader, ['0', 900], ''],
-])('%i: what the server sends as a text is shown, passed and stored as a number', async (...given) => {
+])('%i: an amount that the server sends as text is shown, sent and stored as a number', async (...given) => {
   const [id, account, page, [adviceMoney, applyMoney], amount] = given
   const step = await openStep(account, page, id, { adviceMoney, applyMoney })
   await expect.element(step.getByRole('textbox', { name: '审核金额(万元)' })).toHaveValue(amount)
@@ -31,7 +31,7 @@ test.each([
   expect(await findApplyInfo(id)).toMatchObject({ adviceMoney: Number(amount) })
 })
 
-test('investigations go back one by one, and a customer without one sends none', async () => {
+test('each investigation can be sent back by itself, and a customer without one adds no id', async () => {
   const customers = ['甲公司', '乙公司', '丙公司'].map((customerName, place) => ({
     customerName,
     customerId: place,
@@ -53,7 +53,7 @@ test('investigations go back one by one, and a customer without one sends none',
     .toMatchObject([{ rejectInvestId: '42' }])
 })
 
-test('after a lost answer the next tap doesn’t pass the next step of a contract unread', async () => {
+test('after a lost answer another tap doesn’t pass the next step of a contract', async () => {
   const REVIEW = 'crm/credit/mainContractAudit'
   await signInAs('risk')
   const creditDetails = (await findApplyInfo(3003))!
@@ -71,7 +71,7 @@ test('after a lost answer the next tap doesn’t pass the next step of a contrac
   expect(sentTo(REVIEW)).toHaveLength(1)
 })
 
-test('who passes a credit reads the amount that takes effect, where it isn’t the one applied for', async () => {
+test('a step shows the amount that a pass puts into force, if it isn’t the one applied for', async () => {
   const law = await openStep('risk', pages.lawAuditing, 3020, { applyMoney: 1500, adviceMoney: '1800' })
   await expect.element(law.getByText('建议额度')).toBeVisible()
   await expect.element(law.getByText('1,800.00万元')).toBeVisible()

@@ -5,7 +5,7 @@ import type { Code } from '@/common/types'
 import type { Option } from '@/ui/input/fields'
 import { useRecord } from '@/ui/data/use-record'
 
-/** The visits that can go back together with an application, those of all its customers in their order. */
+/** Loads the visits that can be sent back together with an application, in the order of its customers. */
 export function useRejectable(
   recordOf: () => CreditApplication,
   statusOf = (record: CreditApplication): Code => record.creditStatus,

@@ -4,7 +4,7 @@ import type { Choice } from '@/ui/decision/step'
 
 const FIRST_STEP = 10
 
-/** The ways to decide about a temporary credit line. Their codes are others than those of credit applications. */
+/** Decisions about a temporary credit line. **Credit applications use other codes**, see `creditCode`. */
 export const auditChoices = ({ rejectNode, temporaryStatus }: TemporaryCreditLine): Choice[] => [
   { code: '1', label: '通过', opinion: '通过。' },
   { code: '4', label: '拒绝', opinion: '拒绝。' },

@@ -3,7 +3,7 @@ import type { User } from '@/common/app'
 import type { Privilege } from '@/common/privileges'
 import { same } from '@/common/types'
 
-/** Who may audit a temporary credit line; one rule that holds is enough. */
+/** Says who may audit a temporary credit line. One fulfilled rule is enough. */
 interface AuditRule {
   privilege: Privilege
   holds(line: TemporaryCreditLine, user: User): boolean

@@ -11,7 +11,7 @@ type Test = (line: Line) => boolean
 
 export const isOverLimit: Test = ({ quotaSource }) => same(quotaSource, 1)
 const isBorrowed: Test = (line) => !isOverLimit(line)
-/** Customers pay, suppliers send goods. */
+/** Customers (1) pay, suppliers (2 and 3) send goods. */
 const pays: Test = ({ customerType }) => same(customerType, 1)
 const sends: Test = ({ customerType }) => same(customerType, 2) || same(customerType, 3)
 
@@ -21,7 +21,7 @@ const has =
   (line) =>
     (line[field] ?? '') !== ''
 
-/** Rows that stand only where a line is of a kind. */
+/** Rows that are shown only for lines that pass the test. */
 const only = (test: Test, rows: Row[]): Row[] =>
   rows.map((row) => ({ ...row, when: (line) => test(line) && (row.when?.(line) ?? true) }))
 
@@ -44,7 +44,7 @@ const amountIfSet = (label: string, field: AmountField): Row => ({
 })
 
 type DateField = 'planBackDate' | 'planEndDate' | 'planSendBeginDate' | 'planSendEndDate' | 'planSendDate'
-/** An amount with its day, or with the first and the last one. */
+/** An amount with its date, or with its first and last date. */
 const dated = (
   label: string,
   field: AmountField,
@@ -69,7 +69,7 @@ const credit = (
   open: (line) => openCredit({ id: line[id] }),
 })
 
-/** What a temporary credit line rests on. Customers and the amount itself stand at the head of the page. */
+/** Facts about a temporary credit line. Its customers and its amount are in the head of the page. */
 export const lineRows: Row[] = [
   { label: '临额单号', value: 'temporaryCode' },
   { label: '额度来源', value: (line) => (isOverLimit(line) ? '阶段性超额' : '外借额度') },

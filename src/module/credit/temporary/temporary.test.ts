@@ -8,7 +8,7 @@ import { auditChoices } from './audit-choices'
 import { mayAudit } from './audit-rule'
 import { lineRows } from './line-rows'
 
-test('a line goes back to a step that was picked, and its page shows where it stands', async () => {
+test('the user sends a credit line back to the step that he picks, and its page shows the new state', async () => {
   const detail = await openAs('risk', creditTempDetail, { bussId: 18004 })
   await expect.element(detail.getByRole('tab', { name: '基本信息-部门借' })).toBeVisible()
   await detail.getByRole('button', { name: '审核', exact: true }).click()
@@ -35,7 +35,7 @@ test('a line goes back to a step that was picked, and its page shows where it st
   await expect.element(detail.getByText('陆静宜 / 风控一组').first()).toBeVisible()
 })
 
-test('who may audit', async () => {
+test('who may audit a credit line depends on its status and source, and on the user', async () => {
   const asked = async (account: string, lines: Partial<TemporaryCreditLine>[]) => {
     await signInAs(account)
     return lines.map((line) => mayAudit({ id: 1, quotaSource: 1, ...line }, app.getUser()))
@@ -60,7 +60,7 @@ test('who may audit', async () => {
   expect(await asked('boss', [{ temporaryStatus: 62 }])).toEqual([true])
 })
 
-test('the first step can only send back to the start, and some lines not at all', () => {
+test('the first step can send a line back only to the start, and lines with `rejectNode` can’t go back', () => {
   const codes = (line: Partial<TemporaryCreditLine>) =>
     auditChoices({ id: 1, ...line }).map(({ code }) => code)
   expect([codes({}), codes({ temporaryStatus: 10 }), codes({ rejectNode: 60 })]).toEqual([
@@ -70,7 +70,7 @@ test('the first step can only send back to the start, and some lines not at all'
   ])
 })
 
-test('what a line rests on depends on its source and on the customer', () => {
+test('the rows of a credit line depend on its source and on the type of its customer', () => {
   const amounts = { planBackMoney: 1, planSendGoodsMoney: 0, planSendMoney: 1, actualMoney: 1 }
   const labels = (quotaSource: number, customerType: number) =>
     lineRows
