@@ -8,7 +8,7 @@ afterEach(async () => {
   await deletePhotos()
 })
 
-test('photos are copied, and only the copies are ever deleted, after a question', async () => {
+test('photos from the album are copied, and the user deletes only the copies', async () => {
   const canvas = document.createElement('canvas')
   const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve))
   await storePhoto(new File([blob!], '旧 照片.png'))
@@ -26,7 +26,7 @@ test('photos are copied, and only the copies are ever deleted, after a question'
   await screen.getByRole('button', { name: '删除a.png' }).click()
   await vi.waitFor(async () => expect(await storedPhotos()).toHaveLength(3))
 
-  // No address to send them to is known here.
+  // The tests set no address for uploads.
   await screen.getByRole('button', { name: '上传照片' }).click()
   await expect.element(screen.getByText('上传失败：没有设置上传地址')).toBeVisible()
   await screen.getByRole('button', { name: '确定' }).click()

@@ -1,15 +1,15 @@
 import { page } from '@/host/pages'
 import type { Code } from '@/common/types'
 
-/** A list to choose one entry from. The choice comes back as the event `getSelectItems`. */
+/** A list from which the user chooses one entry. The choice is returned as `getSelectItems`. */
 export const selectorView = page<
   {
     sList: object[]
     sValue?: unknown
     sText?: string
-    /** A level of the organisation; it decides which fields some callers' rows are read by, and comes back. */
+    /** Level of the organisation. Some callers' rows have other fields at each level; returned with the choice. */
     listType?: number | string
-    /** The window id of the caller: its rows may have fields of their own. */
+    /** Window id of the caller, because the field names of the rows depend on it. */
     pageSourceId?: string
   },
   object,

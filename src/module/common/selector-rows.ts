@@ -26,7 +26,7 @@ const fieldsOf: Record<string, Fields> = {
   [FromPageEnum.CustomerList]: company,
 }
 
-/** Callers with rows of their own get "全部" in front of them; all others bring rows that are ready to show. */
+/** Adds "全部" to the rows of callers with their own field names. Other callers pass rows that are ready to show. */
 export function selectorRows(
   rows: (object | null)[] | null = [],
   source?: string,

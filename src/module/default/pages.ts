@@ -1,4 +1,4 @@
 import { page } from '@/host/pages'
 
-/** The app starts here. */
+/** Start page of the app. It opens the main page or the sign-in page. */
 export const defualt = page('default/defualt')

@@ -6,7 +6,7 @@ import { signInAs, topWindow, windowsAre } from '@tests/app'
 import { sent, sentTo } from '@tests/server'
 import { forgetPassword } from './pages'
 
-test('a new password by a code on the phone, back to the login page', async () => {
+test('the user sets a new password with a code sent to his phone, and returns to the sign-in page', async () => {
   await signInAs('demo')
   openPage(login)
   await topWindow()

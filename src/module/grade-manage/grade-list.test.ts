@@ -6,7 +6,7 @@ import { gradeList } from './pages'
 
 const LIST = 'crm/grade/proGradeMain/listPage'
 
-test('what is typed counts with the next search or choice, so that rows and filters say the same', async () => {
+test('a typed name is used by the next search or filter choice, and by reloads', async () => {
   const screen = await openAs('nobody', gradeList)
   await expect.poll(() => sentTo(LIST)).toMatchObject([{ hidePermittedData: '1', hasfinish: '2' }])
   await screen.getByPlaceholder('客商名称搜索').fill('恒')
@@ -17,6 +17,6 @@ test('what is typed counts with the next search or choice, so that rows and filt
   await expect.poll(() => sentTo(LIST)[2]).toMatchObject({ hasfinish: '', customerName: '钢' })
   fire(gradeList, 'refreshList')
   await expect.poll(() => sentTo(LIST)[3]).toMatchObject({ customerName: '钢' })
-  // Who may not look after all sheets sees his own.
+  // Without the privilege for all sheets the user sees only his own.
   await expect.element(screen.getByRole('button', { name: '全部评分' })).not.toBeInTheDocument()
 })

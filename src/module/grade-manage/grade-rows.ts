@@ -10,7 +10,7 @@ import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { codeOptions, optionText } from '@/ui/input/fields'
 import { gradeAudit } from './pages'
 
-/** The leader whom the sheet names decides first, then the customer department. */
+/** The leader named on the sheet decides first (status 2), then the customer department (status 3). */
 export const gradeAction = (user: Pick<User, 'crmUserId' | 'isPrivilege'>): RecordAction<ScoreSheet> => ({
   title: '处理',
   primary: true,
@@ -26,7 +26,7 @@ export const openSheetCustomer = ({ customerId, customerName = '' }: ScoreSheet)
 export const applicant = ({ createBy, depName }: ScoreSheet) =>
   `${createBy?.userName || '--'} / ${depName || '--'}`
 
-/** Whom a sheet is about, and how it stands. */
+/** Customer and state of a score sheet. */
 export const headRows: FieldRow<ScoreSheet>[] = [
   {
     label: '客商',
@@ -66,7 +66,7 @@ export const financialRows: FieldRow<ScoreSheet>[] = [
   money('流动负债', 'currentLiabilities'),
 ]
 
-/** What the table of scores has no room for. */
+/** Details of a score for which the table has no room. */
 export const itemRows: FieldRow<ScoreSheetItem>[] = [
   { label: '评分条目', value: 'scoringItems', as: orDashes },
   { label: '评分项', value: 'scoringClass', as: orDashes },

@@ -31,7 +31,7 @@ async function decide(screen: Locator, choice: string) {
   await screen.getByRole('button', { name: '确定' }).click()
 }
 
-test('after a lost answer nothing is decided at a step that the user has not seen', async () => {
+test('after a lost answer the user can’t decide about a step that he hasn’t seen', async () => {
   const detail = await openAs('leader', gradeDetail, { reqId: 14_501 })
   await detail.getByRole('button', { name: '处理' }).click()
   await windowsAre(2)
@@ -45,7 +45,7 @@ test('after a lost answer nothing is decided at a step that the user has not see
   expect(sentTo(AUDIT)).toHaveLength(1)
 })
 
-test('the leader passes a sheet, then the customer department; what is refused stays as it was', async () => {
+test('the leader passes a sheet, then the customer department; a refused decision changes nothing', async () => {
   for (const account of ['leader', 'demo']) {
     const detail = await openAs(account, gradeDetail, { reqId: 14_501 })
     await detail.getByRole('button', { name: '处理' }).click()

@@ -9,7 +9,7 @@ export const gradeDetailHistory = page<{ reqId: Id }, { refreshStatus: object }>
   { key: ['reqId'], file: 'grade-manage/grade-detail', setting: 'earlier' },
 )
 export const gradeList = page<NoExtras, { refreshList: object }>('grade-manage/grade-list')
-/** Decides about a score sheet. */
+/** The decision about a score sheet. */
 export const gradeAudit = page<{ detail: object }>('grade-manage/liable-audit', {
   key: ({ detail }) => versionOf(detail),
 })

@@ -2,7 +2,7 @@ export interface Agreement {
   title: string
   intro?: string
   sections: { title: string; clauses: string[] }[]
-  /** The outside software in the app, told by what it is for. */
+  /** SDKs of other companies in the app, and what each is for. */
   appendix?: { title: string; intro: string; kits: SoftwareKit[] }
 }
 

@@ -28,7 +28,7 @@ async function tapLogin({ account = 'demo', password = 'demo', agree = true } = 
 type Turn = [path: string, how: BadDay['how'], more?: { answer: string }]
 const loginButton = { name: '登录' }
 
-test('signing in takes consent, then opens the main frame in place of the login page', async () => {
+test('signing in requires consent, then the main page replaces the sign-in page', async () => {
   const screen = await tapLogin({ agree: false })
   await toastSays('不同意用户协议和隐私协议无法使用')
   expect(sentTo('login')).toEqual([])
@@ -48,7 +48,7 @@ test.each([
   ['no server', {}, ['appForceUpdate', 'fail'], '网络异常，请重新试试'],
   ['no JSON', {}, ['api/login', 'garbage'], '网络异常，请重新试试'],
 ] satisfies [string, object, Turn | undefined, string][])(
-  '%s: one sentence, and another try',
+  '%s: the user sees one message and can try again',
   async (_, entries, badDay, text) => {
     if (badDay) await turn(...(badDay as Turn))
     const screen = await tapLogin(entries)
@@ -60,9 +60,14 @@ test.each([
 )
 
 test.each([
-  ['a due update may be put off', { isUpdate: true }, '取消', ['main/main']],
-  ['a forced update may not', { isUpdate: true, isForce: true }, '取消', ['login/login']],
-  ['a silent one asks nothing', { isUpdate: true, isForce: true, updateType: 2 }, undefined, ['main/main']],
+  ['an optional update can be postponed', { isUpdate: true }, '取消', ['main/main']],
+  ['a forced update can’t be postponed', { isUpdate: true, isForce: true }, '取消', ['login/login']],
+  [
+    'a silent update asks nothing',
+    { isUpdate: true, isForce: true, updateType: 2 },
+    undefined,
+    ['main/main'],
+  ],
 ])('%s', async (_, answer, button, pages) => {
   await turn('appForceUpdate', 'answer', { answer: JSON.stringify(answer) })
   const screen = await tapLogin()
@@ -71,7 +76,7 @@ test.each([
   if (pages[0] === login.address) await expect.element(screen.getByRole('button', loginButton)).toBeEnabled()
 })
 
-test('an expired session leads to the sign-in page, with one sentence and the account filled in', async () => {
+test('an expired session opens the sign-in page, with one message and the account filled in', async () => {
   await openAs('boss', main)
   await fetch(`/api/logout?token=${app.getToken()}`)
   sent.length = 0
@@ -86,7 +91,7 @@ test('an expired session leads to the sign-in page, with one sentence and the ac
   await expect.element(screen.getByLabelText('账号', { exact: true })).toHaveValue('boss')
 })
 
-test('what still loads when the user signs out says nothing of an expired session', async () => {
+test('a request that fails after signing out reports no expired session', async () => {
   await openAs('boss', main)
   const letGo = hold('findOffices')
   void findOffices()
@@ -101,9 +106,9 @@ test('what still loads when the user signs out says nothing of an expired sessio
 })
 
 test.each([
-  ['returns', 'demo', ['main/main', cardCreate.address]],
-  ['is gone for another user', 'boss', ['main/main']],
-])('what was typed when the session expired %s', async (_, account, pages) => {
+  ['is restored for the same user', 'demo', ['main/main', cardCreate.address]],
+  ['is dropped for another user', 'boss', ['main/main']],
+])('input typed before the session expired %s', async (_, account, pages) => {
   const form = await openAs('demo', cardCreate, { custId: 501 })
   for (const [label, text] of Object.entries({ 联系人: '江予安', 手机: '13905178826', 职位: '会计' }))
     await form.getByLabelText(label).fill(text)
@@ -123,7 +128,7 @@ test.each([
   await expect.poll(() => sentTo('crm/contacts/save')).toHaveLength(1)
 })
 
-test('a 401 in a session that holds is a failure like others', async () => {
+test('a 401 during a valid session is an ordinary failure', async () => {
   await signInAs('boss')
   const request = window.fetch
   vi.spyOn(window, 'fetch').mockImplementation(async (input, init) =>
@@ -134,7 +139,7 @@ test('a 401 in a session that holds is a failure like others', async () => {
   vi.restoreAllMocks()
 })
 
-test('the eye shows what the user has typed himself, never a stored password', async () => {
+test('the user can show the password that he has typed, but never a stored one', async () => {
   app.setUser({ password: 'stored' })
   openPage(login)
   const screen = await topWindow()
@@ -151,7 +156,7 @@ test('the eye shows what the user has typed himself, never a stored password', a
   await expect.element(entry).toHaveAttribute('type', 'text')
 })
 
-test('another user finds nothing of the former one', async () => {
+test('the privileges of the last user are gone when another one signs in', async () => {
   await signInAs('boss')
   expect(app.getUser().isPrivilege('warehouse')).toBe(true)
   await turn('getPrivilegeList', 'fail')
@@ -161,13 +166,8 @@ test('another user finds nothing of the former one', async () => {
 })
 
 test.each([
-  ['a session that holds', {}, undefined, main.address],
-  [
-    'a session that has expired',
-    {},
-    ['api/check', 'answer', { answer: '{"tokenExpire":true}' }],
-    login.address,
-  ],
+  ['a valid session', {}, undefined, main.address],
+  ['an expired session', {}, ['api/check', 'answer', { answer: '{"tokenExpire":true}' }], login.address],
   ['no server', {}, ['checkOnlineUpdate', 'fail'], login.address],
   ['automatic sign-in turned off', { autoLogin: false }, undefined, login.address],
   ['the first start after an update', { autoLogin: false, toLogin: true }, undefined, main.address],

@@ -13,7 +13,7 @@ import { installWaitingPackage, isNewer, mayGoOn, packageWaits, type UpdateAnswe
 import { main } from '@/module/main/pages'
 import { NETWORK_FAILED, askServer, useWrite } from '@/ui/data/requests'
 
-/** The sign-in: consent, update, credentials, in this order. One attempt at a time. */
+/** Signing in: consent, update, credentials, in this order. One attempt at a time. */
 export function useSignIn() {
   const { close, on } = useWindow()
   const { write } = useWrite()
@@ -23,7 +23,7 @@ export function useSignIn() {
   const agreed = ref(false)
   const busy = ref(false)
 
-  // The page may have stood open while the password was changed.
+  // The password was changed while this page was open.
   on('passwordChanged', () => (password.value = ''))
 
   async function tap() {
@@ -41,7 +41,7 @@ export function useSignIn() {
     busy.value = true
     const done = showWaiting('', { blocks: true })
     const signedIn = await attempt().finally(done)
-    // After success the button stays off until the page has gone.
+    // After success the button stays disabled until the page has closed.
     busy.value = signedIn
   }
 
@@ -78,7 +78,7 @@ export function useSignIn() {
   return { account, password, agreed, busy, tap }
 }
 
-/** Offers a new version. True when the user goes on without it, which a forced update doesn't allow. */
+/** Offers a new version. Returns true if the user goes on without it, which a forced update doesn't allow. */
 async function declines({ isUpdate, isForce, msg, downloadUrl = '' }: UpdateAnswer): Promise<boolean> {
   const store = system === 'ios' ? 'App Store应用市场' : ''
   const text = msg || `尊敬的用户：${store}有新版本更新，请您务必更新后使用！`

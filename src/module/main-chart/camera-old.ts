@@ -12,7 +12,7 @@ import { toJpeg } from '@/ui/camera/to-jpeg'
 export { isGPSOpened }
 export const galleryImgs = pickPhotos
 
-/** The earliest camera: time and place stand below the photo, which the page hears of as "save-picture". */
+/** The oldest camera. Time and place are written below the photo, which the page gets as event "save-picture". */
 export async function capurteImage(): Promise<void> {
   const window = currentWindow()
   if (!isGPSOpened()) void tellPositionIsOff()

@@ -1,4 +1,4 @@
 import { olderCamera } from '@/ui/camera/older-camera'
 
-/** Its photos go to the album. */
+/** An older camera, which stores its photos in the album. */
 export const { capurteImage, galleryImgs, isGPSOpened } = olderCamera('album')

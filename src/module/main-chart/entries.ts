@@ -45,18 +45,18 @@ import {
   IconUsers,
 } from '@/ui/icons'
 
-/** Something on the home page that can be tapped. */
+/** A tile or a menu entry of the home page. */
 interface Entry {
   title: string
-  /** Without it everybody sees the entry. */
+  /** Without this function everybody sees the entry. */
   shown?(user: User, counts: HomeCounts): boolean
 }
 
 export interface Tile extends Entry {
   icon: typeof IconAward
-  /** Which count it shows; a new one also starts in `records/message/message-counts.ts`. */
+  /** The count that it shows. A new count also needs an initial value in `records/message/message-counts.ts`. */
   badge?: keyof HomeCounts
-  /** What a tap does; the name of a sheet opens it. */
+  /** Called by a tap. "reports" and "operations" open the menu of this name. */
   open: (() => unknown) | 'reports' | 'operations'
 }
 

@@ -12,7 +12,7 @@ const COUNTS = 'crm/message/getRemindAndReadMsgCount'
 const tiles = () =>
   [...document.querySelectorAll('.tile-grid button')].map((tile) => tile.textContent!.trim())
 
-test('everybody sees the tiles of their privileges and counts', async () => {
+test('users see the tiles that fit their privileges and counts', async () => {
   await openAs('boss', main)
   await expect.poll(() => tiles()).toContain('授信管理')
   expect(tiles()[0]).toMatch(/^13\s*风控会管理$/)
@@ -24,7 +24,7 @@ test('everybody sees the tiles of their privileges and counts', async () => {
   expect(ownTiles()).not.toContain('授信管理')
 })
 
-test('the card shows what is most pressing, and follows what was done elsewhere', async () => {
+test('the message card opens on the most urgent list, and updates after changes on other pages', async () => {
   await openAs('demo', main)
   const screen = await topWindow()
   await expect.element(screen.getByText('业务经办确认')).toBeVisible()
@@ -42,7 +42,7 @@ test('the card shows what is most pressing, and follows what was done elsewhere'
   expect(openWindows()[1]).toMatchObject({ id: 'message', extras: { index: 2 } })
 })
 
-test('after a change elsewhere one count tells all that shows it, and lists load when they are seen', async () => {
+test('after a change the counts load once for all pages, and hidden lists load when they are seen', async () => {
   await openAs('demo', main)
   const bar = document.querySelector('.van-tabbar')!
   const tap = (title: string) =>
@@ -73,7 +73,7 @@ test('after a change elsewhere one count tells all that shows it, and lists load
   expect(lists()).toBe(2)
 })
 
-test('tiles don’t wait long for counts, and stand at once where the user had them the last time', async () => {
+test('tiles don’t wait for slow counts, and appear at once where they were on the last visit', async () => {
   const open = async (account: string) => {
     closeWindows(() => true)
     await signInAs(account)
@@ -91,7 +91,7 @@ test('tiles don’t wait long for counts, and stand at once where the user had t
   expect(tiles()).not.toContain('风控会管理')
 })
 
-test('without counts the page is usable, and further home pages do no background work', async () => {
+test('without counts the page can be used, and further home pages do no background work', async () => {
   await turn('getRemindAndReadMsgCount', 'fail')
   const timers = vi.spyOn(window, 'setInterval')
   const screen = await openAs('demo', homePage)
@@ -103,7 +103,7 @@ test('without counts the page is usable, and further home pages do no background
   expect(openWindows()[1]).toMatchObject({ id: 'login-log-list' })
 })
 
-test('messages that could not be loaded don’t look like none, and come with another try', async () => {
+test('messages that failed to load can be loaded again, and don’t look like an empty list', async () => {
   await turn('crm/message', 'fail')
   const screen = await openAs('demo', homePage)
   const retry = screen.getByRole('button', { name: '重新加载' })
@@ -114,7 +114,7 @@ test('messages that could not be loaded don’t look like none, and come with an
   await expect.element(screen.getByText('业务经办确认')).toBeVisible()
 })
 
-test('an item that was deleted no longer counts', async () => {
+test('deleting a to-do item lowers its count', async () => {
   const screen = await openAs('demo', homePage)
   await expect.element(screen.getByText('业务经办确认')).toBeVisible()
   const toDos = screen.getByRole('button', { name: /^待办/ })
@@ -124,7 +124,7 @@ test('an item that was deleted no longer counts', async () => {
   await expect.element(toDos).toHaveTextContent(`待办${count - 1}`)
 })
 
-test('after the last reminder something else shows', async () => {
+test('after the last reminder the card shows another list', async () => {
   await turn('getRemindAndReadMsgCount', 'answer', { answer: '{"remindCount":0,"alertCount":1}' })
   const screen = await openAs('demo', homePage)
   await screen.getByText('客户标签有新的变化。').click()
@@ -133,7 +133,7 @@ test('after the last reminder something else shows', async () => {
     .toContain('公告')
 })
 
-test('what was marked as read at once is read in the message centre too', async () => {
+test('announcements marked as read on the home page are read in the message centre, too', async () => {
   const screen = await openAs('demo', message, { index: 2 })
   await expect.element(screen.getByRole('img', { name: '未读' }).first()).toBeVisible()
   const home = await openAs('demo', homePage)

@@ -5,12 +5,12 @@ export const homePage = page<
   {
     'tab-active': object
     refreshMessage: object
-    /** Opens the overview of units: 0 with the divisions, 1 with the companies. */
+    /** Opens the overview of units: `currIndex` 0 for divisions, 1 for companies. */
     toOrganList: { currIndex: number }
   }
 >('main-chart/home-page')
 
-/** An earlier home page with charts. It can be a tab of the frame. */
+/** An earlier home page with charts. It can also be a tab of the main page. */
 const dashboard = (name: string, setting?: string) =>
   page<NoExtras, { 'tab-active': object; 'save-picture': { target: string } }>(`main-chart/${name}`, {
     file: 'main-chart/chart',
@@ -18,7 +18,7 @@ const dashboard = (name: string, setting?: string) =>
   })
 export const chart = dashboard('chart')
 export const chartTest = dashboard('charttest', 'test')
-/** Where warehouses were inspected. */
+/** Map of the inspected warehouses. */
 export const map = page('main-chart/map')
-/** What the app's pages are made of. */
+/** Samples of the app's controls. */
 export const ui = page('main-chart/ui')

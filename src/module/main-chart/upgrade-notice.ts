@@ -1,4 +1,4 @@
-/** What the last upgrade has changed; content of the deployment. */
+/** Text about the last upgrade. Replace it with each upgrade. */
 export const upgradeNotice = [
   '各位同事：',
   '客户与仓库主数据、SAP 系统已完成升级，请留意以下变化：',

@@ -16,8 +16,8 @@ import { askServer } from '@/ui/data/requests'
 const MINUTE = 60_000
 
 /**
- * What goes on as long as the app is open: the position for check-ins, update packages, counts, and on Android a silent
- * sound that keeps the app alive. It belongs to the home tab alone, however many home pages are open.
+ * Work that goes on while the app is open: position for check-ins, app updates, message counts, and on Android a silent
+ * sound that keeps the app alive. Only the home tab does it, however many home pages are open.
  */
 export function useBackgroundWork(recount: () => void) {
   const timers: number[] = []
@@ -33,7 +33,7 @@ export function useBackgroundWork(recount: () => void) {
   const storePosition = () =>
     currentPosition().then(
       ({ latitude, longitude }) => {
-        // The phone may take seconds, and the user have signed out.
+        // The phone may need seconds for this, and the user may have signed out meanwhile.
         if (app.getToken()) pageStorage.set('GPSData', JSON.stringify({ coords: { latitude, longitude } }))
       },
       () => {},

@@ -2,11 +2,11 @@ import { reactive } from 'vue'
 import { same, type Id, type PagedAnswer } from '@/common/types'
 import { attempt } from '@/ui/data/requests'
 
-/** The first rows of a list on the card. A request that fails leaves the last ones, and one overtaken does nothing. */
+/** First rows of a list on the card. If a request fails the old rows stay, and an outdated answer is ignored. */
 export function useCardRows<Row extends { id: Id }>(request: () => Promise<PagedAnswer<Row>>) {
   let requests = 0
   const list = reactive({
-    /** Undefined until some have come. */
+    /** `undefined` until the first answer. */
     rows: undefined as Row[] | undefined,
     count: 0,
     /** Why the last request failed. */
@@ -22,7 +22,7 @@ export function useCardRows<Row extends { id: Id }>(request: () => Promise<Paged
       list.count = answer.count ?? 0
     },
 
-    /** Takes out a row that the server no longer has. False when it is gone already. */
+    /** Removes a row that the server has deleted. Returns false if it was already gone. */
     remove({ id }: { id: Id }) {
       const left = list.rows?.filter((row) => !same(row.id, id))
       const found = left?.length !== list.rows?.length

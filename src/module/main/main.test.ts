@@ -12,7 +12,7 @@ import { loadStartData, startData } from './start-data'
 
 const tabIds = () => tabsOf(openWindows()[0]!).map(({ id }) => id)
 
-test('tabs are made when first shown, and hear of it from then on', async () => {
+test('a tab is created when it is first shown, and gets an event each time after that', async () => {
   const screen = await openAs('demo', main)
   expect(tabIds()).toHaveLength(1)
   const frame = document.querySelector('.van-tabbar')!
@@ -36,7 +36,7 @@ test('tabs are made when first shown, and hear of it from then on', async () => 
   expect(openWindows().find(({ id }) => id === 'main')!.tab!.id).toContain('home-page')
 })
 
-test('leaving takes two presses of back within a second', async () => {
+test('two presses of back within a second close the app', async () => {
   await openAs('demo', main)
   const now = vi.spyOn(performance, 'now')
   for (const time of [10_000, 11_100]) {
@@ -50,7 +50,7 @@ test('leaving takes two presses of back within a second', async () => {
   hasQuit.value = false
 })
 
-test('who sees nothing learns why, and can load again', async () => {
+test('a user without privileges or start data sees why pages are empty, and can load again', async () => {
   await openAs('nobody', main)
   const notice = () => document.querySelector('.start-notice')
   await expect.poll(() => notice()?.textContent).toContain('没有开通任何功能')
@@ -65,7 +65,7 @@ test('who sees nothing learns why, and can load again', async () => {
   await expect.poll(() => app.getUser().isPrivilege('customer')).toBe(true)
 })
 
-test('a message that arrives becomes a notification, unless Apple has shown it', async () => {
+test('a push message becomes a notification, unless iOS has already shown it', async () => {
   await openAs('demo', main)
   const shown: string[] = []
   vi.stubGlobal(
@@ -83,7 +83,7 @@ test('a message that arrives becomes a notification, unless Apple has shown it',
   expect(shown).toEqual(['您有新的待办'])
 })
 
-test('start data of a former user are neither waited for nor taken', async () => {
+test('start data of the last user are ignored after another one has signed in', async () => {
   await signInAs('boss')
   const letGo = hold('getUserForMb')
   void loadStartData()
@@ -94,7 +94,7 @@ test('start data of a former user are neither waited for nor taken', async () =>
   expect(app.getUser()).toMatchObject({ crmUserName: '陆静宜', grade: 4 })
 })
 
-test('start data that say something else leave the user who he is', async () => {
+test('start data without content don’t change the user', async () => {
   await signInAs('demo')
   await turn('crm/user', 'answer', { answer: '{}' })
   await loadStartData()

@@ -1,26 +1,26 @@
 import { page, type NoExtras } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-/** The frame with the tabs. */
+/** The main page with the tab bar. */
 export const main = page<
   NoExtras,
   {
-    /** Shows the tab of a window id, the first one when no tab has it. */
+    /** Shows the tab with this window id, or the first tab if there is none. */
     toTab: { id: string }
-    /** Asks again how many messages wait. */
+    /** Loads the number of new messages again. */
     buildMessageCount: object
   }
 >('main/main')
 
-// Tabs out of large folders. The first screen knows them, and must not wait for what else those folders declare.
+// Tabs of large folders. They are declared here, so that the first screen needn't load the `pages.ts` of these folders.
 export const credit = page<NoExtras, { 'tab-active': object }>('credit/credit')
 export const customerList = page<
   NoExtras,
   {
     'tab-active': object
-    /** After a review the customer may have another name. */
+    /** Updates a customer after a review, which may have changed his name. */
     listRefresh: { id: Id; customerName?: string }
-    /** Shows the customers of a type; an empty one shows all. */
+    /** Shows the customers of a type, or all for "". */
     queryCustomerByType: { customerType: Code }
     /** Opens and closes the filter. */
     showQueryPage: object

@@ -3,12 +3,12 @@ import { pageStorage } from '@/host/storage'
 import { getCrmDictListData, getPrivilegeList, getUserForMb, type UserRecord } from '@/api/user'
 import { app } from '@/common/app'
 
-/** What every page leans on: who the user is, what the codes mean, and what the user may do. */
+/** State of the data that every page needs: the user, the texts of codes, and the user's privileges. */
 export const startData = reactive({ failed: false, loaded: false })
 
 let underway: { token: string; done: Promise<void> } | undefined
 
-/** Loads the start data of the session, once at a time. */
+/** Loads the start data. Further calls during a request wait for the same one. */
 export function loadStartData(): Promise<void> {
   const token = app.getToken()
   if (underway?.token !== token) {
@@ -23,7 +23,7 @@ export function loadStartData(): Promise<void> {
 async function load(token: string): Promise<void> {
   Object.assign(startData, { failed: false, loaded: false })
 
-  /** Takes what came, unless another user has signed in since. What didn't come keeps its last state. */
+  /** Stores an answer, unless another user has signed in since. If a request fails, the old data stay. */
   const part = async <Answer>(
     request: () => Promise<Answer>,
     take: (answer: NonNullable<Answer>) => void,
@@ -58,6 +58,6 @@ function takeUser({ password: _, ...record }: UserRecord & { password?: unknown 
     crmUserDepId: sysDep?.id ?? '',
     crmUserDepName: sysDep?.depName ?? '',
   })
-  // A position or a count of the former user must not live on.
+  // Delete the position and the counts of the last user.
   pageStorage.clear()
 }

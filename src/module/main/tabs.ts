@@ -4,7 +4,7 @@ import { message } from '@/module/message/pages'
 import { IconBuildingSkyscraper, IconCoinYuan, IconHome, IconMessage, IconUser } from '@/ui/icons'
 import { credit, customerList, myProfile } from './pages'
 
-/** The tabs of the frame, with the ids of their windows. */
+/** Tabs of the main page, with the ids of their windows. */
 export const tabs = [
   { title: '首页', icon: IconHome, page: homePage, id: '../../main-chart/html/home-page' },
   { title: '客户', icon: IconBuildingSkyscraper, page: customerList, id: FromPageEnum.CustomerList },

@@ -1,6 +1,6 @@
 import type { Option } from '@/ui/input/fields'
 
-/** The server sends the names of the user's business as "[one,two]"; they go back as they came. */
+/** The server sends kinds of business as "[one, two]". `value` keeps the blanks, because the server expects them. */
 export const businessNames = (message?: string): Option[] =>
   message
     ? message

@@ -17,19 +17,19 @@ test.each([
   ['alerts', 0, 0, 'notices'],
   ['reports', 0, 0, 'reports'],
 ] as const)(
-  'asked for %s with %i to do and %i reminders, %s show',
+  'opened on %s with %i to-do items and %i reminders, the page shows %s',
   (wanted, remindCount, alertCount, box) => {
     expect(firstBox(wanted, { remindCount, alertCount, ancmtCount: 0, reportAncmtCount: 0 })).toBe(box)
   },
 )
 
-/** How much a tab says there is. */
+/** The number in the title of a tab. */
 async function countOn(tab: Locator) {
   await expect.element(tab).toHaveTextContent(/\d/)
   return Number(/\d+/.exec(tab.element().textContent!)![0])
 }
 
-test('to-do items are filtered, and loaded again when something was done', async () => {
+test('to-do items can be filtered, and load again after one was done', async () => {
   const screen = await openAs('demo', message)
   const count = await countOn(screen.getByRole('tab', { name: '待办' }))
   await screen.getByRole('button', { name: '客户授信', exact: true }).click()
@@ -37,7 +37,7 @@ test('to-do items are filtered, and loaded again when something was done', async
   await screen.getByPlaceholder('请输入待办内容').fill('授信')
   await screen.getByRole('button', { name: '搜索' }).click()
   await expect.poll(() => sentTo(LIST).at(-1)).toMatchObject({ content: '授信' })
-  // The tab goes on counting all of them.
+  // The tab still counts all items.
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent(String(count))
   fire(message, 'refreshList', { messageType: '3' })
   fire(message, 'refreshList', { messageType: '2' })
@@ -45,7 +45,7 @@ test('to-do items are filtered, and loaded again when something was done', async
   expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(2)
 })
 
-test('who comes back from an item finds the list where he left it', async () => {
+test('after returning from an item the list keeps its scroll position', async () => {
   const screen = await openAs('demo', message)
   await expect.element(screen.getByText('业务经办确认').first()).toBeVisible()
   const place = document.querySelector('.pull-list')!
@@ -58,7 +58,7 @@ test('who comes back from an item finds the list where he left it', async () => 
   expect(place.scrollTop).toBe(scrollTop)
 })
 
-test('when the last item of a kind is done, the others show', async () => {
+test('when the last item of a kind is done, the list shows all kinds', async () => {
   const screen = await openAs('leader', message)
   await screen.getByRole('button', { name: '云仓额度', exact: true }).click()
   await expect.element(screen.getByText('云仓额度变更审核')).toBeVisible()
@@ -76,7 +76,7 @@ test('when the last item of a kind is done, the others show', async () => {
   await expect.element(screen.getByText('待复核').first()).toBeVisible()
 })
 
-test('the outermost kind comes into sight, and the page stays in its place', async () => {
+test('a tapped kind at the edge scrolls into view, and the page itself doesn’t move', async () => {
   const screen = await openAs('leader', message)
   const kind = screen.getByRole('button', { name: '资信调查表', exact: true })
   const leftOf = (part: Locator) => part.element().getBoundingClientRect().left
@@ -89,13 +89,13 @@ test('the outermost kind comes into sight, and the page stays in its place', asy
   expect(leftOf(search)).toBe(before)
 })
 
-test('a to-do item is deleted after a question, and a refusal keeps it', async () => {
+test('the user deletes a to-do item after a question, and a refusal keeps it', async () => {
   const screen = await openAs('demo', message)
   const first = screen.getByText('苏州启屿精密管业有限公司授信风控会', { exact: false })
   await expect.element(first).toBeVisible()
   const count = await countOn(screen.getByRole('tab', { name: '待办' }))
   const remove = async () => {
-    // The button lies behind a swipe.
+    // The user would swipe the item to reach the button.
     document.querySelector<HTMLElement>('.van-swipe-cell__right button')!.click()
     await screen.getByRole('button', { name: '确定' }).click()
   }
@@ -110,7 +110,7 @@ test('a to-do item is deleted after a question, and a refusal keeps it', async (
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent(String(count - 1))
 })
 
-test('opened on what others have not finished, the centre loads the items to do when they are wanted', async () => {
+test('opened on unfinished items, the message centre loads to-do items only when the user opens them', async () => {
   const screen = await openAs('demo', message, { index: 4 })
   await expect
     .poll(() => sentTo('crm/message/getAlreadyMessageList')[0])
@@ -120,14 +120,14 @@ test('opened on what others have not finished, the centre loads the items to do 
   await expect.poll(() => loadsOf(LIST)).toBe(1)
 })
 
-test('reading all reminders leaves their list', async () => {
+test('when all reminders are read, their tab disappears', async () => {
   const screen = await openAs('demo', message, { index: 1 })
   await screen.getByRole('button', { name: '全部标为已读' }).click()
   await expect.element(screen.getByRole('tab', { name: '提醒' })).not.toBeInTheDocument()
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('without items to do the announcements follow the last reminder', async () => {
+test('after the last reminder announcements are shown, if there are no to-do items', async () => {
   const alertsAre = (alertCount: number) =>
     turn('getRemind', 'answer', { answer: JSON.stringify({ remindCount: 0, alertCount, count: 0 }) })
   await alertsAre(1)
@@ -136,12 +136,12 @@ test('without items to do the announcements follow the last reminder', async () 
   await alertsAre(0)
   await screen.getByRole('button', { name: '全部标为已读' }).click()
   await expect.element(screen.getByRole('tab', { name: '提醒' })).not.toBeInTheDocument()
-  // The kit makes up its mind a little later.
+  // Vant changes the active tab a little later.
   await new Promise((resolve) => setTimeout(resolve, 100))
   await expect.element(screen.getByRole('tab', { name: '公告' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('an opened announcement is read, its scripts do nothing, and its files are listed', async () => {
+test('an opened announcement is marked as read, its scripts are removed, and its files are listed', async () => {
   const title = document.title
   const screen = await openAs('demo', noticeDetails, { noticeId: 601 })
   await expect.element(screen.getByText('各部门：')).toBeVisible()
@@ -152,7 +152,7 @@ test('an opened announcement is read, its scripts do nothing, and its files are 
   await expect.poll(() => sentTo('crm/browse/save')).toMatchObject([{ businessId: '601' }])
 })
 
-test('a list that doesn’t come says so in the frame’s tab too', async () => {
+test('if a list fails to load, the user sees a message on the main page’s tab, too', async () => {
   await turn(LIST, 'fail')
   await openAs('demo', main)
   fire(main, 'toTab', { id: '../../message/html/message' })

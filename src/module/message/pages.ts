@@ -1,12 +1,12 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** `index` is the list to show first. */
+/** `index` is the list to show first, see `boxes`. */
 export const message = page<
   { index?: number },
   {
     'tab-active': object
-    /** Without a type all lists load again. */
+    /** Without `messageType` all lists load again. */
     refreshList: { messageType?: string }
   }
 >('message/message', { key: [] })

@@ -17,7 +17,7 @@ async function signOut() {
   return screen
 }
 
-test('signing out leaves the login page alone, without a session', async () => {
+test('signing out ends the session and leaves only the sign-in page open', async () => {
   await signOut()
   await expect.poll(() => app.getToken()).toBe('')
   await expect.poll(() => openWindows().map(({ id }) => id)).toEqual(['login'])
@@ -31,7 +31,7 @@ test('signing out leaves the login page alone, without a session', async () => {
   await expect.element(login.getByLabelText('账号', { exact: true })).toHaveValue('boss')
 })
 
-test('the last position goes with the session, also one that the phone finds late', async () => {
+test('signing out deletes the stored position, and a position found later isn’t stored', async () => {
   const position = { coords: { latitude: 31, longitude: 120 } } as GeolocationPosition
   const locate = vi.spyOn(navigator.geolocation, 'getCurrentPosition')
   locate.mockImplementation((found) => found(position))
@@ -54,7 +54,7 @@ test('the last position goes with the session, also one that the phone finds lat
   vi.restoreAllMocks()
 })
 
-test('a refusal is told and leads to the sign-in page all the same; a failure changes nothing', async () => {
+test('a refused sign-out shows the reason and opens the sign-in page; a failed one changes nothing', async () => {
   await turn('api/logout', 'fail')
   let screen = await signOut()
   await toastSays('网络异常，请重新试试')

@@ -7,7 +7,7 @@ import { isAsking, sentTo, turn } from '@tests/server'
 const AUDITED = 'crm/credit/findAuditedCreditPage'
 const LOGISTICS = 'crm/logistics/credit/findAuditedLogisticsCreditPage'
 
-test('a list asks for the own records, sums them up once a query, and follows decisions', async () => {
+test('a list shows the user’s own records, loads totals once per query, and reloads after decisions', async () => {
   const screen = await openAs('boss', auditCreditList, { createById: 5 })
   await expect.element(screen.getByText(/总笔数 \/ 总金额：\d+笔/)).toBeVisible()
   expect(sentTo(AUDITED)[0]).toMatchObject({
@@ -40,7 +40,7 @@ test('a visit for a task opens its own page', async () => {
   await expect.poll(() => openWindows()[1]).toMatchObject({ id: 'visited-detail' })
 })
 
-test('sums that did not come don’t show as nothing', async () => {
+test('totals that failed to load are hidden, and not shown as 0', async () => {
   await turn('findCreditStatics4Company360', 'fail')
   const screen = await openAs('demo', myCreditList)
   await expect.element(screen.getByRole('article').first()).toBeVisible()

@@ -3,11 +3,11 @@ import type { Id } from '@/common/types'
 
 interface OwnList {
   createById?: Id
-  /** 0 opens on the customers' credits, 1 on those of logistics. */
+  /** Tab to open first: 0 for customers' credits, 1 for logistics credits. */
   curIndex?: number
 }
 
-/** The user's own records, by their kinds in one page. */
+/** Lists of the user's own records. They share one page. */
 const own = (setting: string, id?: string) => ({
   id,
   key: ['createById' as const],

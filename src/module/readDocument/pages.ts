@@ -1,12 +1,12 @@
 import { page } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
-/** A stored file, as far as it can be shown. Its name is the one that it is downloaded by. */
+/** Shows a stored file, or offers it as a download with the name `fileName`. */
 export const readDocument = page<{ fileId: Id; fileName?: string }>('readDocument/read-document', {
   key: ['fileId'],
 })
 
-/** A report about a company, which brings its converted pages along. */
+/** A report about a company. `baidudocInfo` contains its converted pages. */
 export interface CompanyReport {
   id: Id
   reportType?: Code

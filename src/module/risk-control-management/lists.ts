@@ -23,7 +23,7 @@ import { codeOptions, dictOptions, toOptions, type QueryField } from '@/ui/input
 import { listKind } from '@/ui/list/list-kind'
 import { meetingSummaryDetails, riskControlMeetingDetails } from './pages'
 
-/** The kinds of credit that the user may see; logistics also for who may see neither. */
+/** Kinds of credit that the user may see. Without any privilege he is offered logistics credits. */
 function creditKinds() {
   const user = app.getUser()
   const trade = user.isPrivilege('customer-credit')
@@ -65,7 +65,7 @@ const filter = (): { fields: QueryField<RiskControlFilter>[] } => ({
 })
 const levelText = (level: unknown) => app.getCrmDictDataLabel('risk_ctrl_level', level as Id)
 
-/** The application of a summary, which its kind names. */
+/** Id of the application that a summary is about. `creditVariety` says which field contains it. */
 const creditOf = ({ creditVariety, proCreditBasicInfo, proCreditLogisticsInfo }: RiskControlRecord) =>
   ({ 0: proCreditBasicInfo, 1: proCreditLogisticsInfo })[Number(creditVariety)]?.id
 
@@ -84,7 +84,7 @@ const urge: RecordAction<RiskControlRecord> = {
   ],
 }
 
-/** Made for the user who is signed in: his privileges say what he begins with. */
+/** A function, because the filters depend on the privileges of the signed-in user. */
 export const riskControlLists = () => ({
   summaries: listKind({
     title: '风控纪要',

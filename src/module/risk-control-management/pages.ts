@@ -6,12 +6,12 @@ interface OfRecord {
   creditRiskId: Id
 }
 
-/** A meeting that was held outside the online room. */
+/** A risk-control meeting that was not held in the online room. */
 export const riskControlMeetingDetails = page<OfRecord & MessageRef, { memoRefresh: OfRecord }>(
   'risk-control-management/risk-control-meeting-details',
   { key: ['creditRiskId'] },
 )
-/** Takes a memo on such a meeting; `about` is its subject. */
+/** The form for a memo on such a meeting. `about` is the subject of the meeting. */
 export const memo = page<OfRecord & { about?: string }>('risk-control-management/memo', {
   key: ['creditRiskId'],
 })
@@ -27,7 +27,7 @@ export const confirm = page<OfRecord & { updateDate?: string; isRefusedShow?: bo
   { key: ['creditRiskId'] },
 )
 
-/** The summaries and the meetings that risk control looks after. Nothing opens it any more. */
+/** Summaries and meetings for the staff of risk control. Nothing opens it any more. */
 export const riskControlManagementList = page<NoExtras, { refreshSummary: object }>(
   'risk-control-management/risk-control-management-list',
 )

@@ -5,7 +5,7 @@ import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { riskControlMeetingDetails } from './pages'
 
-test('a summary is confirmed once, as it was seen, and its credit no longer asks for it', async () => {
+test('the user confirms a summary once, and its credit no longer asks for it', async () => {
   const credit = await openAs('demo', creditDetailNew, { creditId: 3001 })
   const asks = credit.getByRole('button', { name: '确认风控会议纪要' })
   await asks.click()
@@ -24,7 +24,7 @@ test('a summary is confirmed once, as it was seen, and its credit no longer asks
   expect(await getCreditRiskdetail(16_500)).toMatchObject({ recordStatus: 5, showConfirm: false })
 })
 
-test('a memo that was refused stays, and once it is there the meeting shows it', async () => {
+test('a refused memo keeps its text, and a saved one is shown with the meeting', async () => {
   const meeting = await openAs('demo', riskControlMeetingDetails, { creditRiskId: 73_002 })
   await meeting.getByRole('button', { name: '留言', exact: true }).click()
   await windowsAre(2)

@@ -6,7 +6,7 @@ import { sentTo, turn } from '@tests/server'
 import { chart, chartTest } from '../pages'
 import { firstNine, growth, suppliersByClass } from './figures'
 
-test('the first nine units with an amount are shown, and what the others come to', () => {
+test('a chart shows the first nine units with an amount, and the sum of the others', () => {
   const units = Array.from({ length: 12 }, (_, place) => ({ name: `${place}`, amount: `${place + 0.1}` }))
   const parts = firstNine([
     { amount: 5 },
@@ -19,7 +19,7 @@ test('the first nine units with an amount are shown, and what the others come to
   expect(firstNine(units.slice(0, 9))).toHaveLength(9)
 })
 
-test('suppliers of an unknown class are others, and customers of an unknown type don’t count', () => {
+test('suppliers of an unknown class are shown as 其他, and customers of an unknown type aren’t counted', () => {
   expect(suppliersByClass([{ creditClassify: 5, approveMoneySum: 1, customerCount: '2' }])).toEqual([
     { name: '其他', value: 2 },
   ])
@@ -37,7 +37,7 @@ test('suppliers of an unknown class are others, and customers of an unknown type
   })
 })
 
-test('a user sees what he may, and tiles lead to the tabs of the frame', async () => {
+test('users see only what they have privileges for, and tiles open the tabs of the main page', async () => {
   await openAs('leader', main)
   openPage(chart)
   const screen = await topWindow()
@@ -50,7 +50,7 @@ test('a user sees what he may, and tiles lead to the tabs of the frame', async (
   expect(openWindows()).toHaveLength(1)
   await expect.poll(() => lists()).toHaveLength(1)
 
-  // From now on the list hears what it is to show.
+  // The list is open now, so it gets its filter by an event.
   openPage(chartTest)
   await (await topWindow()).getByRole('button', { name: '供应商' }).click()
   await expect.poll(() => lists().pop()).toMatchObject({ customerType: '2', pageNo: '1' })
@@ -60,7 +60,7 @@ test('a user sees what he may, and tiles lead to the tabs of the frame', async (
   expect(frontWindow()!.frame).toBe(openWindows()[0])
 })
 
-test('figures that don’t come can be asked for again', async () => {
+test('figures that failed to load can be loaded again', async () => {
   await turn('getMainPageInfo', 'fail')
   const screen = await openAs('leader', chartTest)
   await toastSays('网络异常，请重新试试')

@@ -40,7 +40,7 @@ import { openCredits, openCustomerList, openCustomers } from './open-tab'
 
 interface Entry {
   title: string
-  /** Any of them will do; without any everybody sees it. */
+  /** One of these privileges is enough. Without any, everybody sees the entry. */
   may?: Privilege[]
   open(): void
 }
@@ -48,7 +48,7 @@ export interface Tile extends Entry {
   icon: Component
 }
 export interface Card extends Entry {
-  /** Without an amount there is no card. */
+  /** Without an amount the card is hidden. */
   amount: Amount
   chart: ChartOption
 }
@@ -57,7 +57,7 @@ interface Dashboard {
   tiles: Tile[]
   creates: Tile[]
   cards(info: MainPageInfo): Card[]
-  /** How long its figures may take. */
+  /** Timeout of the request for the figures, in ms. */
   timeout: number
 }
 

@@ -1,4 +1,4 @@
-/** The parts of the country: their provinces, the one that carries their count, and a colour of the style file. */
+/** Regions on the map: their provinces, the one that shows the count (`badge`), and a colour of style.css. */
 export const divisions = [
   { region: '华南', colour: 'blue', badge: '广西', provinces: ['广东', '广西', '海南', '香港', '澳门'] },
   { region: '华中', colour: 'red', badge: '湖北', provinces: ['湖南', '湖北'] },

@@ -7,7 +7,7 @@ interface Part {
   value: number
 }
 
-/** The first nine units with an amount, and what the others come to. */
+/** The first nine units with an amount, and the sum of the others. */
 export function firstNine(units: { name?: string; amount: Amount }[]): Part[] {
   const parts = units.flatMap(({ name, amount }) =>
     name && toNumber(amount) > 0 ? [{ name, value: toNumber(amount) }] : [],
@@ -23,14 +23,14 @@ const supplierClasses: Record<string, string> = {
   4: '国际承运人',
 }
 
-/** How many suppliers of each class have a credit. */
+/** Number of suppliers with a credit, by class. */
 export const suppliersByClass = (credits: MainPageInfo['logisticsCreditList'] = []): Part[] =>
   credits.map(({ creditClassify, customerCount }) => ({
     name: supplierClasses[creditClassify] ?? '其他',
     value: Number(customerCount) || 0,
   }))
 
-/** New customers by months, with bars for those of the given types that there are. */
+/** New customers by month, with a series of bars for each of the given types that occurs. */
 export function growth(rows: MainPageInfo['customerList'] = [], types: { code: Code; name: string }[]) {
   const known = rows.filter(({ customerType }) => types.some(({ code }) => same(code, customerType)))
   const months = [...new Set(known.map(({ yearMonth }) => String(yearMonth)))]

@@ -3,7 +3,7 @@ import { FromPageEnum } from '@/common/global-enumerate'
 import type { Code } from '@/common/types'
 import { customerList, main } from '@/module/main/pages'
 
-/** Shows a tab of the main frame, also from a window above it. */
+/** Shows a tab of the main page, also from a window above it. */
 export function openTab(id: string): void {
   returnTo(main, {})
   fire(main, 'toTab', { id })
@@ -11,7 +11,7 @@ export function openTab(id: string): void {
 export const openMessages = () => openTab('../../message/html/message')
 export const openCredits = () => openTab(FromPageEnum.Credit)
 
-/** Shows the customers of a type, or all. A list that was never shown begins with all of them. */
+/** Shows the customers of a type, or all for "". A list that is opened for the first time shows all. */
 export function openCustomers(customerType: Code): void {
   openTab(FromPageEnum.CustomerList)
   fire(customerList, 'queryCustomerByType', { customerType })

@@ -2,7 +2,7 @@ import type { MapKit } from '@/ui/map/map-kit'
 
 const known = new Map<string, string[]>()
 
-/** A province's outlines, which are asked for once. None where the service knows of none, or doesn't answer. */
+/** Outlines of a province, loaded once. Returns `[]` if the service has none or doesn't answer within 10 s. */
 export const outlinesOf = (kit: MapKit, province: string) =>
   new Promise<string[]>((resolve) => {
     const outlines = known.get(province)

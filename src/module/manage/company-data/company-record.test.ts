@@ -6,7 +6,7 @@ import { recordPages } from './pages'
 const HEARING = 'crm/qichaRisk/getCourtNoticeDetail'
 const row = { Id: 'getTCourtNoticeList.qcc-501.1', CaseReason: '<b>承揽</b>合同纠纷', CaseNo: '民初1899号' }
 
-test('a record shows what its list knew at once, then all that the service tells', async () => {
+test('a record shows the data of its list row at once, and all details when they have loaded', async () => {
   const letGo = hold(HEARING)
   const screen = await openAs('demo', recordPages.hearing, { data: row })
   await expect.element(screen.getByRole('heading', { name: '<b>承揽</b>合同纠纷' })).toBeVisible()
@@ -22,7 +22,7 @@ test('a record shows what its list knew at once, then all that the service tells
 test.each([
   ['a refusal', '{"Status":201,"Message":"查询无结果"}', '查询无结果'],
   ['an answer without a result', '{"Status":200}', '网络异常，请重新试试'],
-])('%s is told, what was known stays, and another try brings the rest', async (_, answer, text) => {
+])('%s is shown, the known data stay, and the user can load the details again', async (_, answer, text) => {
   await turn(HEARING, 'answer', { answer })
   const screen = await openAs('demo', recordPages.hearing, { data: row })
   await toastSays(text)
@@ -32,7 +32,7 @@ test.each([
   await expect.element(screen.getByText('方立群')).toBeVisible()
 })
 
-test('each kind names its record to the service as that wants it', async () => {
+test('each kind of record is requested by its own id field', async () => {
   const sent = (data: object) => ({ Id: 'id', ID: 'ID', NewsId: 'news', ...data })
   await openAs('demo', recordPages.trademark, { data: sent({}) })
   await expect.poll(() => sentTo('crm/tbzinf/getApplicantDetail')).toMatchObject([{ id: 'ID' }])
@@ -45,7 +45,7 @@ test('each kind names its record to the service as that wants it', async () => {
     .toMatchObject([{ keyword: BasicInfoData.CompanyName }])
 })
 
-test('the document of a tender opens only where it has a web address', async () => {
+test('the document of a tender opens only if it has a web address', async () => {
   const openSource = async (ContentUrl: string) => {
     await turn('getTenderDetail', 'answer', {
       answer: JSON.stringify({ Status: 200, Result: { ContentUrl } }),

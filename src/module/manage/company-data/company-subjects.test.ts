@@ -9,7 +9,7 @@ import { riskBasicInfo } from '../risk-assessment/pages'
 const company = { customerName: '江苏恒屹金属材料有限公司', qichaCompanyId: 'qcc-501' }
 const year = new Date().getFullYear()
 
-test('a subject is asked for when it is shown, and again only while there is nothing of it', async () => {
+test('a subject loads when it is first shown, and again only if it was empty', async () => {
   const proCstmrBasicInfo = {
     customerName: '恒屹无锡分公司',
     parentCompanyName: company.customerName,
@@ -31,12 +31,12 @@ test('a subject is asked for when it is shown, and again only while there is not
   await choose('欠税公告')
   await choose('经营异常')
   await expect.poll(() => sentTo('crm/qichaRisk/getTEciOperateexceptionList')).toHaveLength(2)
-  // This one goes by the company's key.
+  // This request names the company by its `searchKey`.
   expect(sentTo('crm/qichaRisk/getTEciOperateexceptionList')[1]).toMatchObject({ searchKey: 'qcc-501' })
   expect(sentTo('crm/tbzinf/getTTaxOweList')).toHaveLength(1)
 })
 
-test('each source of a subject has its own rows, however late its answer', async () => {
+test('each source of a subject shows its own rows, even if its answer comes late', async () => {
   await turn('getTEciLicensList', 'slow', { ms: '400' })
   const screen = await openAs('demo', qualificationPermitInfo, company)
   await screen.getByRole('tab', { name: '信用中国' }).click()
@@ -48,7 +48,7 @@ test('each source of a subject has its own rows, however late its answer', async
   expect(openWindows()[1]!.page.address).toBe('manage/qualification-permit/eciLicens-detail')
 })
 
-test('what the service lacks it says in its own words, where the user looks', async () => {
+test('a message of the outside register is shown in its list, and only when the user looks at it', async () => {
   const toasts = () => [...document.querySelectorAll('.van-toast')].map((toast) => toast.textContent).join()
   const refusal = { Status: 201, Message: '未查到欠税记录', Result: [] }
   await turn('getTTaxOweList', 'answer', { answer: JSON.stringify(refusal) })
@@ -60,7 +60,7 @@ test('what the service lacks it says in its own words, where the user looks', as
   await taxes.getByRole('button', { name: '重新加载' }).click()
   await expect.element(taxes.getByText('共2条')).toBeVisible()
 
-  // The second list loads behind the first one.
+  // The second list loads while it is hidden.
   const path = 'crm/tbzinf/getTCreditChinaEciLicensList'
   await turn(path, 'fail')
   const permits = await openAs('demo', qualificationPermitInfo, company)
@@ -70,7 +70,7 @@ test('what the service lacks it says in its own words, where the user looks', as
   await toastSays('网络异常，请重新试试')
 })
 
-test('customers come by years, the current one first; without a subject the user chooses one', async () => {
+test('customers are listed by year, the current one first; without an index the user chooses a subject', async () => {
   const screen = await openAs('demo', managementInfo, { customerName: company.customerName })
   expect(sentTo('crm/qichaSituation/getIndicator')).toHaveLength(0)
   await screen.getByRole('button', { name: '客户' }).click()
@@ -78,7 +78,7 @@ test('customers come by years, the current one first; without a subject the user
   await expect.poll(() => asked()).toEqual([0, 1, 2, 3].map((before) => String(year - before)))
 })
 
-test('another tone of the news drops the category', async () => {
+test('choosing another tone of the news clears the category', async () => {
   const screen = await openAs('demo', managementInfo, { customerName: company.customerName, index: 17 })
   const choose = async (what: string, option: string) => {
     await screen.getByRole('button', { name: what }).click()
@@ -102,7 +102,7 @@ test('another tone of the news drops the category', async () => {
 test.each([
   ['gettNewsinfoList', 17, '新闻舆情', '共18条'],
   ['getIndicator', 1, '财务数据', '营业总收入'],
-])('what %s has not brought is asked for again with its tab', async (path, index, title, text) => {
+])('if %s has failed, the subject loads again when its tab is shown', async (path, index, title, text) => {
   await turn(path, 'fail')
   const screen = await openAs('demo', managementInfo, { customerName: company.customerName, index })
   await toastSays('网络异常，请重新试试')
@@ -114,7 +114,7 @@ test.each([
   await expect.element(screen.getByText(text)).toBeVisible()
 })
 
-test('a statement is that of the chosen kind and period, whichever answer comes last', async () => {
+test('a statement is that of the chosen kind and period, even if an older answer arrives last', async () => {
   const screen = await openAs('demo', managementInfo, { customerName: company.customerName, index: 1 })
   await expect.element(screen.getByText('营业总收入')).toBeVisible()
   const choosePeriod = async (text: string) => {
@@ -152,9 +152,9 @@ test('a rating opens its report, or asks which one', async () => {
   expect(openWindows()[2]!.extras).toMatchObject({ url: expect.stringContaining('part=2') })
 })
 
-test('a report that does not load can still be opened in the browser; what is no web address opens nowhere', async () => {
+test('a report that fails to load can be opened in the browser, but only if it has a web address', async () => {
   const screen = await openAs('demo', pdfView, { url: `${location.origin}/api/none.pdf` })
-  // The first document also waits for the viewer to be built.
+  // With the first document the PDF viewer has to load, too.
   await expect.element(screen.getByText('文件加载失败'), { timeout: 15_000 }).toBeVisible()
   await expect.element(screen.getByRole('button', { name: '用浏览器打开' })).toBeVisible()
   const other = await openAs('demo', pdfView, { url: 'javascript:alert(1)' })

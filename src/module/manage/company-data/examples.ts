@@ -7,7 +7,7 @@ const company = { customerName: '江苏恒屹金属材料有限公司', qichaCom
 
 type Kind = keyof typeof companyRecords
 
-/** Each kind's page with the first record that the company has. */
+/** The page of each kind, with the first record that the company has. */
 const firstOf = (pages: Partial<Record<Kind, Page<{ data: object }>>>) =>
   Object.entries(pages).map(([kind, page]): Example<{ data: object }> => [
     page,

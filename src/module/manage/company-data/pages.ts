@@ -1,6 +1,6 @@
 import { page, type Page } from '@/host/pages'
 
-/** The pages of single records of the outside company-data service, by the kinds of these. `data` is the row of a list. */
+/** Pages for single records of the outside register, one for each kind. `data` is the row of a list. */
 const pagesOf = <Kind extends string>(addresses: Record<Kind, string>) =>
   Object.fromEntries(
     Object.entries<string>(addresses).map(([kind, address]) => [
@@ -44,7 +44,7 @@ export const recordPages = pagesOf({
   patent: 'qualification-permit/patent-detail',
 })
 
-/** The same records, as a smaller page shows them. */
+/** Further addresses for the same records, opened from `businessNews`. */
 export const recordCopies = pagesOf({
   bond: 'qualification-permit/bond-detail',
   tender: 'qualification-permit/tender-detail',

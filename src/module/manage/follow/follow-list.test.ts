@@ -4,7 +4,7 @@ import { openAs, topWindow, windowsAre } from '@tests/app'
 import { sentTo } from '@tests/server'
 import { followList } from './pages'
 
-test('the lists follow what the user does with customers that he opens from them', async () => {
+test('the lists update when the user follows or monitors a customer that he has opened from them', async () => {
   const screen = await openAs('demo', followList)
   await expect.element(screen.getByRole('tab', { name: '关注 4' })).toBeVisible()
   await screen.getByRole('button', { name: '宁波沐桓港机制造有限公司' }).click()
@@ -29,7 +29,7 @@ test('the lists follow what the user does with customers that he opens from them
   await expect.element(screen.getByText('上海砺舟钢铁贸易有限公司')).not.toBeInTheDocument()
 })
 
-test('what the user has written about any customer names the customer, and goes when he takes it back', async () => {
+test('the user’s posts name their customers, and disappear when he deletes them', async () => {
   const screen = await openAs('demo', followList)
   await screen.getByRole('tab', { name: '动态' }).click()
   const card = screen.getByRole('article').filter({ hasText: '删除' }).first()

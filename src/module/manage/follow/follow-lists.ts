@@ -33,11 +33,11 @@ const labels = listKind({
     openPage(customerDetailNew, { custId: businessId, custName: customerName }, { fresh: true }),
 })
 
-/** What the user has to do with customers. */
+/** Customers that the user has viewed, follows or monitors. */
 export const customerLists = [
   customers('浏览', 'cstmr_browse'),
   customers('关注', 'cstmr_follow'),
   monitoredCompanies,
 ]
-/** What he has written about them. */
+/** Labels and posts that the user has written about customers. */
 export const ownLists = [labels, postsAnywhere]

@@ -1,4 +1,4 @@
 import { olderCamera } from '@/ui/camera/older-camera'
 
-/** Its photos come to the page as the event "save-picture". */
+/** An older camera, which sends its photos to the page as event "save-picture". */
 export const { capurteImage, galleryImgs, isGPSOpened } = olderCamera('page')

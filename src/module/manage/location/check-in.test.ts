@@ -16,7 +16,7 @@ function lateLocation() {
   return () => waiting.splice(0).forEach((found) => found({ coords } as GeolocationPosition))
 }
 
-test('what the user says of his place stays when the position comes late, and the post shows at once', async () => {
+test('a position found late doesn’t replace the place that the user has chosen, and the post shows at once', async () => {
   const arrive = lateLocation()
   const label = await openAs('demo', customerLabel, { custId: 512, custName: '太仓新泾仓储有限公司' })
   await label.getByRole('button', { name: '添加动态' }).click()
@@ -50,7 +50,7 @@ test('what the user says of his place stays when the position comes late, and th
   })
 })
 
-test('from the home page a check-in wants its customer, takes the position and leads to the customer', async () => {
+test('a check-in from the home page needs a customer, takes the phone’s position and opens the customer', async () => {
   const arrive = lateLocation()
   const form = await openAs('demo', createLocationRecord)
   arrive()

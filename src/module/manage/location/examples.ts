@@ -2,7 +2,7 @@ import { examples } from '@/host/examples'
 import { pageStorage } from '@/host/storage'
 import * as pages from './pages'
 
-/** A browser without a window knows no position. */
+/** Stores a position, because a headless browser can't find one. */
 const standHere = () => {
   const coords = { longitude: 120.62, latitude: 31.3 }
   const fix = { coords, address: { city: '苏州市' }, addresses: '江苏省苏州市姑苏区人民路808号' }

@@ -7,7 +7,7 @@ import { loginLogList, userLogDetail } from './pages'
 const LATEST = 'crm/user/findListForMb'
 const COUNTS = 'crm/user/findByCustomerIdForMb'
 
-test('filters count from the query on, and query both lists', async () => {
+test('filters apply after a tap on 查询, and to both lists', async () => {
   const screen = await openAs('boss', loginLogList)
   await expect.element(screen.getByText('登录时间').first()).toBeVisible()
   await screen.getByRole('button', { name: '查询' }).click()
@@ -24,7 +24,7 @@ test('filters count from the query on, and query both lists', async () => {
   await expect.poll(() => sentTo(COUNTS)).toMatchObject([filter])
   expect(sentTo(LATEST)[1]).toMatchObject({ ...filter, loginType: '', orderBy: 'desc' })
 
-  // Another company leaves no department of the former one behind
+  // Choosing another company clears the department
   await screen.getByRole('button', { name: '查询' }).first().click()
   await screen.getByRole('button', { name: '一级部门' }).click()
   await screen.getByRole('button', { name: '浙北建材部' }).click()
@@ -34,7 +34,7 @@ test('filters count from the query on, and query both lists', async () => {
   await expect.element(screen.getByTitle('已筛选')).toHaveTextContent('查询')
 })
 
-test('each list has an order of its own', async () => {
+test('sorting one list leaves the other as it is', async () => {
   const screen = await openAs('boss', loginLogList)
   await screen.getByRole('tab', { name: '累计登录' }).click()
   await screen.getByRole('button', { name: '登录次数' }).click()
@@ -56,7 +56,7 @@ test.each([
   await expect.element(screen.getByRole('button', { name: '岳启铭' }).first()).toBeVisible()
 })
 
-test('the calendar marks the days of a sign-in or of a user', async () => {
+test('the calendar marks the days with sign-ins, whether it is opened for a sign-in or for a user', async () => {
   const today = new Date()
   for (const userInfo of [{ id: 900, createBy: { id: 5, userName: '岳启铭' } }, { id: 5 }]) {
     const screen = await openAs('boss', userLogDetail, { userInfo })

@@ -9,7 +9,7 @@ export default examples(
   [managementInfo, { customerName, index: 6 }],
   [managementInfo, { customerName, index: 13 }],
   [managementInfo, { customerName, index: 17 }],
-  // The user chooses what to see
+  // Without `index` the user chooses a subject
   [managementInfo, { customerName }],
   [
     creditRatingDetail,

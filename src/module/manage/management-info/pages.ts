@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** How a company does business, from the outside company-data service; `index` is the tab to begin with. */
+/** Business of a company, from the outside register. `index` is the tab to open first. */
 export const managementInfo = page<{
   proCstmrBasicInfo?: object
   customerName?: string
@@ -12,9 +12,9 @@ export const managementInfo = page<{
   setting: 'business',
 })
 
-/** What an agency has rated the company, by a row of its ratings. */
+/** A company's ratings by an agency. `data` is a row of the list of ratings. */
 export const creditRatingDetail = page<{ data: object; customerName: string }>(
   'manage/management-info/creditRating-detail',
 )
-/** A document of the outside service. */
+/** A PDF document of the outside register. */
 export const pdfView = page<{ url: string }>('manage/management-info/pdf_view')

@@ -3,7 +3,7 @@ import { openAs, topWindow, windowsAre } from '@tests/app'
 import { sentTo } from '@tests/server'
 import { meetingDetail } from './pages'
 
-test('a meeting is answered in one tap or in own words, and who has written takes it back', async () => {
+test('the user answers a meeting with one tap or his own words, and can delete his answer', async () => {
   const meeting = await openAs('demo', meetingDetail, { meetingId: 74_012 })
   const replies = (count: number) => meeting.getByRole('tab', { name: `回复 ${count}` })
   await expect.element(replies(0)).toBeVisible()

@@ -9,10 +9,10 @@ export const meetingDetail = page<OfMeeting & { fromSource?: number }, { comment
   'manage/meeting/meeting-detail',
   { key: ['meetingId'] },
 )
-/** Takes an answer to a meeting; `about` is its title. */
+/** The form for an answer to a meeting. `about` is the title of the meeting. */
 export const comment = page<OfMeeting & { about?: string }>('manage/meeting/comment', { key: ['meetingId'] })
 
-/** The meetings of a unit: `kind` 1 of a division, 2 of a company, 3 of a department. */
+/** Meetings of a unit. `kind`: 1 for a division, 2 for a company, 3 for a department. */
 export const meetingList = page<{ kind: Code; organId?: Id }, { listRefresh: object }>(
   'manage/meeting/meeting-list',
   { key: ['kind', 'organId'] },

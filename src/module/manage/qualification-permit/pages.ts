@@ -1,6 +1,6 @@
 import { page } from '@/host/pages'
 
-/** A company's permits and rights, from the outside company-data service; `index` is the tab to begin with. */
+/** Permits and rights of a company, from the outside register. `index` is the tab to open first. */
 export const qualificationPermitInfo = page<{
   proCstmrBasicInfo?: object
   customerName?: string
@@ -11,7 +11,7 @@ export const qualificationPermitInfo = page<{
   setting: 'permit',
 })
 
-/** The liveliest of how a company does business. */
+/** News about a company's business: a smaller choice of the subjects of `managementInfo`. */
 export const businessNews = page<{
   proCstmrBasicInfo?: object
   customerName?: string

@@ -8,6 +8,6 @@ export default examples(
   [riskBasicInfo, { ...company, index: 5 }],
   [riskBasicInfo, { ...company, index: 13 }],
   [riskBasicInfo, { ...company, index: 19 }],
-  // Nothing is known of this one
+  // A company without data
   [riskBasicInfo, { customerName: '宁波沐桓港机制造有限公司', qichaCompanyId: 'qcc-503' }],
 )

@@ -1,6 +1,6 @@
 import { page } from '@/host/pages'
 
-/** A company's risks, from the outside company-data service; `index` is the tab to begin with. */
+/** Risks of a company, from the outside register. `index` is the tab to open first. */
 export const riskBasicInfo = page<{
   proCstmrBasicInfo?: object
   customerName?: string
