@@ -20,7 +20,7 @@ test.each([
   [null, ''],
 ])('the date %s is %s on every phone', (date, day) => expect(dayOf(date)).toBe(day))
 
-test('a supplier’s review goes back whole: only what was touched has changed', async () => {
+test('the review of a supplier sends the whole record, with only the edited fields changed', async () => {
   const screen = await openAs('logistics', supplierCheck, { bussId: 52_002 })
   await expect.element(screen.getByRole('button', { name: '现有效期起' })).toBeVisible()
   const [start, end] = ['现有效期起', '现有效期止'].map((label) =>
@@ -50,7 +50,7 @@ test('a supplier’s review goes back whole: only what was touched has changed',
   expect(Object.keys(sent!).filter((name) => /auditGcdmList|logList/.test(name))).toEqual([])
 })
 
-test('what is missing stands at its field, and a refusal keeps what was written', async () => {
+test('missing fields are named, and the input stays if the server refuses it', async () => {
   const screen = await openAs('logistics', supplierCheck, { bussId: 52_001 })
   const choose = async (label: string, option: string) => {
     await screen.getByRole('button', { name: label }).click()
@@ -74,7 +74,7 @@ test('what is missing stands at its field, and a refusal keeps what was written'
   expect(sentTo(SUPPLIER)).toMatchObject([{ hasContract: '1', optionRd: '0', opinion: '拒绝。' }])
 })
 
-test('each location goes back with what was reviewed in place of what was on record', async () => {
+test('the reviewed values of each storage place replace the approved ones', async () => {
   const screen = await openAs('logistics', warehouseCheck, { bussId: 53_001 })
   await screen.getByRole('button', { name: '确认' }).click()
   await toastSays('第2条库位信息中，现仓库类型不能为空')
@@ -93,11 +93,11 @@ test('each location goes back with what was reviewed in place of what was on rec
     'oaContractDetailList[1].yWarehouseType': '05',
     'oaContractDetailList[1].remarks': '',
   })
-  // The server's own time, in whatever zone the phone is.
+  // China time, whatever the phone's time zone is.
   expect(sent!.updateDate).toMatch(/^\d{4}-\d\d-\d\d 10:24:00$/)
 })
 
-test('locations that somebody else has changed are taken over, and what was entered stays', async () => {
+test('if storage places have changed meanwhile, they load again and the user’s input stays', async () => {
   const screen = await openAs('logistics', warehouseCheck, { bussId: 53_001 })
   await screen.getByRole('button', { name: '现仓库类型' }).nth(1).click()
   await screen.getByRole('button', { name: '租赁库' }).click()
@@ -121,7 +121,7 @@ test('locations that somebody else has changed are taken over, and what was ente
 test.each([
   [supplierCheck, 'proLogisticsContractSupplier/detail'],
   [warehouseCheck, 'proLogisticsOaContract/detail'],
-])('an answer without a contract says so, and the page stays whole', async (page, path) => {
+])('an answer without a contract shows 记录不存在', async (page, path) => {
   await turn(path, 'answer', { answer: '{}' })
   const screen = await openAs('logistics', page, { bussId: 1 })
   await expect.element(screen.getByText('记录不存在')).toBeVisible()

@@ -5,16 +5,19 @@ import { toDoChanged } from '@/common/to-do-changed'
 import type { DecisionStep } from '@/ui/decision/step'
 import { codeOptions, type FormField } from '@/ui/input/fields'
 
-/** The day of a date on record, which may be a time stamp. It is the same on every phone, since it goes back. */
+/**
+ * Day of a date, which may also be a time stamp. Always in China time: the date is sent back, and must be the same on
+ * every phone.
+ */
 export const dayOf = (date: unknown): string =>
   day(/^\d+$/.test(String(date)) ? chinaText(Number(date)) : ((date ?? '') as string))
 
 export const span = (start: unknown, end: unknown) => `${dayOf(start) || '--'} 至 ${dayOf(end) || '--'}`
 
-/** What is empty in the records of contracts may also be written "--". */
+/** The server also writes "--" for an empty field. */
 const isMissing = (value: unknown) => ['', '--'].includes(String(value ?? '').trim())
 
-/** A field that can't be left out; `noun` is what its problem calls it. */
+/** A required field. `noun` is its name in the error text. */
 export const needed = <Entry extends object>(
   field: FormField<Entry>,
   noun = field.label,
@@ -24,7 +27,7 @@ export const needed = <Entry extends object>(
   problem: (entry) => isMissing(entry[field.field]) && `${noun}不能为空`,
 })
 
-/** What has to be on hand. */
+/** Original papers that must be available. */
 export const paperFields: FormField<Papers>[] = [
   needed({ label: '合同原件', field: 'hasContract', control: 'choice', options: codeOptions('0 有 1 无') }),
   needed({
@@ -45,7 +48,7 @@ interface Review {
   send(decision: { rejectStatusRd: string; optionRd: string; opinion: string }): Promise<OperationResult>
 }
 
-/** How a contract's review is decided. */
+/** Step in which the user approves or refuses a contract. */
 export const reviewStep = ({
   title,
   id,

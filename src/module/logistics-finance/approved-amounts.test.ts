@@ -6,7 +6,7 @@ const rows = [
   { id: 2, applyMoney: '200', approvedMoney: 0 },
 ]
 
-test('amounts of the server count as numbers, whatever their texts', () => {
+test('amounts like "1,000.00" from the server count as numbers', () => {
   const texts = [
     { id: 1, applyMoney: '1,000.00', approvedMoney: '0.00' },
     { id: 2, applyMoney: '1,000.00', approvedMoney: '900.00' },
@@ -34,14 +34,14 @@ test.each([
   ['-5', '审批总额只能为正数', '500'],
   ['1e9', '审批总额只能为正数', '500'],
   ['12,3', '审批总额只能为正数', '500'],
-])('"%s": %s, and %s stands there', (typed, problem, after) => {
+])('input "%s": message %s, then the field shows %s', (typed, problem, after) => {
   const amounts = useApprovedAmounts('1', rows)
   amounts.type(rows[0]!, typed)
   expect(amounts.leave(rows[0]!)).toBe(problem)
   expect(amounts.entered(rows[0]!)).toBe(after)
 })
 
-test('every row carries the exact sum of all, by customer or by bank', () => {
+test('every row is sent with the exact total, by customer or by bank', () => {
   const amounts = useApprovedAmounts(1, rows)
   amounts.type(rows[1]!, '0.2')
   expect(amounts.fields()).toEqual({
@@ -64,7 +64,7 @@ test('every row carries the exact sum of all, by customer or by bank', () => {
   expect(banks.summary()).toBe('当前1家客户，2个合作银行，审批额度均为0。再次确认后，本授信将作废')
 })
 
-test('what nobody has entered is what was applied for, in the sum too', () => {
+test('an empty field counts as the amount applied for, also in the total', () => {
   const amounts = useApprovedAmounts('2', [
     { id: 1, applyMoney: 0.1 },
     { id: 2, applyMoney: 0.2 },
@@ -76,11 +76,11 @@ test('what nobody has entered is what was applied for, in the sum too', () => {
   })
 })
 
-test('what was turned down stays so until the application has been sent back', () => {
+test('a refused row can’t be changed until the application has been sent back', () => {
   expect(useApprovedAmounts('1', rows, 0).isLocked(rows[1]!)).toBe(true)
   expect(useApprovedAmounts('1', rows, '1').isLocked(rows[1]!)).toBe(false)
   expect(useApprovedAmounts('1', rows, 0).isLocked(rows[0]!)).toBe(false)
-  // Also where the user had entered an amount before somebody else turned the row down.
+  // This also holds if the user had entered an amount before the row was refused.
   const late = useApprovedAmounts('1', rows, 0, { 2: '200' })
   expect(late.fields()).toMatchObject({ 'creditList[1].approvedMoney': '0' })
 })

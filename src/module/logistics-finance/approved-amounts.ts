@@ -5,13 +5,13 @@ import { same, type Code, type Id } from '@/common/types'
 
 export type AmountRow = FinanceCreditCustomer | FinanceCreditBank
 
-/** Several customers share a bank, or one customer goes to several banks. */
+/** `sign` if several customers apply at one bank. Otherwise one customer applies at several banks. */
 export const SHARED = '1'
 
-/** An amount of the server as it stands in a field: "900.00" is 900, and a missing one is empty. */
+/** Text for the input field: "900.00" → "900", a missing amount → "". */
 const textOf = (amount: Amount) => String(readAmount(amount) ?? '')
 
-/** The amounts that the capital department approves, row by row. `typed` holds what the user has entered, by row. */
+/** Amounts that the capital department approves, one per row. `typed` has the user's input by row id. */
 export function useApprovedAmounts(
   sign: Code | undefined,
   rows: readonly AmountRow[],
@@ -19,21 +19,21 @@ export function useApprovedAmounts(
   typed = reactive<Record<Id, string>>({}),
 ) {
   const isShared = same(sign, SHARED)
-  /** What was turned down stays so until the application has been sent back. */
+  /** A row that was refused (amount 0) can't be changed until the application has been sent back. */
   const isLocked = ({ approvedMoney }: AmountRow) => readAmount(approvedMoney) === 0 && same(reject, 0)
   const entered = (row: AmountRow) => (isLocked(row) ? undefined : typed[row.id]) ?? textOf(row.approvedMoney)
-  /** What goes out for a row: where nothing is entered, what was applied for. */
+  /** Amount to send: the user's input, or the amount applied for if the field is empty. */
   const amountOf = (row: AmountRow) => entered(row).trim() || textOf(row.applyMoney) || '0'
   const total = () => sum(rows.map(amountOf))
 
-  /** Why an amount isn't what the user has entered, by row. */
+  /** By row id: the reason why the user's input was corrected. */
   const reasons = reactive<Record<Id, string | undefined>>({})
 
-  /** Puts an amount right that can't be: it takes what was applied for. Answers why. */
+  /** Replaces an invalid amount by the amount applied for, and returns the reason. */
   function mend(row: AmountRow, words = isShared ? '审批总额' : '审批银行额度'): string | undefined {
     const amount = entered(row).trim()
     const applied = textOf(row.applyMoney)
-    // The server's own amounts may have more decimals than the user can type.
+    // Amounts from the server may have more decimals than the user can type.
     const isOfServer = [applied, textOf(row.approvedMoney)].includes(amount)
     const isRight = isAmount(amount, isOfServer ? Infinity : 6)
     if (isRight && (!applied || Number(amount) <= Number(applied))) return undefined
@@ -44,7 +44,10 @@ export function useApprovedAmounts(
     return reason
   }
 
-  /** What the tap that left a field has put right there. */
+  /**
+   * Reason for a correction made when the user left a field. The same tap may have hit 确认: `check` then returns the
+   * reason, and nothing is sent.
+   */
   let mended: string | undefined
 
   return {
@@ -58,10 +61,10 @@ export function useApprovedAmounts(
     total,
     isLocked,
     leave: (row: AmountRow) => (mended = mend(row)),
-    /** With the next tap the user has seen it. */
+    /** Call it at the start of each tap: by then the user has seen the last correction. */
     tapped: () => (mended = undefined),
     check: () => mended ?? rows.map((row) => mend(row, '审批额度')).find(Boolean),
-    /** The rows as the server takes them; each carries the sum of all. */
+    /** Form fields for the server. Each row also has the total of all rows. */
     fields() {
       const [list, whole] = isShared ? ['creditList', 'backMoney'] : ['bankList', 'creditMoney']
       const fields = rows.map((row, index) => ({
@@ -71,7 +74,7 @@ export function useApprovedAmounts(
       }))
       return Object.assign({ sign: String(sign ?? '') }, ...fields)
     },
-    /** What a pass comes to. */
+    /** Number of customers or banks that get an amount, for the question before sending. */
     summary(): string {
       const all = rows.length
       const granted = rows.filter((row) => Number(amountOf(row))).length

@@ -12,7 +12,7 @@ import {
   liableAuditNew,
 } from './pages'
 
-/** Whoever has the privilege may audit at these steps. */
+/** Privilege that allows a user to audit, by status of the application. */
 const privileges = {
   44: 'logistics-finance-manage-auditing',
   50: 'logistics-finance-auditing',
@@ -26,7 +26,7 @@ const auditPages = new Map([
 ])
 export const auditPageOf = (status?: Code) => auditPages.get(Number(status)) ?? financeCommonAudit
 
-/** What a user may do with a finance credit, step by step. */
+/** Buttons that change a finance credit, each with the status and the privilege that it needs. */
 export const financeActions = (
   user: Pick<User, 'crmUserId' | 'isPrivilege'>,
 ): RecordAction<FinanceCreditApplication>[] => [

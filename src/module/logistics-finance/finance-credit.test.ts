@@ -38,18 +38,21 @@ test.each([
   [70, '', [], ['审核'], 'finance-common-audit'],
   [1, '', [], [], 'finance-common-audit'],
   [6, '', [], [], 'finance-common-audit'],
-])('at step %s who has %s may do %o, whose turn it is %o on %s', (status, privilege, all, handler, page) => {
-  const titles = (crmUserId: number, name?: string, operateId?: string) =>
-    mayDo(financeActions({ crmUserId, isPrivilege: (each) => each === name }), {
-      id: 1,
-      status,
-      operateId,
-    }).map(({ title }) => title)
-  expect(titles(7, privilege, '8')).toEqual(all)
-  expect(titles(7, undefined, '7')).toEqual(handler)
-  expect(titles(7)).toEqual([])
-  expect(auditPageOf(status).id).toBe(page)
-})
+])(
+  'at step %s a user with %s sees %o, the assigned user sees %o and audits on %s',
+  (status, privilege, all, handler, page) => {
+    const titles = (crmUserId: number, name?: string, operateId?: string) =>
+      mayDo(financeActions({ crmUserId, isPrivilege: (each) => each === name }), {
+        id: 1,
+        status,
+        operateId,
+      }).map(({ title }) => title)
+    expect(titles(7, privilege, '8')).toEqual(all)
+    expect(titles(7, undefined, '7')).toEqual(handler)
+    expect(titles(7)).toEqual([])
+    expect(auditPageOf(status).id).toBe(page)
+  },
+)
 
 async function decide(screen: Locator, choice: string) {
   await screen.getByRole('radio', { name: choice, exact: true }).click()
@@ -57,7 +60,7 @@ async function decide(screen: Locator, choice: string) {
 }
 const confirm = (screen: Locator) => screen.getByRole('button', { name: '确定' }).click()
 
-/** Who may act on an application now. */
+/** Finds an account that may act on the application now. */
 async function nextPerson(id: number) {
   for (const account of ACCOUNTS) {
     await signInAs(account)
@@ -71,7 +74,7 @@ async function nextPerson(id: number) {
 test.each([
   [40_005, [10, 20, 30, 40, 44, 50, 60, 70, 80]],
   [40_006, [3, 4, 21, 22, 23, 30, 40, 61, 62, 70, 80]],
-])('application %i goes its whole way, person after person', async (bussId, way) => {
+])('application %i passes all approval steps', async (bussId, way) => {
   const gone: unknown[] = []
   for (let next = await nextPerson(bussId); next; next = await nextPerson(bussId)) {
     gone.push(next.status)
@@ -104,7 +107,7 @@ const openStep = async (account: string, page: typeof customerDepartmentOpinion,
   return openAs(account, page, { detail: { ...(await getFinanceDetail(id))!, ...more } })
 }
 
-test('3 sends back to this step and 4 refuses, the other way round than with the customers’ credits', async () => {
+test('code 3 sends back and 4 refuses, unlike in customers’ credits', async () => {
   const detail = await openAs('logistics', logisticsFinanceDetail, { bussId: 40_008 })
   await detail.getByRole('button', { name: '审核' }).click()
   await windowsAre(2)
@@ -130,7 +133,7 @@ test('3 sends back to this step and 4 refuses, the other way round than with the
   await expect.element(detail.getByText('审批拒绝').first()).toBeVisible()
 })
 
-test('the customer department admits one by one, and is told what that comes to', async () => {
+test('the customer department admits or refuses each customer, and sees the result before sending', async () => {
   const screen = await openStep('demo', customerDepartmentOpinion, 40_002)
   const choices = screen.getByRole('group', { name: '准入意见' })
   await choices.first().getByRole('button', { name: '通过', exact: true }).click()
@@ -149,11 +152,11 @@ test('the customer department admits one by one, and is told what that comes to'
   ])
 })
 
-test('amounts that nobody touches are those applied for, and so is their sum', async () => {
+test('amounts that the user doesn’t change are approved as applied for', async () => {
   const screen = await openStep('risk', capitalDepartmentOpinion, 40_004)
   const amounts = screen.getByRole('textbox', { name: '审批总额' })
   await amounts.first().fill('9999')
-  // The same tap leaves the field: what that puts right is seen before it goes out.
+  // The tap on 确认 also leaves the field, which corrects the amount. The user must see that before anything is sent.
   await screen.getByRole('radio', { name: '通过', exact: true }).click()
   await amounts.first().fill('9999')
   await screen.getByRole('button', { name: '确认' }).click()
@@ -169,12 +172,12 @@ test('amounts that nobody touches are those applied for, and so is their sum', a
   expect(sent!['creditList[2].backMoney']).toBe(String(rows.reduce((sum, amount) => sum + amount)))
 })
 
-test('without the list of its amounts an application isn’t passed', async () => {
+test('an application can’t be approved if its amounts failed to load', async () => {
   await turn('getCreditOrBankList', 'refuse')
   const screen = await openStep('risk', capitalDepartmentOpinion, 40_004)
   await expect.element(screen.getByText('服务器拒绝了这次操作')).toBeVisible()
   await decide(screen, '通过')
-  // The tap asks for it again.
+  // The tap loads the list again.
   await expect.poll(() => sentTo('crm/logisticsFinanceCredit/getCreditOrBankList')).toHaveLength(2)
   await expect.element(screen.getByText(/请再次确认/)).not.toBeInTheDocument()
 })
@@ -182,22 +185,25 @@ test('without the list of its amounts an application isn’t passed', async () =
 test.each([
   [customerDepartmentOpinion, 40_002, 'demo', 'getCreditList', [], '客户还没有加载，请稍候'],
   [capitalDepartmentOpinion, 40_004, 'risk', 'getCreditOrBankList', null, '额度还没有加载，请稍候'],
-])('%o passes nothing while its list is empty, but refuses', async (page, id, account, list, none, words) => {
-  await turn(list, 'answer', { answer: JSON.stringify(none) })
-  const screen = await openStep(account, page, id)
-  const asked = () => sentTo(`crm/logisticsFinanceCredit/${list}`)
-  await expect.poll(() => asked()).toHaveLength(1)
-  await decide(screen, '通过')
-  await toastSays(words)
-  await expect.poll(() => asked()).toHaveLength(2)
-  await expect.element(screen.getByText(/请再次确认/)).not.toBeInTheDocument()
-  await expect.poll(() => isAsking()).toBe(false)
-  await decide(screen, '拒绝')
-  await confirm(screen)
-  await expect.poll(() => sentTo(AUDIT)).toMatchObject([{ oType: '4' }])
-})
+])(
+  '%o: with an empty list the user can refuse, but not approve',
+  async (page, id, account, list, none, words) => {
+    await turn(list, 'answer', { answer: JSON.stringify(none) })
+    const screen = await openStep(account, page, id)
+    const asked = () => sentTo(`crm/logisticsFinanceCredit/${list}`)
+    await expect.poll(() => asked()).toHaveLength(1)
+    await decide(screen, '通过')
+    await toastSays(words)
+    await expect.poll(() => asked()).toHaveLength(2)
+    await expect.element(screen.getByText(/请再次确认/)).not.toBeInTheDocument()
+    await expect.poll(() => isAsking()).toBe(false)
+    await decide(screen, '拒绝')
+    await confirm(screen)
+    await expect.poll(() => sentTo(AUDIT)).toMatchObject([{ oType: '4' }])
+  },
+)
 
-test('an audit is headed by those who are still in, and by what they get', async () => {
+test('the heading of an audit shows the remaining customers and their amounts', async () => {
   const creditList = [
     { id: 1, customerName: '甲公司', admit: '0', applyMoney: '1,000.00' },
     { id: 2, customerName: '乙公司', admit: 1, applyMoney: '80.00', approvedMoney: '50.00' },
@@ -215,7 +221,7 @@ test('an audit is headed by those who are still in, and by what they get', async
   await expect.element(screen.getByText('50.00万元')).toBeVisible()
 })
 
-test('what somebody else has changed shows before it is decided about, and what was entered stays', async () => {
+test('if the application has changed meanwhile, the user sees the new version and keeps his amounts', async () => {
   const screen = await openStep('risk', capitalDepartmentOpinion, 40_004, {
     updateDate: '2020-01-01 08:00:00',
   })
@@ -236,7 +242,7 @@ test('what somebody else has changed shows before it is decided about, and what 
   expect(sentTo(AUDIT)[1]).toMatchObject({ 'creditList[0].approvedMoney': '12.5' })
 })
 
-test('50 customers stand in the table, and each opens', async () => {
+test('a table of 50 customers shows them all, and the details of each', async () => {
   await signInAs('demo')
   const credit = (await getFinanceDetail(40_001)) as FinanceCreditApplication
   const creditList = Array.from({ length: 50 }, (_, id) => ({

@@ -17,7 +17,7 @@ import { toOptions } from '@/ui/input/fields'
 import { useRecord } from '@/ui/data/use-record'
 import { financeCollectList, logisticsFinanceDetail } from './pages'
 
-/** What all steps of a finance credit have in common. `more` are the fields of a step's own. */
+/** Common parts of all approval steps of a finance credit. `more` returns the fields that only this step sends. */
 export function useFinanceDecision(detail: object, more: (decision: Decision) => Fields = () => ({})) {
   const { record, refresh } = useDecided(detail as FinanceCreditApplication, 'status', getFinanceDetail)
   const { id } = record.value
@@ -38,15 +38,15 @@ export function useFinanceDecision(detail: object, more: (decision: Decision) =>
     },
     refresh,
   })
-  /** The customers or banks that the user decides about, row by row. They load again together with the application. */
+  /** Loads the customers or banks that the user decides about. They load again when the application does. */
   function useRows<Found extends { rows: readonly object[] }>(load: (id: Id) => Promise<Found>) {
     const found = useRecord(() => load(id))
     watch(record, () => found.reload())
     return {
       ...found,
       /**
-       * Nothing goes out about rows that the user hasn't seen as they are now. A pass needs some: without any amount it
-       * would void the credit. Returns what the user has to know.
+       * Returns an error text if the rows haven't loaded: the user must see what he decides about. An approval also
+       * needs at least one row, because the server voids a credit that is approved without any amount.
        */
       missing(words: string, { choice }: Decision) {
         const { record: shown, state, reload } = found

@@ -5,7 +5,7 @@ import { financeList } from './pages'
 
 const sent = () => sentTo('crm/logisticsFinanceCredit/findDetailList')
 
-test('the table on its side goes on from the rows and the filter that it had upright', async () => {
+test('the landscape table keeps the loaded rows and the filter', async () => {
   const upright = await openAs('demo', financeList)
   await upright.getByRole('button', { name: '查询' }).click()
   await upright.getByPlaceholder('请输入客户名称关键字').fill('公司')
@@ -16,7 +16,7 @@ test('the table on its side goes on from the rows and the filter that it had upr
   await windowsAre(2)
 
   const landscape = await topWindow()
-  // The titles, the totals and a page of rows
+  // Titles, totals and 20 rows
   const rows = () => landscape.getByRole('row').elements()
   await expect.poll(() => rows()).toHaveLength(22)
   expect(sent()).toHaveLength(2)
@@ -24,7 +24,7 @@ test('the table on its side goes on from the rows and the filter that it had upr
   await expect.poll(() => sent()[2]).toMatchObject({ pageNo: '2', customerName: '公司' })
 })
 
-test('a reset filter no longer holds what the page was opened for, nor does the title', async () => {
+test('重置 also clears the filter that the page was opened with, and its name in the title', async () => {
   const screen = await openAs('demo', financeList, {
     bankerId: 30_001,
     bankerName: '甲银行',

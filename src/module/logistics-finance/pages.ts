@@ -6,16 +6,19 @@ const detail = (id?: string) =>
     'logistics-finance/logistics-finance-detail',
     { id, key: ['bussId'], fresh: !!id },
   )
-/** `curIdx` is the tab to begin with; who names one opens a `fresh` window, since an open one keeps the tab that it shows. */
+/**
+ * `curIdx` is the tab to show first. Pass `{ fresh: true }` to `openPage` with it: a window that is already open
+ * stays on its tab.
+ */
 export const logisticsFinanceDetail = detail()
-/** The same for the room of a risk meeting, which keeps an application's materials in a window of their own. */
+/** The same page, opened from a risk-control meeting: it gets its own window, beside that of the application. */
 export const financeRiskInfo = detail('logistics-finance-detail-riskinfo')
-/** What is financed, by units. */
+/** Lists of finance credits, and their totals by unit, warehouse, bank and mode of cooperation. */
 export const financeCollectList = page<NoExtras, { refreshList: object }>(
   'logistics-finance/finance-collect-list',
 )
 
-/** Whose financed customers are wanted. */
+/** Initial filter of the list. */
 interface Scope {
   officeId?: Id
   officeName?: string
@@ -26,16 +29,16 @@ interface Scope {
   cooperationMode?: Code
   reqId?: Id
 }
-/** The customers behind a sum. */
+/** Customers of finance credits. Opened by a tap on a total. */
 export const financeList = page<Scope>('logistics-finance/finance-list')
-/** The same table on its side. It goes on from the filter and the rows that it had upright. */
+/** Landscape page of `financeList`. `financePage` has the rows that are already loaded. */
 export const financeListH = page<Scope & { financePage?: object }>('logistics-finance/finance-list-h', {
   file: 'logistics-finance/finance-list',
   landscape: true,
   fresh: true,
 })
 
-/** A page that decides about an application; once that has changed, it opens anew. */
+/** Page of an approval step. If the application has changed since, `openPage` opens a new window. */
 const decision = (name: string, file?: string, setting?: string) =>
   page<{ detail: object }>(`logistics-finance/${name}`, {
     file: file && `logistics-finance/${file}`,
@@ -45,7 +48,7 @@ const decision = (name: string, file?: string, setting?: string) =>
 export const financeCommonAudit = decision('finance-common-audit')
 export const liableAudit = decision('liable-audit')
 export const liableAuditNew = decision('liable-audit-new', 'liable-audit', 'new')
-/** The customer department admits customers or turns them down. */
+/** The customer department admits or refuses each customer. */
 export const customerDepartmentOpinion = decision('customer-department-opinion')
-/** The capital department says how much each customer, or each bank, gets. */
+/** The capital department sets the approved amount of each customer or bank. */
 export const capitalDepartmentOpinion = decision('capital-department-opinion')

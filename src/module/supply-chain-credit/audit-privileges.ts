@@ -1,4 +1,4 @@
-/** Whoever has the privilege may audit at these steps. */
+/** Privilege that allows a user to audit, by status of the application. */
 export const auditPrivileges = {
   75: 'logistics-finance-law-auditing',
   80: 'person-threeLevel-liable-confirm',

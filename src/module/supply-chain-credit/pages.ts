@@ -8,7 +8,7 @@ export const supplyChainDetail = page<{ reqId: Id }, { refreshStatus: object }>(
 export const supplyChainList = page<NoExtras, { refreshList: object }>(
   'supply-chain-credit/supply-chain-list',
 )
-/** Decides about an application; once that has changed, it opens anew. */
+/** Page of an approval step. If the application has changed since, `openPage` opens a new window. */
 export const supplyChainAudit = page<{ detail: object }>('supply-chain-credit/liable-audit', {
   key: ({ detail }) => versionOf(detail),
 })

@@ -11,7 +11,7 @@ import { supplyChainDetail } from './pages'
 const AUDIT = 'crm/supplyChainCredit/supplyChainAudit'
 const ACCOUNTS = ['leader', 'ouyangzhenhua', 'risk', 'logistics', 'boss']
 
-/** Who may act on an application now. */
+/** Finds an account that may act on the application now. */
 async function nextPerson(id: number) {
   for (const account of ACCOUNTS) {
     await signInAs(account)
@@ -22,7 +22,6 @@ async function nextPerson(id: number) {
   return undefined
 }
 
-/** Opens an application and decides about it. */
 async function decide(account: string, reqId: number, choice: string, node?: string) {
   const detail = await openAs(account, supplyChainDetail, { reqId })
   await detail.getByRole('button', { name: '审核' }).click()
@@ -42,7 +41,7 @@ async function decide(account: string, reqId: number, choice: string, node?: str
   return sent
 }
 
-test('an application goes its whole way, person after person', async () => {
+test('an application passes all approval steps', async () => {
   const gone: unknown[] = []
   for (let next = await nextPerson(41_002); next; next = await nextPerson(41_002)) {
     gone.push(next.status)
@@ -53,7 +52,7 @@ test('an application goes its whole way, person after person', async () => {
   expect(credit).toMatchObject({ statusDesc: '已生效', approveTotalMoney: applyTotalMoney })
 })
 
-test('sent back to a step, an application returns from there at once; refused it is over', async () => {
+test('an application sent back to a step returns directly, and a refused one is closed', async () => {
   expect(await decide('logistics', 41_010, '驳回后到本节点', '法务审核')).toMatchObject({
     oType: '3',
     newStatus: '75',

@@ -13,12 +13,12 @@ test.each([
   [{ approveMoney: 500, approveWeight: 2 }, '500.00万 / 2.00万吨', '500万(2万吨)'],
   [{ approveMoney: 0, approveWeight: '2', applyMoney: '1234.5' }, '1,234.5万 / 2.00万吨', '2万吨'],
   [{ applyWeight: '0.1', temporaryWeight: 0.2 }, '0.00万 / 0.3万吨', undefined],
-])('%o comes to %s, of which %s are granted', (amounts, inAll, granted) => {
+])('%o: total %s, granted %s', (amounts, inAll, granted) => {
   const texts = amountsOf(amounts as LogisticsCreditApplication).map(({ amount, unit }) => `${amount}${unit}`)
   expect(texts).toEqual(granted ? [inAll, granted] : [inAll])
 })
 
-test('a credit shows what hangs on it, and stays on the tab it was opened for', async () => {
+test('a credit shows its contracts in two tabs, and returns to its first tab when its summary changes', async () => {
   const screen = await openAs('logistics', logisticsCreditDetailNew, { creditId: 3501, idx: 4 })
   await expect.element(screen.getByRole('tab', { name: '记录' })).toHaveAttribute('aria-selected', 'true')
   await screen.getByRole('tab', { name: '资信材料' }).click()
@@ -30,7 +30,7 @@ test('a credit shows what hangs on it, and stays on the tab it was opened for', 
   await expect.element(shown('基本信息')).toBeVisible()
 })
 
-test('contracts that did not come are asked for again', async () => {
+test('contracts that failed to load appear after 重新加载', async () => {
   await turn('getContractBycontractUnitList', 'fail')
   const screen = await openAs('logistics', logisticsCreditDetailNew, { creditId: 3501 })
   const again = screen.getByRole('button', { name: '重新加载' })
@@ -40,7 +40,7 @@ test('contracts that did not come are asked for again', async () => {
   await expect.element(screen.getByText('仓储合同.pdf')).toBeVisible()
 })
 
-test('another cloud quota is decided from the credit, which then shows it', async () => {
+test('the user approves a new cloud warehouse quota, and the credit shows it', async () => {
   const detail = await openAs('leader', logisticsCreditDetailNew, { creditId: 3503 })
   await detail.getByRole('button', { name: '处理' }).click()
   await expect.poll(() => frontWindow()!.id).toBe('yuncang-approve')
@@ -52,7 +52,7 @@ test('another cloud quota is decided from the credit, which then shows it', asyn
   expect(sentTo(QUOTA)).toEqual([expect.objectContaining({ rejectSet: '通过。', auditResult: '0' })])
 })
 
-test('a quota that has changed meanwhile is read before it is passed', async () => {
+test('if the quota has changed meanwhile, the user sees the new one before he can approve it', async () => {
   await signInAs('leader')
   const creditDetails = (await getLogisticsCreditDetails(3503))!
   const screen = await openAs('leader', yuncangApprove, { creditDetails })
@@ -71,7 +71,7 @@ test('a quota that has changed meanwhile is read before it is passed', async () 
   await expect.poll(() => sentTo(QUOTA)).toHaveLength(1)
 })
 
-test('where the answer to a decision is lost, the credit tells what became of it', async () => {
+test('if the answer to a decision is lost, the credit loads again', async () => {
   const detail = await openAs('leader', logisticsCreditDetailNew, { creditId: 3503 })
   await expect.element(detail.getByRole('button', { name: '处理' })).toBeVisible()
   const creditDetails = (await getLogisticsCreditDetails(3503))!

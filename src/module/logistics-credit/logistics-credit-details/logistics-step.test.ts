@@ -20,7 +20,7 @@ async function press(screen: Locator, button: string) {
   await screen.getByRole('button', { name: '确定' }).click()
 }
 
-/** Who may act on an application now, and on which page. */
+/** Finds an account that may decide about the application now, and the step. */
 async function nextStep(id: number) {
   for (const account of ACCOUNTS) {
     await signInAs(account)
@@ -34,13 +34,13 @@ async function nextStep(id: number) {
 test.each([
   [3510, [2, 3, 13, 19, 4, 5, 14, 17], { approveMoney: '2400', temporaryWeight: '0.12345' }],
   [3509, [25, 20, 21, 22, 23, 24, 26], { approveMoney: 4800 }],
-])('application %i goes its whole way, person after person', async (id, way, granted) => {
+])('application %i passes all approval steps', async (id, way, granted) => {
   const gone: number[] = []
   for (let step = await nextStep(id); step; step = await nextStep(id)) {
     const { account, creditDetails, name } = step
     gone.push(logisticsSteps[name].status)
     const screen = await openAs(account, logisticsStepPages[name], { creditDetails })
-    // Once advised, amounts go from step to step.
+    // Only this step needs input: the later ones take over its amounts.
     if (name === 'logistics-credit-department') {
       await screen.getByRole('textbox', { name: '建议授信固额' }).fill('2400')
       await screen.getByRole('textbox', { name: '建议临时金额' }).fill('300')
@@ -60,9 +60,9 @@ const open = async (more: Partial<LogisticsCreditApplication> = {}) => {
   return openAs('logistics', logisticsStepPages['logistics-credit-department'], { creditDetails })
 }
 
-test('sent back, an application names the step; behind the new home page lies what led here', async () => {
+test('sending back needs a step; afterwards the home page opens above the messages', async () => {
   openPage(message)
-  // As an earlier decision has left it
+  // An earlier decision leaves the home page open above the messages.
   openPage(homePage)
   const screen = await open()
   await screen.getByPlaceholder('请输入审核意见').fill('资料不全')
@@ -94,14 +94,14 @@ test.each([
   [{ riskCtrlLevel: 0 }, '0'],
   [{ riskCtrlLevel: '6' }, '6'],
   [{ riskCtrlLevel: undefined }, '3'],
-])('a refusal with %o sends the level %s', async (given, sent) => {
+])('a refusal with %o sends the risk-control level %s', async (given, sent) => {
   const screen = await open(given)
   await press(screen, '拒绝')
   await expect.poll(() => sentTo(DEPARTMENT)).toMatchObject([{ riskCtrlLevel: sent, adviceMoney: '' }])
   await expect.poll(() => front()).toBe('home-page')
 })
 
-test('who leaves while his decision is on its way, and comes back, has nothing more to decide', async () => {
+test('if the user leaves and returns while his decision is being sent, it is sent only once', async () => {
   const screen = await open()
   const [{ extras }] = openWindows() as [AppWindow]
   const letGo = hold(DEPARTMENT)
@@ -122,7 +122,7 @@ test.each([
   ['建议固额重量', '-5', '建议固额重量请输入数字'],
   ['建议固额重量', '12,3', '建议固额重量请输入数字'],
   ['建议临时金额', '1e9', '建议临时额度请输入数字'],
-])('with "%s" %s nothing is passed: %s', async (field, typed, problem) => {
+])('the application can’t be approved with %s "%s": %s', async (field, typed, problem) => {
   const screen = await open({ creditType: 1 })
   await screen.getByRole('textbox', { name: field }).fill(typed)
   await screen.getByRole('button', { name: '通过' }).click()
@@ -132,19 +132,19 @@ test.each([
 
 test.each([
   [{ riskCtrlLevel: '' }, '请选择风控会议级别'],
-  // So an earlier refusal may have left it.
+  // An earlier refusal may have stored this level.
   [{ riskCtrlLevel: '3' }, '请选择风控会议级别'],
   [{ adviceMoney: '12.50' }, '建议授信固额 请输入正整数'],
   [{ creditType: 1 }, '请输入建议临时授信额度'],
   [{ creditType: 4, temporaryMoney: 5, temporaryWeight: 1, expiryDate: '' }, '请选择建议临额有效期'],
-])('with %o nothing is passed: %s', async (given, problem) => {
+])('the application can’t be approved with %o: %s', async (given, problem) => {
   const screen = await open({ creditType: 2, ...given })
   await screen.getByRole('button', { name: '通过' }).click()
   await toastSays(problem)
   expect(sentTo(DEPARTMENT)).toEqual([])
 })
 
-test('amounts that come as texts stand in the fields as numbers, and go out so', async () => {
+test('amounts like "900.00" are shown and sent as 900', async () => {
   const screen = await open({
     creditType: 1,
     adviceMoney: '0.00',
@@ -161,7 +161,7 @@ test('amounts that come as texts stand in the fields as numbers, and go out so',
     .toMatchObject([{ adviceMoney: '900', adviceWeight: '0.6', temporaryMoney: '0' }])
 })
 
-test('who passes a reduction reads the advised amounts, where they aren’t those applied for', async () => {
+test('approving a reduction shows the advised amounts if they differ from those applied for', async () => {
   await signInAs('logistics')
   const credit = (await getLogisticsCreditDetails(3507))!
   const openWith = (more: Partial<LogisticsCreditApplication>) =>
@@ -176,7 +176,7 @@ test('who passes a reduction reads the advised amounts, where they aren’t thos
   await expect.element(raised.getByText('建议授信固额 / 重量')).not.toBeInTheDocument()
 })
 
-test('where somebody else was faster, the user reads what has changed, and decides with his opinion', async () => {
+test('if the application has changed meanwhile, the user sees the new version and keeps his opinion', async () => {
   const screen = await open({ updateDate: '2020-01-01 08:00:00', applyMoney: 1 })
   await screen.getByPlaceholder('请输入审核意见').fill('资料齐全')
   await press(screen, '拒绝')
@@ -192,22 +192,19 @@ test('where somebody else was faster, the user reads what has changed, and decid
 test.each([
   [3512, 'logistics-credit-assistantLeader-auditing', 3, 3],
   [3507, 'logistics-credit-manager-auditing', 2, 5],
-] as const)(
-  'of what has happened to %i the latest shows, and the rest after a tap',
-  async (id, name, first, all) => {
-    await signInAs('logistics')
-    const creditDetails = (await getLogisticsCreditDetails(id))!
-    const screen = await openAs('logistics', logisticsStepPages[name], { creditDetails })
-    await screen.getByRole('tab', { name: '流程记录' }).click()
-    const entries = screen.getByRole('article')
-    await expect.poll(() => entries.elements()).toHaveLength(first)
-    if (first < all) await screen.getByRole('button', { name: '显示全部' }).click()
-    expect(entries.elements()).toHaveLength(all)
-    await expect.element(entries.last()).toHaveTextContent('二级部门责任人审核')
-  },
-)
+] as const)('the log of %i shows its latest steps, and all after a tap', async (id, name, first, all) => {
+  await signInAs('logistics')
+  const creditDetails = (await getLogisticsCreditDetails(id))!
+  const screen = await openAs('logistics', logisticsStepPages[name], { creditDetails })
+  await screen.getByRole('tab', { name: '流程记录' }).click()
+  const entries = screen.getByRole('article')
+  await expect.poll(() => entries.elements()).toHaveLength(first)
+  if (first < all) await screen.getByRole('button', { name: '显示全部' }).click()
+  expect(entries.elements()).toHaveLength(all)
+  await expect.element(entries.last()).toHaveTextContent('二级部门责任人审核')
+})
 
-test('who acts: the step’s person with its privilege, and none while another quota waits', () => {
+test('only the user of a step with its privilege can decide, and a new quota comes first', () => {
   const may = (record: object, crmUserId: number, ...privileges: string[]) =>
     stepFor(record as LogisticsCreditApplication, {
       ...app.getUser(),

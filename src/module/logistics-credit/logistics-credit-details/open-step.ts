@@ -4,7 +4,7 @@ import { app } from '@/common/app'
 import { QUOTA_CHANGE, stepFor } from '@/records/logistics-credit/steps'
 import { logisticsStepPages, yuncangApprove } from './pages'
 
-/** Opens the page at which the user may decide about a credit now. */
+/** Opens the page where the user can decide about the credit now, if it is his turn. */
 export function openStep(credit: LogisticsCreditApplication) {
   const step = stepFor(credit, app.getUser())
   const page = step && { ...logisticsStepPages, [QUOTA_CHANGE]: yuncangApprove }[step]

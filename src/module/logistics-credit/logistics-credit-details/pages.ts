@@ -4,26 +4,26 @@ import type { Id } from '@/common/types'
 
 const at = (name: string) => `logistics-credit/logistics-credit-details/${name}`
 
-/** `idx` 4 shows the summary of its risk-control meeting. */
+/** `idx` 4 shows the tab with the summary of the risk-control meeting first. */
 export const logisticsCreditDetailNew = page<
   { creditId: Id; idx?: number } & MessageRef,
   { refreshSummaryStatus: object }
 >(at('logistics-credit-detail-new'), { key: ['creditId'] })
 
-/** The older page of a credit, which nothing opens any more. */
+/** Older version of the page above. Nothing in the app opens it; it is kept for its address. */
 export const logisticsCreditDetails = page<{ creditId: Id } & MessageRef>(at('logistics-credit-details'), {
   key: ['creditId'],
 })
 
 interface Decided {
-  /** The application as its page shows it. */
+  /** The application, as loaded by the page that opens this one. */
   creditDetails: object
 }
 
-/** Once the application has changed, the page opens anew. */
+/** If the application has changed since, `openPage` opens a new window instead of showing the old one. */
 const key = ({ creditDetails }: Decided) => versionOf(creditDetails)
 
-/** Another quota in the cloud warehouse. */
+/** Decides about a new quota for the cloud warehouse. */
 export const yuncangApprove = page<Decided>(at('yuncang-approve'), { key })
 
 const stepNames = [
@@ -44,7 +44,7 @@ const stepNames = [
   'lh-lgst-risk-auditing',
 ] as const
 
-/** The steps at which a logistics credit is decided, all on one page. */
+/** One page for each approval step of a logistics credit. All share one component. */
 export const logisticsStepPages = Object.fromEntries(
   stepNames.map((name) => [
     name,
@@ -52,7 +52,7 @@ export const logisticsStepPages = Object.fromEntries(
   ]),
 ) as Record<(typeof stepNames)[number], Page<Decided>>
 
-/** Decides about an application at whatever step it waits. Earlier it could only be rejected here. */
+/** Decides about an application at any step. The name is from an earlier version, which could only reject. */
 export const commonOverruleDialog = page<Decided>(at('common-overrule-dialog'), {
   key,
   file: at('logistics-step'),

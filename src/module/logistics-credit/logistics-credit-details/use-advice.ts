@@ -8,14 +8,14 @@ import type { LogisticsStep } from '@/records/logistics-credit/steps'
 import { optionText, type FormField } from '@/ui/input/fields'
 import { useForm } from '@/ui/input/use-form'
 
-/** Stands for a level that hasn't been chosen. */
+/** Sent if no level is chosen. */
 const NO_LEVEL = '3'
 const REDUCED = 3
 const WITH_TEMPORARY = [1, 4]
 
 /**
- * What a step advises: the level of risk control, the amounts, and for some kinds a temporary line. When the application
- * has changed, what the user hasn't touched follows it.
+ * Fields for the advice of a step: the risk-control level, the amounts, and for some types a temporary line. If the
+ * application changes meanwhile, fields that the user hasn't edited take the new values.
  */
 export function useAdvice(
   record: Readonly<Ref<LogisticsCreditApplication>>,
@@ -32,7 +32,7 @@ export function useAdvice(
     levelText: optionText(riskLevels, credit.riskCtrlLevel) ?? '',
     adviceMoney: advised(credit.adviceMoney, credit.applyMoney),
     adviceWeight: advised(credit.adviceWeight, credit.applyWeight),
-    // What is 0 at the server still has to be filled in.
+    // 0 means not filled in yet: show an empty field.
     temporaryMoney: readAmount(credit.temporaryMoney) || '',
     temporaryWeight: readAmount(credit.temporaryWeight) || '',
     expiryDate: day(credit.expiryDate),
@@ -50,7 +50,7 @@ export function useAdvice(
     field,
     unit,
     control: 'amount',
-    // Some come from the application, with however many.
+    // Amounts from the application may have any number of decimals.
     decimals: Infinity,
     required: true,
     when: () => !field.startsWith('temporary') || hasTemporary,
@@ -99,7 +99,7 @@ export function useAdvice(
     form,
     check: form.check,
     chosenLevel,
-    /** What goes along with a pass; a refusal advises nothing. */
+    /** Fields to send with an approval. A refusal sends no advice. */
     passed() {
       const { adviceMoney, adviceWeight, temporaryMoney, temporaryWeight, expiryDate } = form.entry
       return {

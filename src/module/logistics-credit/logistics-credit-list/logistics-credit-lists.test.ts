@@ -7,7 +7,7 @@ const sent = (operation: string) => sentTo(`crm/logistics/credit/${operation}`)
 const texts = (element: { elements(): Element[] }) =>
   element.elements().map((each) => each.textContent!.trim())
 
-test('who has applied urges, and takes his application back', async () => {
+test('the applicant reminds the approver, then withdraws his application', async () => {
   const screen = await openAs('demo', logisticsCreditList, { companyId: 101 })
   await screen.getByRole('tab', { name: /^待处理/ }).click()
   const panel = screen.getByRole('tabpanel', { name: /^待处理/ })
@@ -26,7 +26,7 @@ test('who has applied urges, and takes his application back', async () => {
   expect(sent('retractCredit')).toHaveLength(1)
 })
 
-test('one filter narrows both lists, and leads to the one that it names', async () => {
+test('one filter applies to both lists, and opens the tab that the user chooses in it', async () => {
   const screen = await openAs('demo', logisticsCreditList, { companyId: 101 })
   await expect.poll(() => sent('getCreditPage')).toHaveLength(2)
   await screen.getByRole('button', { name: '查询' }).click()
@@ -53,7 +53,7 @@ test('credits in force show what was approved, not what was applied for', async 
   await expect.element(card('乙公司')).toHaveTextContent('审批额度--')
 })
 
-test('the ledger is sorted by the server, by what is used on the phone; its sums are those of its rows', async () => {
+test('the server sorts the ledger, the phone sorts it by used amount, and the totals match the rows', async () => {
   const screen = await openAs('logistics', logisticsCreditListNew)
   const total = screen.getByRole('row').filter({ hasText: '合计' })
   await expect.element(total).toHaveTextContent(/\d,\d{3}\.00/)
@@ -79,7 +79,7 @@ test('the ledger is sorted by the server, by what is used on the phone; its sums
   await screen.getByPlaceholder('请输入客户名称关键字').fill('太仓')
   await screen.getByRole('button', { name: '查询' }).last().click()
   await expect.element(total).not.toHaveTextContent(/\d/)
-  // Where the rows fail they stay, and so do their totals and their order.
+  // If the new rows fail to load, the old ones stay, with their totals and their order.
   await turn('getManualCount', 'off')
   await head('金额').click()
   await expect.element(total).toHaveTextContent(/\d/)

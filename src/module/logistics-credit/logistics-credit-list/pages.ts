@@ -1,7 +1,7 @@
 import { page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
-/** The applications of a unit, beginning with those in force or those under way. */
+/** Logistics credits of a unit. `pending` shows the tab 待处理 first. */
 export const logisticsCreditList = page<
   { officeId?: Id; companyId?: Id; depId?: Id; pending?: boolean },
   { refreshList: object }

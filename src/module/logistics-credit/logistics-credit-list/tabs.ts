@@ -8,7 +8,7 @@ import { unitFields } from '@/records/unit/unit-fields'
 import type { QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 
-/** `tab` is the place of the list that shows. */
+/** `tab` is the index of the current list: "0" 已生效, "1" 待处理. */
 export interface Filter extends LogisticsStandingFilter {
   tab: string
 }
@@ -36,7 +36,6 @@ const inBoth = (money: Amount, weight: Amount) => `${wan(money, plain)}(${wanTon
 const granted = (money: Amount, weight: Amount) =>
   toNumber(money) || toNumber(weight) ? inBoth(money, weight) : '--'
 
-/** The applications in force, and those under way. */
 const tab = (place: 0 | 1) =>
   listKind({
     title: titles[place]!,

@@ -50,7 +50,7 @@ const fields: QueryField<Query>[] = [
 
 const reportDay = { label: '报表日期', field: 'reportDate', control: 'day' } as const
 
-/** A weight, with its sum below its title. */
+/** A column of weights, with the total below its title. */
 export const weightColumn = <Row>(label: string, value: keyof Row & string): ValueColumn<Row> => ({
   label,
   value,
@@ -79,7 +79,7 @@ const columns: ValueColumn<DailyStockRow>[] = [
   },
 ]
 
-/** What lies in the warehouses at the end of a day, by departments and goods. */
+/** Report on the stock in warehouses at the end of a day, by department and category. */
 export function dailyStock({
   warehouseId,
   warehouseIds,
@@ -87,7 +87,10 @@ export function dailyStock({
   name = '',
   ...of
 }: StockOf): Report<DailyStockRow, Query> {
-  /** A page opened for several warehouses, such as those of a customer, shows only these, on one day. */
+  /**
+   * True if the page was opened for certain warehouses, such as those of a customer. Then the user can't filter or
+   * change the day.
+   */
   const isFixed = !!warehouseIds
   return {
     title(query) {
@@ -109,7 +112,7 @@ export function dailyStock({
   }
 }
 
-/** The same for the departments below a division or a company, all their goods together. */
+/** The same report with one row per department, for a division or a company. */
 export const departmentStock = ({
   officeId = '',
   companyId = '',

@@ -15,7 +15,7 @@ export default examples(
   [logisticsWarehouseList, {}, 'logistics'],
   [warehouseDetail, { warehouseId: 13_001 }, 'logistics'],
   [logisticsWarehouseDetail, { warehouseId: 13_001 }, 'logistics'],
-  // The pictures, and what is known of the warehouse
+  // The tabs with pictures and with information about the warehouse
   [logisticsWarehouseDetail, { warehouseId: 13_001, currIndex: 1 }, 'logistics'],
   [logisticsWarehouseDetail, { warehouseId: 13_001, currIndex: 3, collectId: 25_012 }, 'logistics'],
   [warehouseWarningList, {}, 'boss'],

@@ -5,13 +5,13 @@ import type { Code, Id, TableState } from '@/common/types'
 export const logisticsWarehouseList = page<
   { customerId?: Id; customerName?: string },
   {
-    /** Something was reported on a supervised matter. */
+    /** A user has reported on a supervised matter. */
     'refresh-logi-list': object
   }
 >('logistics/logistics-warehouse-list-new/logistics-warehouse-list', { key: ['customerId'] })
 export const warehouseWarningList = page('logistics/logistics-warehouse-list-new/warehouse-warning-list')
 
-/** Earlier forms of these two, which nothing opens any more. */
+/** Older versions of the two pages above. Nothing in the app opens them; they are kept for their addresses. */
 export const logisticsWarehouseListNew = page<{ customerId?: Id; customerName?: string }>(
   'logistics/logistics-warehouse-list-new/logistics-warehouse-list-new',
   { key: ['customerId'] },
@@ -20,29 +20,29 @@ export const warehouseWarningListOld = page(
   'logistics/logistics-warehouse-list-new/warehouse-warning-list-old',
 )
 
-/** Whose stock of which day is wanted. */
+/** The day, and the unit, warehouses or customer whose stock the page shows. */
 export interface StockOf {
-  /** Heads the page. */
+  /** Name in the title of the page. */
   name?: string
   officeId?: Id
   companyId?: Id
   depId?: Id
   warehouseId?: Id
   warehouseName?: string
-  /** Several, with a comma behind each. */
+  /** Ids, each followed by a comma: "12,13,". */
   warehouseIds?: string
   customerId?: Id
-  /** "2025-03-05"; yesterday without it. */
+  /** "2025-03-05". Without it: yesterday. */
   reportDate?: string
 }
 const stock = (name: string) =>
   page<StockOf>(`logistics/logistics-warehouse-list-new/${name}`, {
     key: ['officeId', 'companyId', 'depId', 'warehouseId', 'warehouseIds', 'customerId', 'reportDate'],
   })
-/** The stock of a day, and of the departments below a unit. */
+/** Stock on a day; and the same by department, for a division or a company. */
 export const dailyReportList = stock('daily-report-list')
 export const dailyReportTwoList = stock('daily-report-two-list')
-/** The stock of a day on its side; it goes on from the rows that it had upright. */
+/** Landscape page of `dailyReportList`. `table` has the rows that are already loaded. */
 export const showYearListHp = page<
   StockOf & {
     warehouseType?: string
@@ -62,8 +62,8 @@ export const warehouseDetail = page<{ warehouseId: Id }, { refreshPictures: obje
   { id: 'logistics-warehouse-detail', key: ['warehouseId'] },
 )
 /**
- * What staff have recorded about a warehouse. `collectId` is the form that its information was collected with, and
- * `currIndex` the tab that shows first.
+ * Records about a warehouse. `collectId` is the id of the form that its information was collected with, `currIndex`
+ * the tab to show first.
  */
 export const logisticsWarehouseDetail = page<
   { warehouseId: Id; collectId?: Id; currIndex?: number; index?: number } & MessageRef

@@ -58,7 +58,7 @@ const tick = (label: string, field: 'systemFlag' | 'collectFlag'): QueryField<Fi
   control: 'choice',
   options: [{ value: 1, text: '有' }],
 })
-/** Only those that have it. */
+/** Find only warehouses that have stock software, or a completed information form. */
 const having = [tick('信息系统', 'systemFlag'), tick('仓库信息收集表', 'collectFlag')]
 
 export const warehouses = listKind({
@@ -79,7 +79,7 @@ export const warehouses = listKind({
   open: ({ id }) => openPage(warehouseDetail, { warehouseId: id }),
 })
 
-/** All of them in one table, as the older page has them. */
+/** All warehouses in one table, for the older page. */
 export const warehouseTable = listKind({
   title: '仓库列表',
   wait: '',
@@ -136,8 +136,8 @@ export const stockDays = listKind({
   open: ({ reportDate }) => openPage(warehouseReport, { reportDate }),
 })
 
-/** Nothing missing is good here, whatever else the count says. */
-const surplus = (difference = 0): Tone => (Number(difference) > 0 ? 'bad' : 'good')
+/** Red if more was counted than booked, otherwise green. */
+const surplusTone = (difference = 0): Tone => (Number(difference) > 0 ? 'bad' : 'good')
 export const inventoryReports = listKind({
   ...common,
   title: '盘点报告',
@@ -151,12 +151,12 @@ export const inventoryReports = listKind({
     {
       label: '差异件数',
       value: 'totalDifferenceNum',
-      tone: ({ totalDifferenceNum }) => surplus(totalDifferenceNum),
+      tone: ({ totalDifferenceNum }) => surplusTone(totalDifferenceNum),
     },
     {
       label: '差异吨数',
       value: ({ totalDifferenceWeight }) => blankIfMissing(tons)(totalDifferenceWeight),
-      tone: ({ totalDifferenceWeight }) => surplus(totalDifferenceWeight),
+      tone: ({ totalDifferenceWeight }) => surplusTone(totalDifferenceWeight),
     },
   ],
   open: ({ id }) => openPage(logisticsInventoryDetails, { investId: id }),

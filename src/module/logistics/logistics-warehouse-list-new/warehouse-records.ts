@@ -12,8 +12,8 @@ import {
 import { difference } from '@/records/logistics-record/inventories'
 import { listKind } from '@/ui/list/list-kind'
 
-/** What staff have written about a warehouse; without a year the server says how far back. */
-interface Asked {
+/** Without a `year` the server decides how far back the records go. */
+interface RecordsQuery {
   warehouseId: Id
   year: string
 }
@@ -22,7 +22,8 @@ const common = { wait: '', empty: '暂无数据！' }
 export const inventories = listKind({
   ...common,
   title: '盘点报告',
-  load: ({ warehouseId, year }: Asked) => findInventoriesOfWarehouse({ warehouseId, investYearForMB: year }),
+  load: ({ warehouseId, year }: RecordsQuery) =>
+    findInventoriesOfWarehouse({ warehouseId, investYearForMB: year }),
   head: (count) => `共创建：${count}份`,
   name: ({ inventoryName }) => inventoryName,
   rows: [
@@ -48,7 +49,8 @@ export const inventories = listKind({
 export const visits = listKind({
   ...common,
   title: '物流走访',
-  load: ({ warehouseId, year }: Asked) => findVisitsToWarehouse({ warehouseId, interviewYearForMB: year }),
+  load: ({ warehouseId, year }: RecordsQuery) =>
+    findVisitsToWarehouse({ warehouseId, interviewYearForMB: year }),
   head: (count) => `共走访：${count}次`,
   name: ({ proLogisticsInterviewDetail: visit }) => visit.interviewCode,
   rows: [

@@ -14,7 +14,7 @@ import {
 const WAREHOUSES = 'crm/logistics/warehouse/findWarehouseForMb'
 const SUPERVISIONS = 'crm/proLogisticsInterviewSupervise/listPage'
 
-test('warehouses keep what they are narrowed by, whatever else the user chooses', async () => {
+test('area, order and filter of the warehouse list apply together', async () => {
   const customer = { customerId: 512, customerName: '太仓新泾仓储有限公司' }
   const screen = await openAs('logistics', logisticsWarehouseList, customer)
   await expect.element(screen.getByText('共2个仓库')).toBeVisible()
@@ -38,7 +38,7 @@ test('warehouses keep what they are narrowed by, whatever else the user chooses'
   ])
 })
 
-test('supervisions are one’s own until a manager wants all, and follow what is reported', async () => {
+test('the list of supervised matters shows the user’s own, then all, and reloads after a report', async () => {
   const screen = await openAs('logistics', logisticsWarehouseList)
   await screen.getByRole('tab', { name: '物流督办' }).click()
   await screen.getByRole('button', { name: '全部督办' }).click()
@@ -53,7 +53,7 @@ test('supervisions are one’s own until a manager wants all, and follow what is
     ])
 })
 
-test('a warehouse’s figures open the stock of the day that they belong to', async () => {
+test('tapping a warehouse’s stock of a day opens the stock report of this day', async () => {
   const monthCounts = [
     { reportDate: '2025-03-05 00:00:00', depNums: 2, availableWeights: 1234.5 },
     { reportDate: '2025-03-04 00:00:00', depNums: 1, availableWeights: 800 },
@@ -74,7 +74,7 @@ test('a warehouse’s figures open the stock of the day that they belong to', as
   })
 })
 
-test('pictures go to the chosen warehouse, where only who has taken them may delete them', async () => {
+test('the user uploads pictures to a warehouse, and can delete only his own', async () => {
   const canvas = document.createElement('canvas')
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
@@ -123,7 +123,7 @@ test.each([
   ['leader', ['担保到期'], false],
   ['logistics', ['库存超额'], false],
   ['nobody', [], true],
-])('%s is warned of %j', async (account, tabs, isNone) => {
+])('%s sees the warnings %j', async (account, tabs, isNone) => {
   const screen = await openAs(account, warehouseWarningList)
   await expect.element(screen.getByRole('button', { name: '动态风险' })).toBeVisible()
   const titles = screen
@@ -134,7 +134,7 @@ test.each([
   expect(screen.getByText('暂无数据!').elements().length > 0).toBe(isNone)
 })
 
-test('a customer over its credit opens the day’s stock, unless no warehouse is known', async () => {
+test('tapping a customer with too much stock opens the stock of that day, if its warehouses are known', async () => {
   const row = { warnDate: '2025-03-05 00:00:00', warehouseIds: '11,12,', actualWeight: 500, excessWeight: 0 }
   const list = [
     { ...row, customerName: '甲公司', warehouseQuantity: 2 },
@@ -150,7 +150,7 @@ test('a customer over its credit opens the day’s stock, unless no warehouse is
     .toMatchObject([{ warehouseIds: '11,12,', orgType: '1' }])
 })
 
-test('the title of the stock table names the chosen unit, otherwise the chosen warehouse', async () => {
+test('the title of the stock table names the chosen unit, or else the chosen warehouse', async () => {
   const department = { name: '钢结构一部', companyId: 101, depId: 10_101 }
   const screen = await openAs('boss', dailyReportList, department)
   const titled = (name: string) =>

@@ -22,7 +22,7 @@ const common = { wait: '加载中', empty: '暂无数据!', keeps: true }
 const EXPIRED = 1
 const EXPIRES_SOON = 2
 
-/** The credit that a guarantee backs. */
+/** The credit that the guarantee is for. */
 const creditOf = ({ proCreditBasicInfo, creditLogisticsInfo }: GuaranteeWarning) =>
   proCreditBasicInfo ?? creditLogisticsInfo ?? {}
 
@@ -66,7 +66,7 @@ export const logisticsGuarantees = guarantees('物流担保', findWarningList4Lg
 const openStock = ({ warnDate, warehouseIds, customerName }: WarehouseWarningRow) =>
   openPage(dailyReportList, { reportDate: day(warnDate), warehouseIds, name: customerName })
 
-/** Customers with more in their warehouses on a day than their credits allow. */
+/** Customers whose stock on a day is larger than their credit allows. */
 export const stockExcess = listKind({
   ...common,
   title: '库存超额',
@@ -93,7 +93,7 @@ export const stockExcess = listKind({
   open: openStock,
 })
 
-/** Stock in excess of credits on the server's latest day. Both lists show the same rows, each with other facts. */
+/** Customers whose stock exceeds their credit on the latest day. Both lists show the same rows, with different fields. */
 const latest = (title: string, rows: FieldRow<WarehouseWarningRow>[]) =>
   listKind({
     wait: '',

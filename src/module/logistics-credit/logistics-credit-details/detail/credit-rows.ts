@@ -29,10 +29,10 @@ import type { TableColumn } from '@/ui/table/columns'
 type Credit = LogisticsCreditApplication
 
 const isNone = (amount: Amount) => !toNumber(amount)
-/** What was granted, or before that all that was applied for. */
+/** The granted amount, or the sum of all amounts applied for if nothing is granted yet. */
 const inAll = (granted: Amount, ...applied: Amount[]) => firstGiven(granted, sum(applied))
 
-/** How much a credit comes to, and how much of it has been granted. */
+/** Total amount of a credit, and the granted part if there is one. */
 export function amountsOf(credit: Credit): { label: string; amount?: string; unit?: string; tone?: Tone }[] {
   const { approveMoney, applyMoney, temporaryMoney, approveWeight, applyWeight, temporaryWeight } = credit
   const granted = isNone(approveMoney)
@@ -65,7 +65,7 @@ export const headRows: FieldRow<Credit>[] = [
 
 const hasCloudQuota = ({ cloudWarehouseLimit }: Credit) => !isNone(cloudWarehouseLimit)
 
-/** `openUse` shows among whom the use is split. */
+/** `openUse` opens the table of customers and warehouses that share the used amount. */
 export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
   {
     label: '授信类型',
@@ -110,8 +110,8 @@ export const factRows = (openUse: () => void): FieldRow<Credit>[] => [
 
 type Item<Key extends keyof Credit> = NonNullable<Credit[Key]> extends (infer Each)[] ? Each : never
 
-/** Who uses a credit, where, and how much, which shows on small phones too. */
-export const useColumns: TableColumn<Item<'sysWarehouseList'>>[] = [
+/** Used amount by customer and warehouse. The widths fit on small phones. */
+export const usageColumns: TableColumn<Item<'sysWarehouseList'>>[] = [
   { label: '子客商', value: 'customerName', text: true, width: 90 },
   { label: '实体仓库', value: 'warehouseName', text: true, width: 90 },
   {
@@ -144,7 +144,7 @@ export const guaranteeRows: FieldRow<Item<'guaranteeList'>>[] = [
   { label: '担保备注', value: ({ remarks }) => remarks || ' —— ' },
 ]
 
-/** The same as the older page tells it, with the contracts. */
+/** Guarantees with their contracts, as the older page shows them. */
 export const guaranteeColumns: TableColumn<Item<'guaranteeList'>>[] = [
   { label: '担保方名称', value: 'customerName', text: true },
   { label: '担保方式', value: guaranteeWay },
@@ -153,7 +153,7 @@ export const guaranteeColumns: TableColumn<Item<'guaranteeList'>>[] = [
   { label: '合同状态', value: ({ contractStatusName }) => contractStatusName || '-', tone: 'state' },
 ]
 
-/** What the customer itself gives as a security. */
+/** A pledge or a mortgage that the customer itself gives. */
 const securityRows = (
   remarksLabel: string,
   limit: keyof Credit,
@@ -180,7 +180,7 @@ export const contractRows: FieldRow<LogisticsContract>[] = [
   { label: '收费标准', value: 'chargeStandard' },
   { label: '申请备注', value: 'remarks', as: orDashes },
 ]
-/** What its review has found. */
+/** Result of the contract's review. */
 export const reviewRows: FieldRow<LogisticsContract>[] = [
   { label: '复核结果', value: 'contractStatusName', as: orDashes, tone: 'state' },
   { label: '盖单件', value: ({ sealFile }) => (same(sealFile, 0) ? '原件' : '扫描件') },

@@ -7,12 +7,12 @@ import { useRecord } from '@/ui/data/use-record'
 const filesOf = (busiId: string) =>
   getAttachFilesByBusi({ busiType: 'pro_credit_logistics_contract', busiId })
 
-/** The contracts of a credit, and after them their files; both come anew with the credit. */
+/** Loads the contracts of a credit, then the files of the contracts. Both load again when the credit does. */
 export function useContracts(credit: Readonly<Ref<LogisticsCreditApplication | undefined>>) {
   const contracts = useRecord(async () =>
     credit.value?.creditCode ? getContractBycontractUnitList(credit.value.creditCode) : null,
   )
-  /** By the contracts' ids: their own files, and those of their reviews. */
+  /** Two lists of files for each contract id: its own, and those of its review. */
   const files = useRecord(async () => {
     const found = (contracts.record.value ?? []).map(
       async ({ id }) => [id, await Promise.all([filesOf(`${id}#1`), filesOf(`${id}#2`)])] as const,
