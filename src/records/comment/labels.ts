@@ -6,7 +6,7 @@ import { listKind } from '@/ui/list/list-kind'
 import { isOwn, removeComment } from './own-comments'
 import type { OfCustomerAndPerson } from './posts'
 
-/** Labels that users have given a customer. One page contains all of them. */
+/** Labels that users have given a customer. The list loads all at once. */
 export const labels = listKind({
   title: '标签画像',
   load: (query: OfCustomerAndPerson & PageQuery) =>

@@ -39,7 +39,7 @@ export interface Charger extends Person {
  * people.
  */
 export interface SupervisionKind<Found extends { detail: Supervision }> {
-  /** Name of the record in `useWrite`, without its id. */
+  /** Name of the kind in `useWrite`, which becomes "supervision 12". */
   record: string
   /** Privilege of managers, who can remind, report on and finish all supervisions. */
   manager: Privilege

@@ -26,7 +26,7 @@ function monthTexts(months: RegExpExecArray[], room: number): string[] {
   })
 }
 
-/** How the categories are written below a chart. */
+/** Labels of the categories below a chart. */
 export interface CategoryLabels {
   texts: string[]
   rotated?: boolean

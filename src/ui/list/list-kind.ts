@@ -6,7 +6,7 @@ import type { QueryField } from '../input/fields'
 import type { TableColumn } from '../table/columns'
 
 /** The requests and the filter of a list. `Query` is what the server accepts, without page number and page size. */
-interface Asking<Row, Query extends object, Sums> {
+interface ListRequests<Row, Query extends object, Sums> {
   /** Title of the list's tab, if a page has several lists. */
   title: string
   /** Number of the list's tab, by which other pages open it. */
@@ -50,24 +50,24 @@ interface Cards<Row> {
   group?(row: Row): string | undefined
 }
 
-interface PartLook {
+interface ComponentRows {
   part: Component
   /** Also pass all loaded rows to the component, as `rows`. */
   withRows?: boolean
 }
 
 /** How the rows are drawn: as cards, as lines of a table, or by a component of its own that takes a `record`. */
-type Look<Row> = Cards<Row> | { columns: TableColumn<Row>[]; frozenColumns?: number } | PartLook
+type RowLook<Row> = Cards<Row> | { columns: TableColumn<Row>[]; frozenColumns?: number } | ComponentRows
 
 /** For what several similar lists of cards have in common. */
-export type CardList<Row, Query extends object = object, Sums = object> = Asking<Row, Query, Sums> &
+export type CardList<Row, Query extends object = object, Sums = object> = ListRequests<Row, Query, Sums> &
   Cards<Row>
 
 /** A list as data, which several pages can show: its title, requests, filter and rows. */
-export type ListKind<Query extends object = object> = Asking<object, object, object> &
-  Look<object> & { readonly types?: Query }
+export type ListKind<Query extends object = object> = ListRequests<object, object, object> &
+  RowLook<object> & { readonly types?: Query }
 
 /** Declares a list. Pages that show it see only the type of its query, not that of its rows. */
 export const listKind = <Row, Query extends object, Sums = object>(
-  kind: Asking<Row, Query, Sums> & Look<NoInfer<Row>>,
+  kind: ListRequests<Row, Query, Sums> & RowLook<NoInfer<Row>>,
 ) => kind as unknown as ListKind<Query>

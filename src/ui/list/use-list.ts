@@ -69,15 +69,15 @@ export function useList<Query extends object>(
   )
   // A tap may change the filter and the scope together. Then the list is already loading with the new scope.
   watch(scopeNow, (now) => list.state.value !== 'first' && now !== askedScope && list.reload())
-  const begun = filter.value
-  const asked = ref(begun)
+  const initialFilter = filter.value
+  const asked = ref(initialFilter)
   const setFilter = (by: object) => (filter.value = { ...emptyFilter(kind), ...by })
   return {
     ...list,
     kind,
     scope,
     filter,
-    shown: computed(() => list.query.value?.filter ?? begun),
+    shown: computed(() => list.query.value?.filter ?? initialFilter),
     asked,
     setFilter,
     ask: (by) => (asked.value = setFilter(by)),

@@ -30,10 +30,10 @@ export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   total?: string | ((rows: readonly Row[]) => string)
 }
 
-const holds = <Row>(rule: boolean | ((row: Row) => boolean) | undefined, row: Row) =>
+const applies = <Row>(rule: boolean | ((row: Row) => boolean) | undefined, row: Row) =>
   typeof rule === 'function' ? rule(row) : !!rule
-export const isText = <Row>({ text }: ValueColumn<Row>, row: Row) => holds(text, row)
-export const isQuiet = <Row>({ quiet }: ValueColumn<Row>, row: Row) => holds(quiet, row)
+export const isText = <Row>({ text }: ValueColumn<Row>, row: Row) => applies(text, row)
+export const isQuiet = <Row>({ quiet }: ValueColumn<Row>, row: Row) => applies(quiet, row)
 
 /** Columns below a common title. They may have no titles of their own. */
 export interface ColumnGroup<Row> {

@@ -24,7 +24,7 @@ export const CHARACTER = 14
 /** Width of most company names. The few longer ones must not take the room of all other columns. */
 const COMPANY_NAME = 15 * CHARACTER
 /** Screens wider than this are in landscape, where rows of several lines take too much of the height. */
-const UPRIGHT = 600
+const MAX_PORTRAIT_WIDTH = 600
 
 const total = (values: number[]) => values.reduce((sum, value) => sum + value, 0)
 const leastOf = (some: Need[]) => total(some.map(({ least }) => least))
@@ -34,11 +34,15 @@ const leastOf = (some: Need[]) => total(some.map(({ least }) => least))
  * `frozenColumns`; their widths then repeat, so that no column is cut off wherever the user stops scrolling. A frozen
  * name may take a third of the width, unless this would push a column out of sight.
  */
-function spread(needs: Need[], frozenColumns: number, seen: number): number[] {
+function spread(needs: Need[], frozenColumns: number, visibleWidth: number): number[] {
   const narrow = needs.slice(0, frozenColumns)
-  const wide = narrow.map(({ least, best }) => ({ least: Math.max(least, Math.min(best, seen / 3)), best }))
+  const wide = narrow.map(({ least, best }) => ({
+    least: Math.max(least, Math.min(best, visibleWidth / 3)),
+    best,
+  }))
   const others = needs.slice(frozenColumns)
-  const staying = leastOf(needs) <= seen && leastOf([...wide, ...others]) > seen ? narrow : wide
+  const staying =
+    leastOf(needs) <= visibleWidth && leastOf([...wide, ...others]) > visibleWidth ? narrow : wide
 
   let count = others.length
   const recurring = (of: 'least' | 'best') => [
@@ -48,14 +52,14 @@ function spread(needs: Need[], frozenColumns: number, seen: number): number[] {
     ),
   ]
   const together = (widths: number[]) => total(widths.slice(0, frozenColumns + count))
-  while (count > 1 && together(recurring('least')) > seen) count--
+  while (count > 1 && together(recurring('least')) > visibleWidth) count--
 
   const least = recurring('least')
   const best = recurring('best')
-  const spare = Math.max(0, seen - together(least))
+  const spare = Math.max(0, visibleWidth - together(least))
   const share = Math.min(1, spare / (together(best) - together(least) || 1))
   const widths = least.map((width, place) => width + (best[place]! - width) * share)
-  const stretch = Math.max(1, seen / together(widths))
+  const stretch = Math.max(1, visibleWidth / together(widths))
   return widths.map((width) => width * stretch)
 }
 
@@ -63,10 +67,10 @@ function spread(needs: Need[], frozenColumns: number, seen: number): number[] {
  * Returns widths that fill the visible width, with texts as narrow as necessary; `undefined` if even these are too
  * wide. Remaining width goes to the texts that wrap most, one character at a time.
  */
-function squeeze(needs: Need[], seen: number): number[] | undefined {
+function squeeze(needs: Need[], visibleWidth: number): number[] | undefined {
   const widths = needs.map(({ narrow, least }) => narrow ?? least)
-  if (total(widths) > seen) return undefined
-  for (let spare = seen - total(widths); spare >= CHARACTER; spare -= CHARACTER) {
+  if (total(widths) > visibleWidth) return undefined
+  for (let spare = visibleWidth - total(widths); spare >= CHARACTER; spare -= CHARACTER) {
     const lines = needs.map(({ narrow, best, padding = 0 }, place) =>
       narrow ? Math.min(best - padding, COMPANY_NAME) / (widths[place]! - padding) : 0,
     )
@@ -74,7 +78,7 @@ function squeeze(needs: Need[], seen: number): number[] | undefined {
     if (most <= 1) break
     widths[lines.indexOf(most)]! += CHARACTER
   }
-  const stretch = seen / total(widths)
+  const stretch = visibleWidth / total(widths)
   return widths.map((width) => width * stretch)
 }
 
@@ -82,20 +86,20 @@ function squeeze(needs: Need[], seen: number): number[] | undefined {
  * Computes the position and width of all columns. Texts are narrowed if this makes all columns visible, or at least the
  * first figure: then the columns up to it fill the screen, and the widths of those behind it repeat.
  */
-export function layOut(needs: Need[], frozenColumns: number, seen: number): Track[] {
-  const usual = spread(needs, frozenColumns, seen)
+export function layOut(needs: Need[], frozenColumns: number, visibleWidth: number): Track[] {
+  const usual = spread(needs, frozenColumns, visibleWidth)
   const figure = needs.findIndex(({ narrow }) => narrow === undefined)
-  const isCut = (widths: number[]) => total(widths) > seen + 1
+  const isCut = (widths: number[]) => total(widths) > visibleWidth + 1
   let widths = usual
   let passed = frozenColumns
   if (figure >= 0 && isCut(usual)) {
     const isHidden = isCut(usual.slice(0, figure + 1))
-    const all = isHidden || seen < UPRIGHT ? squeeze(needs, seen) : undefined
-    const lead = isHidden ? squeeze(needs.slice(0, figure + 1), seen) : undefined
+    const all = isHidden || visibleWidth < MAX_PORTRAIT_WIDTH ? squeeze(needs, visibleWidth) : undefined
+    const lead = isHidden ? squeeze(needs.slice(0, figure + 1), visibleWidth) : undefined
     if (all) widths = all
     else if (lead) {
       passed = figure
-      const beside = seen - total(lead.slice(0, frozenColumns))
+      const beside = visibleWidth - total(lead.slice(0, frozenColumns))
       const behind = needs.slice(figure + 1).map((need) => ({ ...need, least: need.narrow ?? need.least }))
       const isShort = !isCut([...lead.slice(0, frozenColumns), ...behind.map(({ best }) => best)])
       widths = [...lead, ...(isShort ? behind.map(({ best }) => best) : spread(behind, 0, beside))]

@@ -32,7 +32,7 @@ export function useSlide(
   /** Start of the touch that may become a swipe. */
   let touch: { x: number; y: number; time: number } | undefined
   /** How far the panels have followed the finger, in pixels; `undefined` while they don't. */
-  let way: number | undefined
+  let distance: number | undefined
   let slides: (Animation | undefined)[] = []
 
   function stop() {
@@ -57,8 +57,8 @@ export function useSlide(
   }
 
   watch(shown, async (now, last) => {
-    const [from, to, start = 0] = [placeOf(last), placeOf(now), way]
-    touch = way = undefined
+    const [from, to, start = 0] = [placeOf(last), placeOf(now), distance]
+    touch = distance = undefined
     beside.value = still() || from < 0 || to < 0 ? undefined : last
     await nextTick()
     if (beside.value === undefined) return stop()
@@ -78,11 +78,11 @@ export function useSlide(
 
   function follow(event: TouchEvent) {
     // Something inside the panel may use the swipe itself, such as a message that reveals its buttons.
-    if (event.defaultPrevented && way === undefined) touch = undefined
+    if (event.defaultPrevented && distance === undefined) touch = undefined
     if (!touch) return
     const { clientX, clientY } = event.touches[0]!
     const [x, y] = [clientX - touch.x, clientY - touch.y]
-    if (way === undefined) {
+    if (distance === undefined) {
       if (Math.hypot(x, y) < 10) return
       if (Math.abs(x) <= Math.abs(y)) return void (touch = undefined)
       stop()
@@ -90,22 +90,22 @@ export function useSlide(
     if (event.cancelable) event.preventDefault()
     const side = x < 0 ? 1 : -1
     beside.value = names()[placeOf(shown.value) + side]
-    way = beside.value === undefined ? x / 4 : x
-    for (const { panel, place } of inSight(side)) if (panel) panel.style.transform = aside(place, way)
+    distance = beside.value === undefined ? x / 4 : x
+    for (const { panel, place } of inSight(side)) if (panel) panel.style.transform = aside(place, distance)
   }
 
   async function release({ type, timeStamp }: TouchEvent) {
     const time = timeStamp - (touch?.time ?? 0)
     touch = undefined
-    if (way === undefined) return
-    const isFar = Math.abs(way) > (time < 250 ? 40 : innerWidth / 3)
+    if (distance === undefined) return
+    const isFar = Math.abs(distance) > (time < 250 ? 40 : innerWidth / 3)
     if (type === 'touchend' && isFar && placeOf(beside.value) >= 0) {
       panels.choose(beside.value!)
       await nextTick()
     }
     // If no other panel was chosen, slide back.
-    if (way !== undefined) slide(0, way, way < 0 ? 1 : -1)
-    way = undefined
+    if (distance !== undefined) slide(0, distance, distance < 0 ? 1 : -1)
+    distance = undefined
   }
 
   return { beside, start, follow, release }
