@@ -11,7 +11,7 @@ test('leaving a page that a message opened reloads the kind of message it came f
   showTab(frontWindow()!, message, 'message-tab')
   const heard: unknown[] = []
   const [tab] = tabsOf(frontWindow()!.frame!)
-  tab!.hearers.set(
+  tab!.listeners.set(
     'refreshList',
     new Set([({ messageType }: { messageType: string }) => heard.push(messageType)]),
   )

@@ -1,5 +1,6 @@
+import { pressBack } from './close-windows'
 import { hasQuit } from './life'
-import { openWindows, pressBack } from './windows'
+import { openWindows } from './window-list'
 
 /**
  * Makes the browser's back the phone's back key. As long as the app is open there is always an entry to go

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { currentWindow, type AppWindow, type Question } from './windows'
+import { currentWindow, type AppWindow, type Question } from './window-list'
 
 export { toast } from './toast'
 

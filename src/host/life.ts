@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { closeWindows } from './windows'
+import { closeWindows } from './close-windows'
 
 /** The app has been quit. A page can't close its browser, so it shows a way back in instead. */
 export const hasQuit = ref(false)

@@ -1,4 +1,4 @@
-import { currentWindow, type AppWindow } from './windows'
+import { currentWindow, type AppWindow } from './window-list'
 
 /** Shows pictures over the window, to be browsed and enlarged; a tap or the back key ends it. */
 export function previewImages(images: string[], start = 0): void {

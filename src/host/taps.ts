@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { frontWindow } from './windows'
+import { frontWindow } from './window-list'
 
 /**
  * What takes a tap. A touch anywhere else, say on a list that is still scrolling, asks for nothing; a region has the focus

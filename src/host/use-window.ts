@@ -1,18 +1,10 @@
 import { inject, onScopeDispose, watch } from 'vue'
+import { closeWindow, pressBack, takeBack } from './close-windows'
 import { onLife } from './life'
 import type { Page } from './pages'
-import {
-  type EventArguments,
-  closeWindow,
-  fireAt,
-  inWindow,
-  isAlive,
-  isSeen,
-  pressBack,
-  showTab,
-  takeBack,
-  windowKey,
-} from './windows'
+import { type EventArguments, fireAt } from './window-events'
+import { inWindow, isAlive, isSeen, windowKey } from './window-list'
+import { showTab } from './windows'
 
 /** A page's own window. The page given is the one that the component draws, or any of them: it brings the types. */
 export function useWindow<
@@ -24,9 +16,9 @@ export function useWindow<
   if (!window) throw new Error(`${page?.address ?? 'This component'} is not in a window`)
 
   function listen(event: string, hear: (detail: never) => void): void {
-    const hearers = window!.hearers.get(event) ?? new Set()
-    window!.hearers.set(event, hearers.add(hear))
-    onScopeDispose(() => hearers.delete(hear), true)
+    const listeners = window!.listeners.get(event) ?? new Set()
+    window!.listeners.set(event, listeners.add(hear))
+    onScopeDispose(() => listeners.delete(hear), true)
   }
 
   return {

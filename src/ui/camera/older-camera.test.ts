@@ -54,7 +54,7 @@ beforeEach(async () => {
   await signInAs('demo')
   openPage(page('test/camera'))
   const hear = ({ target }: { target: string }) => void received.push(target)
-  frontWindow()!.hearers.set('save-picture', new Set([hear]))
+  frontWindow()!.listeners.set('save-picture', new Set([hear]))
 })
 afterEach(() => vi.restoreAllMocks())
 
