@@ -6,7 +6,7 @@ import { attempt, changesSoFar, isNetworkProblem, type RunOptions } from './requ
 
 export interface LoadedRecord<Item> {
   record: Readonly<Ref<Item | undefined>>
-  /** Like `record`, but `undefined` while reloading. Use it for buttons, so that nobody acts on old data. */
+  /** Like `record`, but `undefined` while reloading. Use it for buttons, so that the user can't act on old data. */
   current: Readonly<Ref<Item | undefined>>
   /** "missing": the server has no such record, or it was deleted. */
   state: Readonly<Ref<'loading' | 'ready' | 'failed' | 'missing'>>

@@ -79,7 +79,7 @@ export function usePhotoGroup(
   const failed = shallowRef(false)
   /** The user has tried to submit the record without a required photo. */
   const isMissing = ref(false)
-  /** Photos that are being stamped, read or uploaded: a save waits for them. */
+  /** Photos that are getting their watermark, their thumbnail or are being uploaded: a save waits for them. */
   const underWay = pending()
   let removed = 0
   let storing = Promise.resolve()
@@ -103,7 +103,7 @@ export function usePhotoGroup(
   async function show(chosen: NewPhoto[]) {
     const start = added.value.length
     added.value.push(...chosen)
-    // Phones often end an app right after the camera was used, because it takes much memory.
+    // Store the form now: phones often end an app right after the camera was used, because it takes much memory.
     if (window) autosaveNow(window)
     let broken = 0
     for (const photo of added.value.slice(start)) {
@@ -192,8 +192,7 @@ export function usePhotoGroup(
     const isNew = ({ id }: Photo) => !before.some((photo) => same(photo.id, id))
     const sizes = await Promise.all(
       photos.value.map(async (photo) => {
-        // If the server lists no sizes, load the photo itself. File names don't help: phones may give all photos the same
-        // one.
+        // If the server lists no sizes, load the photo itself. File names don't help: a phone may name all photos alike.
         if (photo.fileSize || !isNew(photo)) return photo.fileSize
         return (await fetchFile(fileUrl(photo.id))).file?.size
       }),

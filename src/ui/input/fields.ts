@@ -4,7 +4,7 @@ import { type Code, type Id, type PagedAnswer, same, type PageQuery } from '@/co
 export interface Option {
   value: Code
   text: string
-  /** Further values of the chosen record. The form copies those that it has an entry for. */
+  /** Further values of the chosen record. The form copies those for which it has a field of the same name. */
   brings?: Record<string, Code>
 }
 
@@ -22,7 +22,7 @@ export const isBelow = ({ below }: { below?: string | string[] }, name: string):
 
 interface ChoiceField<Entry> {
   control: 'choice'
-  /** A list, or a function that may load one. The function runs again when an entry that it reads changes. */
+  /** A list, or a function that may load one. The function runs again when a value that it has read changes. */
   options: Option[] | ((entry: Entry) => Option[] | Promise<Option[]>)
   /** The toast if the options can't be loaded, in place of the usual one. */
   fail?: string
@@ -41,7 +41,7 @@ export type FindOptions = (query: PageQuery & { text: string }) => Promise<Paged
 interface SearchField<Entry> {
   control: 'search'
   find(query: Parameters<FindOptions>[0], entry: Entry): ReturnType<FindOptions>
-  /** The entry for the name of the chosen record. */
+  /** The field that stores the name of the chosen record. */
   text: keyof Entry & string
 }
 
@@ -49,7 +49,7 @@ interface SearchField<Entry> {
 interface PageField<Entry> {
   control: 'page'
   open(entry: Entry): void
-  /** The entry for the text that the field shows. */
+  /** The field that stores the text to show. */
   text: keyof Entry & string
 }
 
@@ -153,7 +153,7 @@ export type FormField<Entry> = AnyField<Entry> & {
   /** With `required`: may be empty when saved as a draft, not when submitted. */
   draft?: boolean
   placeholder?: string
-  /** What the phone can fill in by itself, for instance "one-time-code". */
+  /** Tells the phone what to fill in by itself, for instance "one-time-code". */
   autocomplete?: string
   /** Returns what is wrong with the entry, as a text for the user. */
   problem?(entry: Entry): string | false | undefined
@@ -170,12 +170,12 @@ export type FormField<Entry> = AnyField<Entry> & {
     | PageField<Entry>
     | (ChoiceField<Entry> & {
         /**
-         * The entry for the text of the choice, for instance "depName". It changes with the choice, and is shown if the
-         * options can't be loaded or no longer contain the stored value.
+         * The field that stores the text of the choice, for instance "depName". The text is shown if the options can't be
+         * loaded or no longer contain the stored value.
          */
         text?: keyof Entry & string
       })
-    /** The entry `text` gets the texts of the options: "沈慕言,顾知远". */
+    /** `text` is the field that stores the texts of the options: "沈慕言,顾知远". */
     | (SeveralField<Entry> & { text: keyof Entry & string })
   )
 

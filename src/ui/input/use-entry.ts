@@ -24,7 +24,7 @@ export function useEntry<Entry extends object>(
     watchEffect(async () => {
       if (!tries.value) return
       const mine = ++asked
-      // An entry that the options depend on has changed, so the old ones are no longer valid.
+      // A value that the options depend on has changed, so the old options are no longer valid.
       if (round === tries.value) delete options[field.field]
       round = tries.value
       const found = typeof field.options === 'function' ? field.options(entry) : field.options

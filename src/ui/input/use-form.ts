@@ -65,7 +65,7 @@ export function useForm<Entry extends object>(
   // The server trims texts. Without `trim`, a save whose answer was lost would look like a change by another user.
   const isAlike = (one: unknown, other: unknown) => String(one ?? '').trim() === String(other ?? '').trim()
 
-  /** Another user has changed the same field as this one: asks him which value to keep. */
+  /** The record was changed elsewhere in a field that the user has changed, too: asks him which value to keep. */
   async function choose({ field, label, ...more }: FormField<Entry>, record: Values): Promise<void> {
     const text = 'text' in more && more.text ? record[more.text] : record[field]
     const question = {
@@ -140,8 +140,7 @@ export function useForm<Entry extends object>(
     for (const name of Object.keys(values)) {
       const value = values[name] ?? ''
       const field = fields.find((each) => each.field === name)
-      // The server sends days with a time, and amounts as numbers. Fields need "2025-03-05", and texts that the user can
-      // edit.
+      // The server sends days with a time, and amounts as numbers. The fields need "2025-03-05" and texts.
       const taken =
         field?.control === 'day' ? day(value as string) : field && !isPicked(field) ? String(value) : value
       stored[name] = taken

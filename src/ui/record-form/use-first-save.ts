@@ -45,8 +45,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
 
   async function ownRecords(customer: Id): Promise<Id[] | undefined> {
     const late = new Promise<undefined>((resolve) => {
-      // If the session has expired, keep waiting: the list arrives after the user has signed in again, and he can't save
-      // before.
+      // If the session has expired, keep waiting: the list arrives after the user has signed in again.
       setTimeout(() => app.getToken() && resolve(undefined), MAX_WAIT)
     })
     const own = findOwn(customer).catch((error) => {

@@ -77,8 +77,8 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   /** Returns why the record can't be changed (or not by this user). The form is then read-only. */
   closed?(stored: NoInfer<Stored>): string | false | undefined
   /**
-   * Only for the second step of a form: returns whom the record is about, shown below the title. The input of a second step
-   * is still there after "back" and "next".
+   * Only for the second step of a form: returns whom the record is about, shown below the title. Going back to the first
+   * step keeps the input.
    */
   stepFor?(stored: NoInfer<Stored>): string | undefined
   /**
@@ -138,8 +138,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const why: Ref<string> = computed(() => (isStored() && found.value && closed?.(found.value)) || '')
   watch([why, found], ([now], [before, foundBefore]) => {
     if (!now || before) return
-    // Discard restored input, which would look like the content of the record. Keep what the user has typed just now, so
-    // that he can copy it.
+    // Discard restored input, which would look like saved content. Keep what was typed just now: the user can copy it.
     if (foundBefore) toast('记录已不能修改，您填写的内容没有保存')
     else if (form.giveUp()) toast('记录已不能修改，上次的内容没有恢复')
   })
