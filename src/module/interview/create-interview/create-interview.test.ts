@@ -19,7 +19,7 @@ async function choose(screen: Screen, label: string, option: string) {
   await screen.getByRole('button', { name: option, exact: true }).click()
 }
 
-test('a visit is stored with its head, and keeps what was typed whatever happens to the head', async () => {
+test('the head of a visit is autosaved, and a failed save keeps the text', async () => {
   const screen = await openAs('demo', createInterviewParent)
   await choose(screen, '走访模板', '前期拜访')
   expect(writes()).toEqual([])
@@ -58,7 +58,7 @@ test('a visit is stored with its head, and keeps what was typed whatever happens
   expect(openWindows()).toHaveLength(3)
 })
 
-test('a visit whose first answer was lost is stored again and not twice; the list leads back to before it', async () => {
+test("a visit isn't created twice if the first answer was lost; back from the list also closes the form", async () => {
   const of = { customerId: 503, customerName: '某客户', isChecked: true }
   const screen = await openAs('demo', createInterviewParent, of)
   await turn(HEAD, 'lose')
@@ -75,7 +75,7 @@ test('a visit whose first answer was lost is stored again and not twice; the lis
   await windowsAre(0)
 })
 
-test('a stored visit opens as it is, and a refusal leaves what was typed', async () => {
+test('a refused visit keeps its text and its scroll position', async () => {
   const screen = await openAs('demo', createInterviewParent, { interviewId: 5001 })
   await screen.getByRole('button', { name: /股东情况和企业性质/ }).click()
   const text = screen.getByRole('textbox', { name: '股东情况和企业性质' })
@@ -100,7 +100,7 @@ test('a stored visit opens as it is, and a refusal leaves what was typed', async
   expect(writes()).toHaveLength(1)
 })
 
-test('who takes his visit back from its reviewer by a change is told to hand it in again', async () => {
+test('changing a submitted visit makes it a draft, and a toast asks the user to submit it again', async () => {
   const list = await openAs('demo', interviewList, { queryType: 'pending' })
   const state = () => /扬州沐野.*?状态(待..)/.exec(list.element().textContent)?.[1]
   await expect.poll(state).toBe('待复核')
@@ -116,7 +116,7 @@ test('who takes his visit back from its reviewer by a change is told to hand it 
   await expect.poll(state).toBe('待提交')
 })
 
-test('in two steps the head is stored first, then the texts of its template', async () => {
+test('the form in two steps stores the head first, then the texts of the template', async () => {
   const of = { customerId: 503, customerName: '某客户', isChecked: true }
   const screen = await openAs('demo', createInterviewNew, of)
   await screen.getByRole('button', { name: '下一步' }).click()
@@ -148,7 +148,7 @@ test('in two steps the head is stored first, then the texts of its template', as
   expect(sentTo(HEAD)).toHaveLength(1)
 })
 
-test('photos wait until their visit is stored', async () => {
+test('photos are uploaded only after their visit has been stored', async () => {
   const canvas = document.createElement('canvas')
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg'))
   const pick = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
@@ -182,7 +182,7 @@ function missing(interviewType: Code, isDraft: boolean): string[] {
   return Object.values(form.problems) as string[]
 }
 
-test('a visit is handed in with all that its template needs; a draft may be incomplete', () => {
+test("a submitted visit needs all required texts of its template, a draft doesn't", () => {
   const names = (...labels: string[]) => labels.map((label) => `${label}选项不能为空`)
   expect(missing(2, false)).toEqual(
     names('主要合作模式', '预付款或者应收款周转期限', '盈利测算', '是否有我司不可接受条款'),

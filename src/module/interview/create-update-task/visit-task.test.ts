@@ -12,7 +12,7 @@ import { createUpdateTask } from './pages'
 
 const SAVE = 'crm/interview/saveTask'
 
-test('a task tells all leaders of the unit unless the user leaves somebody out; a refusal keeps it', async () => {
+test('a visit task notifies all leaders of the company; a refused task keeps its input', async () => {
   const screen = await openAs('leader', createUpdateTask, {
     customerId: 501,
     customerName: '江苏恒屹金属材料有限公司',
@@ -32,7 +32,7 @@ test('a task tells all leaders of the unit unless the user leaves somebody out; 
   expect(sentTo(SAVE)[1]!.noticeUser!.split(',')).toHaveLength(2)
 })
 
-test('a leader who was left out stays so when the user comes back to the form', async () => {
+test('a leader whom the user has removed stays removed when he returns to the form', async () => {
   const screen = await openAs('leader', createUpdateTask)
   await screen.getByRole('button', { name: /^执行业务单位/ }).click()
   await screen.getByRole('button', { name: '苏南建材部' }).click()
@@ -52,14 +52,14 @@ test('a leader who was left out stays so when the user comes back to the form', 
     .not.toHaveTextContent('顾明哲')
 })
 
-test('a deleted task leaves no page behind', async () => {
+test('deleting a task closes its page', async () => {
   const detail = await openAs('leader', taskDetail, { taskId: 5403 })
   await detail.getByRole('button', { name: '删除' }).click()
   await detail.getByRole('button', { name: '确认' }).click()
   await windowsAre(0)
 })
 
-test('a task is assigned, answered in two steps, and handed in', async () => {
+test('a leader assigns a task, and the employee answers it in two steps and submits it', async () => {
   await signInAs('leader')
   const { list } = await getInterviewTaskPage({ statusList: '1', pageNo: 1, pageSize: 99 })
   const task = list.find(({ companyLeaderId }) => same(companyLeaderId, app.getUser().crmUserId))!

@@ -7,7 +7,7 @@ import { turn } from '@tests/server'
 import { createInterviewParent } from '../create-interview/pages'
 import { interviewList } from './pages'
 
-test('leaving the list closes what has led there, but no form that holds something typed', async () => {
+test('back from the list also closes the pages that led there, but no form with unsaved input', async () => {
   const form = await openAs('demo', createInterviewParent, { interviewId: 5043 })
   await form.getByRole('button', { name: /主要合作模式/ }).click()
   await form.getByRole('textbox', { name: '主要合作模式' }).fill('代采')
@@ -19,7 +19,7 @@ test('leaving the list closes what has led there, but no form that holds somethi
   expect(openWindows().map(({ id }) => id)).toEqual([createInterviewParent.id])
 })
 
-test('a visit without its own part leaves the others, and a question names the one it is about', async () => {
+test('a visit without details is left out of the list, and the question before 作废 names the visit', async () => {
   const visit = { id: 7, interviewCode: 'ZF7', interviewStatus: 0, createBy: { id: 1 } }
   const list = [{ customerName: '甲' }, { customerName: '乙', proCstmrInterviewDetail: visit }]
   await turn('crm/interviewParent/getInterviewPage', 'answer', {

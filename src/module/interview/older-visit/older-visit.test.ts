@@ -18,7 +18,7 @@ async function visitOf(account: string, type: number, status: number, own = fals
   throw new Error('No such visit')
 }
 
-test('a record sent back is changed in two steps, handed in, and shown as it is now', async () => {
+test('the user changes a rejected record in two steps and submits it; its page then shows the new text', async () => {
   const { id } = await visitOf('demo', 2, 2, true)
   const screen = await openAs('demo', customerZoufangHistoryDetail, { interviewId: id })
   await screen.getByRole('button', { name: '修改' }).click()
@@ -43,7 +43,7 @@ test('a record sent back is changed in two steps, handed in, and shown as it is 
   ])
 })
 
-test('the answer to a task is changed only where it is the same visit among the newer ones', async () => {
+test('the answer to a task can only be changed if the newer visits have one with the same id and code', async () => {
   const { id, interviewCode } = await visitOf('demo', 3, 0, true)
   const screen = await openAs('demo', customerZoufangHistoryDetail, { interviewId: id })
   const foundAs = (code: string) =>
@@ -59,7 +59,7 @@ test('the answer to a task is changed only where it is the same visit among the 
   await windowsAre(2)
 })
 
-test('a reviewer rejects without a reason, and the record follows', async () => {
+test('a reviewer rejects a record without a reason, and its page shows the new status', async () => {
   const { id } = await visitOf('leader', 1, 1)
   const screen = await openAs('leader', customerZoufangHistoryDetail, { interviewId: id })
   await screen.getByRole('button', { name: '复核' }).click()

@@ -12,7 +12,7 @@ const SAVE = 'crm/invest/saveInvestInfo'
 
 const find = async (statusList: string) => (await getInvestPage({ statusList, pageSize: 99 } as never)).list
 
-test('"修改" opens the form of its own row, whichever was open before', async () => {
+test('"修改" opens the investigation of its own row, also after another one was edited', async () => {
   const screen = await openAs('demo', investList, { queryType: 'pending' })
   await screen.getByRole('button', { name: '修改' }).nth(1).click()
   const other = await topWindow()
@@ -29,7 +29,7 @@ test('"修改" opens the form of its own row, whichever was open before', async 
   expect(one).not.toHaveProperty('investType')
 })
 
-test('one filter narrows both tabs, and a review that is done brings up the reviewed ones', async () => {
+test('one filter applies to both tabs, and a review opens the tab of reviewed investigations', async () => {
   await signInAs('leader')
   const { crmUserId } = app.getUser()
   // This investigation needs only one review.
@@ -51,7 +51,7 @@ test('one filter narrows both tabs, and a review that is done brings up the revi
   await expect.element(card.getByText('复核通过')).toBeVisible()
 })
 
-test('a new form is stored once it is complete, and another company has other departments', async () => {
+test('a new investigation can be saved when all fields are filled in; choosing another company clears the department', async () => {
   const given = { customerId: 501, customerName: '江苏恒屹金属材料有限公司', isChecked: true }
   const screen = await openAs('demo', createInvestRecord, given)
   await screen.getByRole('button', { name: /^一级部门/ }).click()
@@ -69,7 +69,7 @@ test('a new form is stored once it is complete, and another company has other de
   await expect.element(list.getByText('江苏恒屹金属材料有限公司').first()).toBeVisible()
 })
 
-test('a new form whose first answer was lost is stored once', async () => {
+test("a new investigation isn't created twice if the first answer was lost", async () => {
   const given = { customerId: 502, customerName: '浙江澜川重工装备股份有限公司', isChecked: true }
   const screen = await openAs('demo', createInvestRecord, given)
   await screen.getByRole('button', { name: /^考察对象类型/ }).click()
@@ -83,14 +83,14 @@ test('a new form whose first answer was lost is stored once', async () => {
   expect(sentTo(SAVE).map(({ id }) => Number(id) > 15_000)).toEqual([false, true])
 })
 
-test('a form that has not loaded can’t be saved over', async () => {
+test("an investigation that hasn't loaded can't be saved", async () => {
   await turn('getCustInvestInfoById', 'refuse')
   const screen = await openAs('demo', createInvestRecord, { investId: 15_023 })
   await expect.element(screen.getByRole('button', { name: '重新加载' })).toBeVisible()
   expect(screen.getByRole('button', { name: '保存' }).elements()).toHaveLength(0)
 })
 
-test('what has been passed since the list was loaded can’t be written any more', async () => {
+test("an investigation that has passed its review can't be changed", async () => {
   await signInAs('demo')
   const isMine = ({ createBy }: { createBy?: { id: Id } }) => same(createBy?.id, app.getUser().crmUserId)
   const { id: investId, createDepId } = (await find('3')).find(isMine)!

@@ -6,7 +6,7 @@ import { interviewSuperviseList } from './pages'
 
 const customer = { custId: 506, custName: '安徽皖砺铸造材料（集团）有限公司马鞍山分公司' }
 
-test("each of a customer's lists has a state of its own, and who has no credit data is told at once", async () => {
+test('each list of a customer has its own status filter; a toast says that the customer has no credit data', async () => {
   await turn('getQichaUrlByCstmrId', 'answer', { answer: '{"success":true,"requistType":""}' })
   const screen = await openAs('boss', interviewSuperviseList, customer)
   await toastSays('此客户暂无征信数据！')
@@ -21,7 +21,7 @@ test("each of a customer's lists has a state of its own, and who has no credit d
   expect(sentTo('crm/itviewSupervise/listPage')).toMatchObject([{ superviseStatus: '' }])
 })
 
-test('the state of a matter leads to what was reported on it, the latest first', async () => {
+test('a tap on the status of a matter scrolls to its reports, latest first', async () => {
   const track = (situation: string) => ({ situation, createBy: { userName: '沈国梁' } })
   const matter = (id: number, theme: string) => ({ id, theme, superviseStatusDesc: `${theme}中` })
   const interviewSupervises = [

@@ -19,15 +19,18 @@ afterEach(() => vi.useRealTimers())
 
 test.each([
   ['on the fifth day', {}, 7, '2025-03-05', true],
-  ['on the sixth', {}, 7, '2025-03-06', false],
-  ['in the month before', {}, 7, '2025-02-03', false],
-  ['by somebody else', {}, 8, '2025-03-01', false],
-  ['once more', { applicationStatus: 20 }, 7, '2025-03-01', false],
-])('an application is decided about %s', (_, change, user, day, may) => {
-  expect(mayAudit({ ...awaiting, ...change }, user, day)).toBe(may)
-})
+  ['on the sixth day', {}, 7, '2025-03-06', false],
+  ['in the month before it', {}, 7, '2025-02-03', false],
+  ['as another leader', {}, 8, '2025-03-01', false],
+  ['after its approval', { applicationStatus: 20 }, 7, '2025-03-01', false],
+])(
+  'a leader may decide about an application only in the first five days of its month: %s',
+  (_, change, user, day, may) => {
+    expect(mayAudit({ ...awaiting, ...change }, user, day)).toBe(may)
+  },
+)
 
-test('a leader decides in the first days of the month, and a refusal leaves the list as it was', async () => {
+test('a leader approves an application; if the server refuses, it stays in the list', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${getMonth(1)}-03T09:00`) })
   await openAs('leader', main)
   openPage(itineraryList, { isFromRemind: '0' })
@@ -56,7 +59,7 @@ test('a leader decides in the first days of the month, and a refusal leaves the 
   await expect.poll(() => sentTo(COUNT).length).toBeGreaterThan(counted)
 })
 
-test('nobody waits for a choice that another one has overtaken', async () => {
+test('the waiting dialog closes when the user chooses another status before the first list has arrived', async () => {
   const screen = await openAs('leader', itineraryList, { tabIndex: '2' })
   const choose = async (state: string) => {
     await screen.getByRole('button', { name: '审核状态' }).click()
@@ -71,7 +74,7 @@ test('nobody waits for a choice that another one has overtaken', async () => {
   letGo()
 })
 
-test('who comes from a message has settled it, which its list shows', async () => {
+test('opening the applications from a message removes it from the list of messages, even after an early "back"', async () => {
   await signInAs('leader')
   openPage(message)
   const centre = await topWindow()
@@ -84,14 +87,14 @@ test('who comes from a message has settled it, which its list shows', async () =
   await expect.element(centre.getByText('申请走访', { exact: false })).not.toBeInTheDocument()
 })
 
-test('without the right to it nobody sees what others plan, or what is applied for', async () => {
+test('a user without the privilege sees neither shared plans nor applications', async () => {
   const screen = await openAs('demo', itineraryList, { tabIndex: '2' })
   await expect.element(screen.getByRole('tab')).toHaveTextContent('走访计划')
   await screen.getByRole('button', { name: '共享日程' }).click()
   await toastSays('无权限访问')
 })
 
-test('a count of the month opens the plans of that leader in that month', async () => {
+test('"明细" beside a leader opens his plans of the month', async () => {
   const PLANS = 'crm/itviewPlan/listPage'
   const screen = await openAs('boss', itineraryList, { isFromRemind: '0' })
   await screen.getByRole('button', { name: '共享日程' }).click()
@@ -107,7 +110,7 @@ test('a count of the month opens the plans of that leader in that month', async 
   expect(loadsOf(PLANS)).toBe(2)
 })
 
-test('only this month tells what lies ahead, and another month forgets the order', () => {
+test('only the current month has the column 未走访, and its columns are reused', () => {
   const { further } = leaderCounts(() => {})
   const labels = (month: string) => further!([{ month }]).map(({ label }) => label)
   expect(labels(getMonth(0))).toEqual(['走访计划', '未走访', '操作'])

@@ -12,7 +12,7 @@ async function choose(screen: Screen, label: string, option: string) {
   await screen.getByRole('button', { name: option, exact: true }).click()
 }
 
-test('a visit is asked for, and another one goes on with the same people', async () => {
+test('after applying for a visit, the next application keeps the date, the companions and the text', async () => {
   const screen = await openAs('demo', leaderInterviewEdit, { cleanRemind: '1' })
   const submit = screen.getByRole('button', { name: '确认提交' })
   await submit.click()
@@ -51,7 +51,7 @@ test('a visit is asked for, and another one goes on with the same people', async
   await expect.element(screen.getByPlaceholder('请填写拟洽谈事项')).toHaveValue('账期\n担保')
 })
 
-test('what the server has left empty keeps the default of the form', async () => {
+test('fields that the server sends as null keep the default of the form', async () => {
   const names = ['interviewLeader', 'interviewerIds', 'customerId', 'province', 'city', 'depId']
   const detail = {
     ...Object.fromEntries(names.map((name) => [name, '1'])),
@@ -66,7 +66,7 @@ test('what the server has left empty keeps the default of the form', async () =>
     .toMatchObject([{ id: '66001', monthPeriod: '10', applicationStatus: '10' }])
 })
 
-test('who has made an application changes it or takes it back while it waits', async () => {
+test('the user changes and deletes an application that waits for a decision', async () => {
   const list = await openAs('demo', leaderInterviewList)
   await list.getByRole('button', { name: '编辑' }).first().click()
   const form = await topWindow()

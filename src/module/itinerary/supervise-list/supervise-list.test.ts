@@ -7,7 +7,7 @@ import { superviseList } from './pages'
 const LIST = 'crm/itviewSupervise/listPage'
 const lastAsked = () => sentTo(LIST).at(-1)!
 
-test('a count opens just what it counted, until the panel names somebody else', async () => {
+test('a tapped count filters the list by what it counted, until the user searches for another person', async () => {
   const screen = await openAs('boss', superviseList)
   const row = screen.getByRole('row', { name: /^\d 顾明哲/ }).first()
   await expect.element(row).toBeVisible()
@@ -37,7 +37,7 @@ test('a count opens just what it counted, until the panel names somebody else', 
   expect(leader).toMatch(/\d/)
 })
 
-test('the table on its side goes on from the rows, the filter and the order that it had upright', async () => {
+test('the landscape table keeps the rows, the filter and the order of the list', async () => {
   const screen = await openAs('leader', superviseList, { tabIndex: 2, custName: '有限公司' })
   await screen.getByRole('button', { name: '跟进数' }).click()
   await expect.poll(() => lastAsked()).toMatchObject({ sortType: '5', customerName: '有限公司' })
@@ -61,7 +61,7 @@ test('the table on its side goes on from the rows, the filter and the order that
     .toMatchObject({ sortType: '2', superviseStatus: '10', customerName: '有限公司' })
 })
 
-test('who may not see how leaders are counted sees only his own counts, and without any a word', async () => {
+test('a user without the privilege sees no counts by leader, and without other counts "暂无数据"', async () => {
   const screen = await openAs('demo', superviseList)
   await expect.element(screen.getByText('督办责任人统计')).toBeVisible()
   await expect.element(screen.getByText('督办领导统计')).not.toBeInTheDocument()

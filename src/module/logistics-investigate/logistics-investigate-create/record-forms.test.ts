@@ -15,7 +15,7 @@ async function choose(screen: Screen, field: string, option: string) {
 }
 const save = (screen: Screen) => screen.getByRole('button', { name: '保存' }).click()
 
-test('another customer has other warehouses, and another company other departments', async () => {
+test('choosing another customer clears the warehouse, choosing another company clears the department', async () => {
   const screen = await openAs('logistics', logisticsInventoryCreate)
   await save(screen)
   await expect.element(screen.getByText('请输入客户名称')).toBeVisible()
@@ -37,7 +37,7 @@ test('another customer has other warehouses, and another company other departmen
   expect(sent).not.toHaveProperty('warehouseName')
 })
 
-test('a record whose answer was lost is saved again and not twice', async () => {
+test("a report isn't created twice if the first answer was lost", async () => {
   const screen = await openAs('logistics', logisticsInventoryCreate, hall)
   await choose(screen, '仓库名称', '太仓新泾仓储1号库')
   await turn(SAVE_REPORT, 'lose')
@@ -66,7 +66,7 @@ test('a record whose answer was lost is saved again and not twice', async () => 
 test.each([
   ['logistics', 6001, ['作废', '保存']],
   ['zhuanghuimin', 6001, []],
-])('%s may do with report %i: %s', async (account, investId, buttons) => {
+])('%s sees these buttons in report %i: %s', async (account, investId, buttons) => {
   const screen = await openAs(account, logisticsInventoryCreate, { investId })
   await expect.element(screen.getByText('太仓新泾仓储1号库')).toBeVisible()
   for (const name of ['作废', '保存'])
@@ -75,21 +75,21 @@ test.each([
   expect(text.readOnly).toBe(!buttons.includes('保存'))
 })
 
-test('a report is given up at once, and its writer reads so', async () => {
+test('作废 voids a report and closes its form', async () => {
   const screen = await openAs('logistics', logisticsInventoryCreate, { investId: 6001 })
   await screen.getByRole('button', { name: '作废' }).click()
   await toastSays('已作废')
   await windowsAre(0)
 })
 
-test('what has not loaded can be neither saved nor given up', async () => {
+test("a report that hasn't loaded can be neither saved nor voided", async () => {
   await turn('getLogisticsInventoryDetials', 'fail')
   const screen = await openAs('logistics', logisticsInventoryCreate, { investId: 6001 })
   await expect.element(screen.getByRole('button', { name: /重试|重新/ })).toBeVisible()
   expect(screen.getByRole('button', { name: /作废|保存/ }).elements()).toEqual([])
 })
 
-test('a table takes the class of its customer, and its text goes where its template has it', async () => {
+test('an investigation takes the class of its customer, and stores its text in the field of its template', async () => {
   const screen = await openAs('logistics', creditInvestigateCreate)
   await choose(screen, '客户名称', '南通屿帆国际货运代理有限公司')
   await expect.element(screen.getByRole('button', { name: '客户类型：国际货代' })).toBeVisible()
@@ -102,7 +102,7 @@ test('a table takes the class of its customer, and its text goes where its templ
   ])
 })
 
-test('a daily track keeps its own warehouse when it is changed, and takes another summary', async () => {
+test('a changed daily track keeps its warehouse, and its risk summary can be removed', async () => {
   const screen = await openAs('logistics', logisticsDailyTrackCreate, { investId: 26_001 })
   await screen.getByRole('button', { name: /^风控纪要编号/ }).click()
   const picker = await topWindow()
@@ -117,7 +117,7 @@ test('a daily track keeps its own warehouse when it is changed, and takes anothe
   ])
 })
 
-test('a report whose warehouse is gone can still be changed', async () => {
+test('a report whose warehouse no longer exists can still be changed', async () => {
   const report = await signInAs('logistics').then(() => getLogisticsInventoryDetials(6001))
   const answer = JSON.stringify({ ...report, warehouseId: null, warehouseName: null })
   await turn('getLogisticsInventoryDetials', 'answer', { answer })

@@ -18,7 +18,7 @@ const hall = { customerId: 512, customerName: '太仓新泾仓储有限公司', 
 type Screen = Awaited<ReturnType<typeof topWindow>>
 const tap = (screen: Screen, name: string) => screen.getByRole('button', { name, exact: true }).click()
 
-test('a report is begun once, however often its first step is left, and handed in when it is complete', async () => {
+test('going back and forth between the two steps creates one report, which is submitted when it is complete', async () => {
   const first = await openAs('logistics', investigateReportCreateFirst, hall)
   await tap(first, '下一步')
   await expect.element(first.getByText('请选择客户类型')).toBeVisible()
@@ -53,7 +53,7 @@ test('a report is begun once, however often its first step is left, and handed i
   ])
 })
 
-test('who leaves before the second step has opened goes on with the record that was begun', async () => {
+test('if the user leaves during the first save, the reopened form continues the same report', async () => {
   const first = await openAs('logistics', investigateReportCreateFirst, hall)
   await first.getByRole('button', { name: /^客户类型/ }).click()
   await first.getByText('仓储类').click()
@@ -70,7 +70,7 @@ test('who leaves before the second step has opened goes on with the record that 
   expect(Number(again!.id)).toBeGreaterThan(23_000)
 })
 
-test('a visit that is changed keeps its date and its visitors, and a refusal keeps what was written', async () => {
+test('a changed visit keeps its date and its visitors, and a refused one stays open', async () => {
   const first = await openAs('logistics', logisticsInterviewCreate, { investId: 27_001 })
   await expect.element(first.getByText('日常走访')).toBeVisible()
   const date = first
@@ -99,7 +99,7 @@ test('a visit that is changed keeps its date and its visitors, and a refusal kee
   expect(sentTo(TEXTS).map(({ interviewStatus }) => interviewStatus)).toEqual(['1', '1'])
 })
 
-test('a report that somebody has reviewed meanwhile stays as it is, and so does what was written', async () => {
+test("a report that was reviewed meanwhile can't be changed, and the form keeps its text", async () => {
   const first = await openAs('zhuanghuimin', investigateReportCreateFirst, { investId: 23_004 })
   await tap(first, '下一步')
   await windowsAre(2)
@@ -118,7 +118,7 @@ test('a report that somebody has reviewed meanwhile stays as it is, and so does 
 test.each([
   ['head', () => openAs('logistics', logisticsInterviewCreate, { investId: 27_001 })],
   ['texts', () => openAs('logistics', logisticsInterviewUsualCreate, { investId: 27_001, title: '修改' })],
-])('a visit that may not be read says so, and its %s can’t be saved over', async (_, open) => {
+])("if the server refuses to load a visit, its %s can't be saved", async (_, open) => {
   await turn('getLogisticsInterviewDetails', 'refuse')
   const screen = await open()
   await expect.element(screen.getByText('服务器拒绝了这次操作')).toBeVisible()

@@ -20,13 +20,13 @@ test.each<[account: string, report: Partial<InventoryReport>, offered: string]>(
   ['logistics', { inventoryStatus: 7, communicatorIds: '14,4' }, '回复'],
   ['logistics', { inventoryStatus: 7, communicatorIds: '14,41' }, ''],
   ['logistics', { inventoryStatus: 3, communicatorIds: '4' }, ''],
-])('%s is offered with %o: %s', async (account, report, offered) => {
+])('%s sees for a report with %o the buttons: %s', async (account, report, offered) => {
   await signInAs(account)
   const actions = mayDo([askAboutInventory, answerAboutInventory, reviewInventory], { id: 1, ...report })
   expect(actions.map(({ title }) => title).join()).toBe(offered)
 })
 
-test('a reviewer asks colleagues, and who answers does so to the last question', async () => {
+test('a reviewer asks colleagues about a report, and a colleague answers the last question', async () => {
   let screen = await openAs('logistics', logisticsInventoryDetails, { investId: 6001 })
   await screen.getByRole('button', { name: '沟通' }).click()
   screen = await topWindow()
@@ -53,7 +53,7 @@ test('a reviewer asks colleagues, and who answers does so to the last question',
   expect(sentTo('crm/logistics/inventory/replyLgistIvnCommu')).toMatchObject([{ communicateId: '61002' }])
 })
 
-test('a question stays on the page until the server says ok', async () => {
+test('the form of a question stays open until the server answers "OK"', async () => {
   const screen = await openAs('logistics', reviewLogisticsInventory, {
     inventoryId: 6001,
     communicateRole: 1,
@@ -75,7 +75,7 @@ test('a question stays on the page until the server says ok', async () => {
   await windowsAre(0)
 })
 
-test('a question can be read and answered though earlier answers do not load', async () => {
+test("a question can be answered although earlier answers haven't loaded", async () => {
   await turn('findCommuReplyedList', 'fail')
   const screen = await openAs('zhuanghuimin', replyLogisticsInventory, {
     inventoryId: 6007,

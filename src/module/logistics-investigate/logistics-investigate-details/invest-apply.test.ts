@@ -10,13 +10,13 @@ test.each([
   ['logistics', 24_004, '物流部审核', true],
   ['demo', 24_005, '物流部经理审核', false],
   ['logistics', 24_001, '审核通过', false],
-])('%s reads application %s (%s) and may decide: %s', async (account, busId, status, may) => {
+])('%s opens application %s (%s) and may decide: %s', async (account, busId, status, may) => {
   const screen = await openAs(account, investApplyDetail, { busId })
   await expect.element(screen.getByText(status, { exact: true })).toBeVisible()
   expect(screen.getByRole('button', { name: '处理' }).elements()).toHaveLength(may ? 1 : 0)
 })
 
-test('an application is sent back without a reason, as it stood', async () => {
+test('a reviewer rejects an application without a reason; the request names the version that he saw', async () => {
   const screen = await openAs('logistics', investApplyDetail, { busId: 24_004 })
   await screen.getByRole('button', { name: '处理' }).click()
   const audit = await topWindow()

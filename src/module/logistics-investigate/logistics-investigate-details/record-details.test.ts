@@ -9,7 +9,7 @@ import { investigateReportDetails, logisticsInterviewDetails, warehouseInfoColle
 
 const SUBMIT = 'crm/logistics/interview/interviewToReview'
 
-test('who comes too late with his review learns it, and sees the record as it is now', async () => {
+test('a review that comes too late shows a toast, and the page reloads the record', async () => {
   const screen = await openAs('ouyangzhenhua', warehouseInfoCollectDetails, { investId: 25_002 })
   const review = screen.getByRole('button', { name: '复核' })
   await expect.element(review).toBeVisible()
@@ -20,7 +20,7 @@ test('who comes too late with his review learns it, and sees the record as it is
   await expect.poll(() => review.elements()).toEqual([])
 })
 
-test('a report that its writer hands in waits for a reviewer', async () => {
+test('a submitted report is passed by a reviewer', async () => {
   const writer = await openAs('zhuanghuimin', investigateReportDetails, { investId: 23_004 })
   await writer.getByRole('button', { name: '提交' }).click()
   await writer.getByRole('button', { name: '确认' }).click()
@@ -32,7 +32,7 @@ test('a report that its writer hands in waits for a reviewer', async () => {
   expect(await getLogisticsInvestReportDetials(23_004)).toMatchObject({ reportStatusDesc: '审核通过' })
 })
 
-test('a report whose findings are still to come is not handed in', async () => {
+test("a report without its required findings can't be submitted", async () => {
   await signInAs('zhuanghuimin')
   const findings = { investUserName: '庄慧敏', contactName: '', address: '太仓', investInfo: '' }
   await saveLogisticsInvestReport({ ...findings, id: 23_004, reportStatus: 0, attacheFileIds_1: '' })
@@ -43,7 +43,7 @@ test('a report whose findings are still to come is not handed in', async () => {
   expect(await getLogisticsInvestReportDetials(23_004)).toMatchObject({ reportStatus: 0 })
 })
 
-test.each(['11,2', 2, [2]])('a process is ticked by its whole code, out of %j', async (processType) => {
+test.each(['11,2', 2, [2]])('only the process with exactly this code is ticked: %j', async (processType) => {
   const answer = JSON.stringify({ warehouse: { warehouseName: '1号库' }, processType })
   await turn('warehouse/getDetail', 'answer', { answer })
   const screen = await openAs('logistics', warehouseInfoCollectDetails, { investId: 25_002 })
@@ -56,7 +56,7 @@ test.each<[name: string, type: number, texts: object, photos: object[], problem:
   ['a warning without a warehouse', 8, { field1: '1', field2: '2', field3: '3', field4: '4' }, [], true],
   ['a signing without photos', 3, { field0: '1', field1: '1', field2: '2', field3: '3' }, [], true],
   ['a signing with photos', 3, { field0: '1', field1: '1', field2: '2', field3: '3' }, [{ id: 1 }], false],
-])('handing in %s', async (_, interviewType, texts, photos, isIncomplete) => {
+])('submitting %s', async (_, interviewType, texts, photos, isIncomplete) => {
   await signInAs('logistics')
   const createBy = { id: app.getUser().crmUserId }
   const visit: Partial<LogisticsInterview> = {
@@ -78,7 +78,7 @@ test.each<[name: string, type: number, texts: object, photos: object[], problem:
   expect(sentTo(SUBMIT)).toEqual([])
 })
 
-test('a visit can be read though its photos don’t load', async () => {
+test("a visit is shown although its photos haven't loaded", async () => {
   await turn('getAttachFilesByBusi', 'fail')
   const screen = await openAs('logistics', logisticsInterviewDetails, { investId: 27_003 })
   await expect.element(screen.getByText('签约地点')).toBeVisible()

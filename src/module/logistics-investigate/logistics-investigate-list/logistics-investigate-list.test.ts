@@ -6,7 +6,7 @@ import { logisticsInvestigateList } from './pages'
 
 const REPORTS = 'crm/logistics/investReport/getInvestReportPage'
 
-test('a record that was passed is found among the others that are done', async () => {
+test('after a review the list shows the tab 已处理 with the record', async () => {
   const screen = await openAs('ouyangzhenhua', logisticsInvestigateList)
   await screen.getByRole('button', { name: '仓库信息收集表' }).click()
   await screen.getByRole('tab', { name: /^待处理/ }).click()
@@ -24,7 +24,7 @@ test('a record that was passed is found among the others that are done', async (
   await expect.element(card).toHaveTextContent('复核通过')
 })
 
-test('the panel leads to another kind, and what it holds narrows each by its own names', async () => {
+test('the filter panel opens another kind of record, and its filter also applies to the other lists', async () => {
   const screen = await openAs('logistics', logisticsInvestigateList)
   await screen.getByRole('button', { name: '查询' }).click()
   await screen.getByPlaceholder('请输入创建人').fill('庄慧敏')
