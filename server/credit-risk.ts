@@ -5,7 +5,7 @@ import { byId, type Ask, type Operations } from './operation'
 
 const lineOf = ({ data, fields: { id } }: Ask) => byId(data.temporaryLines, id)
 
-/** Codes of a decision. 2 sends the line back to the start, 3 to a step that returns it directly to this one. */
+/** Codes of a decision. 2 and 3 send the line back; after a 3 it then returns directly to this step. */
 const verdicts: Record<string, Verdict> = { 1: 'pass', 2: 'reject', 3: 'reject', 4: 'refuse' }
 
 export const creditRisk: Operations = {

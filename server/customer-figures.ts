@@ -4,7 +4,7 @@ import { latestFigures } from './data/customer-sides'
 import { mainSideOf } from './data/customers'
 import { is, select, type Ask, type Operations } from './operation'
 
-const sought = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
+const requested = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
 
 const taxpayer = ({ data, fields: { taxpayerCode } }: Ask) =>
   data.customers.map(mainSideOf).find((side) => side.taxpayerCode === taxpayerCode)
@@ -28,7 +28,7 @@ export const annualFigures: Operations = {
 export const tradeFigures: Operations = {
   findCstmrTradeStaticsListAllInOne(ask): TradeStatistics {
     const { year } = ask.fields
-    const all = recordsOf(ask.data.ladings, sought(ask))
+    const all = recordsOf(ask.data.ladings, requested(ask))
     const lastYear = new Set([...new Set(ask.data.ladings.map(({ month }) => month))].sort().slice(-12))
     const ladings = all.filter(({ month }) => (year ? month.startsWith(year) : lastYear.has(month)))
     const total = (rows: typeof ladings) => ({
@@ -47,7 +47,7 @@ export const tradeFigures: Operations = {
     }
   },
   findCstmrTradeDetailList: (ask): TradeMonthRow[] =>
-    recordsOf(ask.data.ladings, sought(ask))
+    recordsOf(ask.data.ladings, requested(ask))
       .filter(({ month }) => month === ask.fields.statisticDate)
       .map(({ depName, weight, money }) => ({
         depName,
@@ -58,7 +58,7 @@ export const tradeFigures: Operations = {
 
 export const tradeQuality: Operations = {
   findCstmrQualityDetail(ask): QualityDetail {
-    const all = recordsOf(ask.data.qualities, sought(ask)).filter(
+    const all = recordsOf(ask.data.qualities, requested(ask)).filter(
       ({ reportYear }) => String(reportYear) === ask.fields.reportYear,
     )
     if (!all.length) return {}
@@ -79,5 +79,5 @@ export const tradeQuality: Operations = {
 }
 
 export const receivableReport: Operations = {
-  getReceivableReportsByCstmr: (ask) => recordsOf(ask.data.receivables, sought(ask)),
+  getReceivableReportsByCstmr: (ask) => recordsOf(ask.data.receivables, requested(ask)),
 }

@@ -43,7 +43,7 @@ export const customerFilters: Filters<Customer> = {
   hasGrade: ({ grade }) => !!grade,
   organiserName: is(({ company }) => company.companyShortname),
 }
-const soughtCustomers = ({ data, fields }: Ask) => select(data.customers, fields, customerFilters)
+const requestedCustomers = ({ data, fields }: Ask) => select(data.customers, fields, customerFilters)
 
 /** Codes that the overviews send for storage companies (30) and for customers who are also suppliers (40). */
 const supplyTypes: Record<string, Record<string, string>> = {
@@ -55,7 +55,10 @@ function newPage(ask: Ask) {
   const { customerType = '', provinceName, comments, createDate } = ask.fields
   const fields = { ...ask.fields, ...supplyTypes[customerType] }
   const month = createDate && timeText(new Date(createDate)).slice(0, 7)
-  const found = soughtCustomers({ ...ask, fields: { ...fields, cityName: fields.cityName || provinceName! } })
+  const found = requestedCustomers({
+    ...ask,
+    fields: { ...fields, cityName: fields.cityName || provinceName! },
+  })
     .filter((each) => !month || each.createDate.startsWith(month))
     .map((each) => customerRow(ask.data, each))
     .filter(({ commentList = [] }) =>
@@ -123,7 +126,7 @@ export const customerLists: Operations = {
 
   getCustomerPage: (ask) =>
     paged(
-      soughtCustomers(ask).map((found) => customerRow(ask.data, found)),
+      requestedCustomers(ask).map((found) => customerRow(ask.data, found)),
       ask.fields,
     ),
 
@@ -140,12 +143,12 @@ export const customerLists: Operations = {
 
   getCustomerPageByName: (ask) =>
     paged(
-      soughtCustomers(ask).filter((found) => found[ask.fields.crmAttr === '2' ? 'logistics' : 'trade']),
+      requestedCustomers(ask).filter((found) => found[ask.fields.crmAttr === '2' ? 'logistics' : 'trade']),
       ask.fields,
     ),
 
   getViewCstmrJson(ask) {
-    const { list, ...page } = paged(soughtCustomers(ask), ask.fields)
+    const { list, ...page } = paged(requestedCustomers(ask), ask.fields)
     return { ...page, list: list!.map(({ id, customerName }) => ({ id, text: customerName })) }
   },
 
@@ -181,10 +184,10 @@ export const customerLists: Operations = {
       const children = families.filter(([parent]) => parent === customer.id)
       const lenders = creditors(data, customer.id)
       const { taxpayerCode = '' } = customer.trade ?? {}
-      const sought = { 1: String(customer.id), 2: taxpayerCode }[sapOrTaxType!] ?? customer.customerName
+      const requested = { 1: String(customer.id), 2: taxpayerCode }[sapOrTaxType!] ?? customer.customerName
       const fits =
         children.some(([, , each]) => !relation || each === relation) &&
-        sought.includes(sapOrTaxValue.trim()) &&
+        requested.includes(sapOrTaxValue.trim()) &&
         select(lenders, fields, { officeId: is((each) => each.officeId), createDepId: is(({ id }) => id) })
           .length
       const creditDepIds = lenders.map(({ id }) => id).join()

@@ -36,7 +36,7 @@ export const guaranteedBy = ({ credits, logisticsCredits, guarantees }: Data, cu
     })
 
 /** Leaves out drafts and rejected investigations, as lists of a customer do. */
-const handedIn = (investigations: Investigation[]) =>
+const submitted = (investigations: Investigation[]) =>
   investigations.filter(({ investStatus }) => [1, 3, 5].includes(investStatus))
 
 export const sum = (amounts: (number | string | undefined)[]) =>
@@ -51,7 +51,7 @@ const guaranteeCounts = (guaranteed: ReturnType<typeof guaranteedBy>) => ({
 function countsOf(data: Data, customer: Customer, userId: number): CustomerCounts {
   const lgst = recordsOf(data.logisticsCredits, customer)
   const supplyChain = recordsOf(data.supplyChainCredits, customer)
-  const investigations = handedIn(recordsOf(data.investigations, customer))
+  const investigations = submitted(recordsOf(data.investigations, customer))
   const isAbout = ({ businessId }: { businessId: string }) => idsOf(customer).includes(businessId)
   const followers = data.comments.filter(
     (comment) => comment.commentType === 'cstmr_follow' && isAbout(comment),

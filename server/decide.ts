@@ -28,7 +28,7 @@ export function endToDos({ messages }: Data, { busiType }: { busiType: string },
 }
 
 /** Marks the to-dos of the last step as done, and sends new ones to the people who may take the current step. */
-export function tellNext<Row extends Reviewable>(data: Data, workflow: Workflow<Row>, row: Row): void {
+export function sendToDos<Row extends Reviewable>(data: Data, workflow: Workflow<Row>, row: Row): void {
   endToDos(data, workflow, row)
   const next = [...toDosOf(workflow, row, data.people), ...sentBackOf(workflow, row)]
   data.messages.unshift(...next.map((each, index) => ({ ...each, id: 7001 + data.messages.length + index })))
@@ -75,6 +75,6 @@ export function decide<Row extends Reviewable>(
   // `now()` always ends in ":00". Other seconds tell two changes in one minute apart.
   row.updateDate = `${now().slice(0, 17)}${String(data.logs.length % 60).padStart(2, '0')}`
   log(ask, row.id, step.name, [verdicts[verdict], opinion].filter(Boolean).join('：'))
-  tellNext(data, workflow, row)
+  sendToDos(data, workflow, row)
   return done
 }

@@ -26,7 +26,7 @@ function store({ data, user, fields, files }: Ask): UploadedFile[] {
  * Returns an uploaded file, or draws a sample file. Always as a download: an uploaded HTML page must never run in the
  * app's own address.
  */
-function give({ data, fields: { fileId } }: Ask): Response {
+function download({ data, fields: { fileId } }: Ask): Response {
   const file = byId(data.files, fileId)
   if (!file) return new Response('没有这个文件', { status: 404 })
   const answer = file.content
@@ -45,9 +45,9 @@ function give({ data, fields: { fileId } }: Ask): Response {
 export const file: Operations = {
   file: store,
   'file/batchUploadImgs': store,
-  'file/download': give,
-  'file/downloadNew': give,
-  'file/downloads': give,
+  'file/download': download,
+  'file/downloadNew': download,
+  'file/downloads': download,
   'file/deleteFile'({ data, fields: { fileId } }) {
     data.files = data.files.filter(({ id }) => String(id) !== fileId)
     return done

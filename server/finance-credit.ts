@@ -110,7 +110,7 @@ export const rowOfCustomer = (credit: FinanceCredit): FinanceCreditRow => {
 }
 
 /** Copies admissions and granted amounts from the form of a department into the application. */
-function take(credit: FinanceCredit, fields: Ask['fields']) {
+function copyOpinion(credit: FinanceCredit, fields: Ask['fields']) {
   const rows = (list: string) =>
     Object.keys(fields)
       .filter((name) => name.startsWith(`${list}[`) && name.endsWith('.id'))
@@ -134,7 +134,7 @@ function take(credit: FinanceCredit, fields: Ask['fields']) {
 }
 
 /** Returns true if a form has 0 in this field of all its rows: no customer admitted, or no money granted. */
-const isVoid = (fields: Ask['fields'], field: string) => {
+const isAllZero = (fields: Ask['fields'], field: string) => {
   const values = Object.keys(fields).filter((name) => name.endsWith(`].${field}`))
   return values.length > 0 && values.every((name) => !Number(fields[name]))
 }
@@ -202,11 +202,11 @@ const filters = (data: Data): Filters<Row> => ({
     !id.trim() || credit.bankList!.some(({ bankName }) => same(bankIdOf(bankName), id)),
 })
 
-const sought = ({ data, fields }: Ask, field = 'id') => byId(data.financeCredits, fields[field])
+const requested = ({ data, fields }: Ask, field = 'id') => byId(data.financeCredits, fields[field])
 
 export const financeCredit: Operations = {
   getFinanceDetail(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     if (!found) return null
     return {
       ...applicationOf(ask.data, financeWorkflow, found),
@@ -214,7 +214,7 @@ export const financeCredit: Operations = {
     }
   },
   getProcessList(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     return found
       ? stepsBehind(financeWorkflow, found).map(({ status, name }) => ({
           status,
@@ -224,11 +224,11 @@ export const financeCredit: Operations = {
   },
   getCreditList(ask) {
     const { admit } = ask.fields
-    const customers = sought(ask, 'reqId')?.creditList ?? []
+    const customers = requested(ask, 'reqId')?.creditList ?? []
     return admit ? customers.filter((each) => same(each.admit, 1) && Number(each.approvedMoney)) : customers
   },
   getCreditOrBankList(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     if (!found) return {}
     const { creditList, bankList = [] } = found
     const [bank] = bankList
@@ -260,14 +260,15 @@ export const financeCredit: Operations = {
   },
   financeAudit(ask) {
     const { fields } = ask
-    const found = sought(ask)
+    const found = requested(ask)
     const passes = verdicts[fields.oType ?? ''] === 'pass'
     const at = found && stepOf(financeWorkflow, found)?.status
     const ends =
-      (at === CUSTOMERS && isVoid(fields, 'admit')) || (at === CAPITAL && isVoid(fields, 'approvedMoney'))
+      (at === CUSTOMERS && isAllZero(fields, 'admit')) ||
+      (at === CAPITAL && isAllZero(fields, 'approvedMoney'))
     const answer = decideFinanced(ask, financeWorkflow, found, passes && ends ? 'refuse' : undefined)
     if (!answer.success) return answer
-    if (passes) take(found!, fields)
+    if (passes) copyOpinion(found!, fields)
     // Lets the departments change the rows that they have turned down.
     else found!.reject = 1
     return { msg: 'ok' }

@@ -161,7 +161,7 @@ const open = new Set([
 ])
 
 /** Creates a CRM server with sample data of its own. `enter` connects a phone to a live meeting. */
-export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'tell'> {
+export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'updatePhones'> {
   const data = createData()
   const server = new Hono({ getPath: (request) => new URL(request.url).pathname.replace(/\/{2,}/g, '/') })
 
@@ -177,7 +177,7 @@ export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'te
   server.post('/sample/upload', async ({ req, text }) =>
     text(`已收到 ${(await formOf(req)).files.length} 个文件`),
   )
-  const { tell, ...lines } = meetingRooms(server, data)
+  const { updatePhones, ...lines } = meetingRooms(server, data)
   for (const [place, operations] of Object.entries(families)) {
     for (const [name, operation] of Object.entries(operations)) {
       server.all(`/api/${place}${name}`, async (context) => {
@@ -192,7 +192,7 @@ export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'te
             user: person!,
           })) ?? null
         // The request may have changed a live meeting: inform the phones in it.
-        tell()
+        updatePhones()
         return answer instanceof Response ? answer : context.json(answer as object)
       })
     }

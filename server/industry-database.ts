@@ -50,7 +50,7 @@ const mills: Mill[] = years.flatMap((year, later) =>
 
 const limits = [0, 300, 500, 1000, Infinity]
 const isInBand = ({ output }: Mill, band: number) => output >= limits[band - 1]! && output < limits[band]!
-const sought = ({ fields }: Pick<Ask, 'fields'>) =>
+const requested = ({ fields }: Pick<Ask, 'fields'>) =>
   select(mills, fields, {
     year: is(({ year }) => year),
     area: is(({ area }) => area),
@@ -73,28 +73,28 @@ export const industryDatabase: Operations = {
   getScatterDiagram(ask) {
     const indicator = Number(ask.fields.searchType || 1) - 1
     const { year = '', area = '', province = '' } = ask.fields
-    const found = sought(ask)
+    const found = requested(ask)
     const homes = province ? [province] : found.map((mill) => mill.province)
     return {
       scatterDiagramList: found.map(({ name, output, values }) => ({
         name,
         value: [output, values[indicator]],
       })),
-      areaAverageY: average(sought({ fields: { year, area } }), indicator),
-      allAverageY: average(sought({ fields: { year } }), indicator),
+      areaAverageY: average(requested({ fields: { year, area } }), indicator),
+      allAverageY: average(requested({ fields: { year } }), indicator),
       provinceAverageY: average(
-        sought({ fields: { year } }).filter((mill) => homes.includes(mill.province)),
+        requested({ fields: { year } }).filter((mill) => homes.includes(mill.province)),
         indicator,
       ),
     }
   },
   getDetailTable: (ask) =>
     ['0-300', '300-500', '500-1000', '1000+'].map((band, place) => {
-      const own = sought(ask).filter((mill) => isInBand(mill, place + 1))
+      const own = requested(ask).filter((mill) => isInBand(mill, place + 1))
       return [band, ...[1, 4, 3, 0, 2].map((indicator) => average(own, indicator) ?? '-')]
     }),
   list: (ask) =>
-    sought(ask)
+    requested(ask)
       .slice(0, 200)
       .flatMap(({ name, area, values }) =>
         indicators.map((indicator, place) => [name, area, indicator, values[place]]),

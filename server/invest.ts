@@ -3,7 +3,7 @@ import { customerOf } from './customer'
 import { now } from './data'
 import { beginInvestigation, investigationWorkflow, type Investigation } from './data/investigations'
 import { moveTo } from './data/workflows'
-import { decide, endToDos, tellNext, type Verdict } from './decide'
+import { decide, endToDos, sendToDos, type Verdict } from './decide'
 import { bindFiles } from './file'
 import {
   byId,
@@ -39,9 +39,9 @@ export const investigationFilters: Filters<Investigation> = {
 export const investigationPage = ({ data, fields }: Ask) =>
   paged(select(data.investigations, fields, investigationFilters), fields)
 
-const sought = ({ data, fields }: Ask) => byId(data.investigations, fields.investId)
+const requested = ({ data, fields }: Ask) => byId(data.investigations, fields.investId)
 const by = (verdict: Verdict) => (ask: Ask) =>
-  decide(ask, investigationWorkflow, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
+  decide(ask, investigationWorkflow, requested(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
 export const invest: Operations = {
   getInvestPage: investigationPage,
@@ -67,7 +67,7 @@ export const invest: Operations = {
       data.investigations.unshift(form)
     }
     moveTo(investigationWorkflow, Object.assign(form, head), 0)
-    tellNext(data, investigationWorkflow, form)
+    sendToDos(data, investigationWorkflow, form)
     bindFiles(data, fields.attacheFileIds_1, `${form.id}#1`)
     return form
   },
@@ -76,11 +76,11 @@ export const invest: Operations = {
   investReviewThrough: by('pass'),
   investReviewRejected(ask) {
     const answer = by('reject')(ask)
-    if (answer.success) sought(ask)!.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
+    if (answer.success) requested(ask)!.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
     return answer
   },
   investCancel(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
     ask.data.investigations = ask.data.investigations.filter((each) => each !== found)
     endToDos(ask.data, investigationWorkflow, found)

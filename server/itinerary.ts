@@ -9,7 +9,7 @@ import {
 } from './data/itineraries'
 import { visitLeaders } from './data/supervisions'
 import { mayDecide } from './data/workflows'
-import { decide, endToDos, tellNext } from './decide'
+import { decide, endToDos, sendToDos } from './decide'
 import { byId, countBy, done, is, paged, refuse, select, type Ask, type Operations } from './operation'
 import { specialRow } from './supervision'
 
@@ -58,12 +58,12 @@ export const leaderPlans: Operations = {
   },
 }
 
-const sought = ({ data, fields }: Ask) => byId(data.visitApplications, fields.id)
+const requested = ({ data, fields }: Ask) => byId(data.visitApplications, fields.id)
 const rtn = ({ success, msg }: { success: boolean; msg?: string }) => ({ rtn: success ? 'ok' : 'error', msg })
 const ofMonth = { interviewDate: is<VisitApplicationRow>(({ interviewDate }) => interviewDate) }
 
 /** Marks the user's to-dos for one step as done, since he has opened their list. */
-function settle({ data, user }: Ask, operateName: string) {
+function markDone({ data, user }: Ask, operateName: string) {
   for (const message of data.messages) {
     if (message.userId === user.id && message.operateName === operateName) message.done = true
   }
@@ -77,7 +77,7 @@ function nextMonth() {
 export const itinerary: Operations = {
   listPage(ask) {
     const { data, user, fields } = ask
-    if (fields.isFromRemind === '1') settle(ask, '领导审核走访申请')
+    if (fields.isFromRemind === '1') markDone(ask, '领导审核走访申请')
     const own = data.visitApplications.filter(({ interviewLeader }) => interviewLeader === user.id)
     return {
       notAuditCount: awaitedBy(ask).length,
@@ -102,10 +102,10 @@ export const itinerary: Operations = {
   listApplicationStatus: () =>
     Object.entries(leaderVisitWorkflow.otherStatuses).map(([id, name]) => ({ id: Number(id), name })),
   audit: (ask) =>
-    rtn(decide(ask, leaderVisitWorkflow, sought(ask), ask.fields.result === '1' ? 'pass' : 'reject')),
+    rtn(decide(ask, leaderVisitWorkflow, requested(ask), ask.fields.result === '1' ? 'pass' : 'reject')),
   cancel(ask) {
     const { data, user, fields } = ask
-    const found = sought(ask)
+    const found = requested(ask)
     if (!found || found.createBy.id !== user.id) return rtn(refuse('无权限操作'))
     if (
       found.updateDate !== fields.updateDate ||
@@ -119,7 +119,7 @@ export const itinerary: Operations = {
 
   init(ask) {
     const { user, fields } = ask
-    if (fields.cleanRemind === '1') settle(ask, '提交领导走访申请')
+    if (fields.cleanRemind === '1') markDone(ask, '提交领导走访申请')
     if (!fields.id)
       return {
         success: true,
@@ -130,7 +130,7 @@ export const itinerary: Operations = {
           depName: user.sysDep?.depName,
         },
       }
-    const found = sought(ask)
+    const found = requested(ask)
     return found?.applicationStatus === AHEAD
       ? { success: true, detail: found }
       : refuse('该申请已审核，不能再修改')
@@ -138,7 +138,7 @@ export const itinerary: Operations = {
   save(ask) {
     const { data, user, fields } = ask
     const { interviewerIdsList = '', interviewDate = '', id: _, ...entries } = fields
-    const found = sought(ask)
+    const found = requested(ask)
     if (found ? found.applicationStatus !== AHEAD || found.createBy.id !== user.id : fields.id)
       return refuse('该申请已审核，不能再修改')
     const province = byId(provinces, fields.province)
@@ -169,7 +169,7 @@ export const itinerary: Operations = {
     })
     if (found) Object.assign(found, application)
     else data.visitApplications.unshift(application)
-    tellNext(data, leaderVisitWorkflow, application)
+    sendToDos(data, leaderVisitWorkflow, application)
     return done
   },
 

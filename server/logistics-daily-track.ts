@@ -1,17 +1,17 @@
 import { codeOf } from './data/days'
 import { beginRecord, type DailyTrack } from './data/logistics-records'
-import { findByCustomerId, keep, pageOf, sought, told, unitOf } from './logistics-record'
+import { findByCustomerId, saveForm, pageOf, requested, resultOf, unitOf } from './logistics-record'
 import { byId, has, type Operations } from './operation'
 
 export const dailyTracks: Operations = {
   ...findByCustomerId(({ dailyTracks }) => dailyTracks),
-  getDetail: sought(({ dailyTracks }) => dailyTracks),
+  getDetail: requested(({ dailyTracks }) => dailyTracks),
   getLogisticsDailyTrackPage: pageOf(({ dailyTracks }) => dailyTracks, undefined, {
     'riskCtrl.recordCode': has(({ riskCtrl }) => riskCtrl?.recordCode),
   }),
   saveDailyTrackNew: (ask) =>
-    told(
-      keep<DailyTrack>(
+    resultOf(
+      saveForm<DailyTrack>(
         ask,
         ask.data.dailyTracks,
         (writer, made, ...about) => ({

@@ -5,13 +5,13 @@ import { beginRecord, logisticsVisitWorkflow, type LogisticsVisit } from './data
 import { moveTo } from './data/workflows'
 import { filesOf } from './file'
 import {
-  keep,
+  saveForm,
   ofDays,
   onWarehouseOrCustomer,
   pageOf,
   reviewOf,
-  settle,
-  sought,
+  saveSecondStep,
+  requested,
   unitOf,
   type Begin,
 } from './logistics-record'
@@ -65,15 +65,19 @@ export const logisticsVisits: Operations = {
       filesOf(ask.data, logisticsVisitWorkflow.busiType, `${visit.id}#1`).length
     return isProved ? review.interviewToReview!(ask) : refuse('请先修改走访表，上传走访图片')
   },
-  getLogisticsInterviewDetails: sought(({ logisticsVisits }) => logisticsVisits),
+  getLogisticsInterviewDetails: requested(({ logisticsVisits }) => logisticsVisits),
   getLogisticsInterviewParentPage: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWorkflow),
 }
 
 function saveTexts(ask: Ask): OperationResult {
   const { id, interviewStatus, ...fields } = ask.fields
   const texts = Object.entries(fields).filter(([name]) => name.startsWith('field'))
-  return settle(ask, logisticsVisitWorkflow, byId(ask.data.logisticsVisits, id), interviewStatus, (visit) =>
-    Object.assign(visit.proLogisticsInterviewDetail, Object.fromEntries(texts)),
+  return saveSecondStep(
+    ask,
+    logisticsVisitWorkflow,
+    byId(ask.data.logisticsVisits, id),
+    interviewStatus,
+    (visit) => Object.assign(visit.proLogisticsInterviewDetail, Object.fromEntries(texts)),
   )
 }
 
@@ -95,14 +99,14 @@ export const logisticsVisitForm: Operations = {
         createBy: { id: writer.id, userName: writer.userName },
       },
     })
-    const kept = keep(ask, ask.data.logisticsVisits, begin, {})
-    if ('success' in kept) return kept
-    Object.assign(kept.proLogisticsInterviewDetail, {
+    const saved = saveForm(ask, ask.data.logisticsVisits, begin, {})
+    if ('success' in saved) return saved
+    Object.assign(saved.proLogisticsInterviewDetail, {
       interviewUserIds: fields['proLogisticsInterviewDetail.interviewUserIds'],
       interviewUserNames: fields['proLogisticsInterviewDetail.interviewUserNames'],
       interviewDate: fields['proLogisticsInterviewDetail.interviewDate'],
     })
-    return moveTo(logisticsVisitWorkflow, kept, 0)
+    return moveTo(logisticsVisitWorkflow, saved, 0)
   },
   saveInterviewForAgreement: saveTexts,
   saveInterviewForUsual: saveTexts,

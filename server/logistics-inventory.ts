@@ -1,16 +1,16 @@
 import { now } from './data'
 import { beginInventory, IN_TALK, inventoryWorkflow } from './data/inventories'
 import { moveTo } from './data/workflows'
-import { decide, tellNext } from './decide'
+import { decide, sendToDos } from './decide'
 import { filesOf } from './file'
 import {
   cancel,
-  keep,
+  saveForm,
   officeOf,
   onWarehouseOrCustomer,
   reviewOf,
-  sought,
-  told,
+  requested,
+  resultOf,
   unitOf,
 } from './logistics-record'
 import { byId, has, is, paged, refuse, select, since, until, type Ask, type Operations } from './operation'
@@ -79,7 +79,7 @@ export const logisticsInventory: Operations = {
     })
     if (!report || !result.success) return result
     Object.assign(report, { communicatorIds: replyerIds, communicateRole })
-    tellNext(data, inventoryWorkflow, report)
+    sendToDos(data, inventoryWorkflow, report)
     data.inventoryQuestions.push({
       id: 61_001 + data.inventoryQuestions.length,
       inventoryId: report.id,
@@ -106,7 +106,7 @@ export const logisticsInventory: Operations = {
     const left = asked.filter((id) => id !== String(user.id)).join()
     if (!left) decide(ask, inventoryWorkflow, report, 'pass', { opinion: fields.replyContent })
     report.communicatorIds = left
-    if (left) tellNext(data, inventoryWorkflow, report)
+    if (left) sendToDos(data, inventoryWorkflow, report)
     return ok
   },
 
@@ -131,13 +131,13 @@ export const logisticsInventory: Operations = {
 }
 
 export const logisticsInventoryForm: Operations = {
-  getLogisticsInventoryDetials: sought(({ inventories }) => inventories),
-  getLogisticsInventoryDetialsAndList: sought(({ inventories }) => inventories),
+  getLogisticsInventoryDetials: requested(({ inventories }) => inventories),
+  getLogisticsInventoryDetialsAndList: requested(({ inventories }) => inventories),
 
   saveLogisticsInventory(ask) {
     const { inventoryDate, existProblems } = ask.fields
-    return told(
-      keep(
+    return resultOf(
+      saveForm(
         ask,
         ask.data.inventories,
         (writer, made, customer, warehouse) =>

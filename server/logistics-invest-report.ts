@@ -5,13 +5,13 @@ import { moveTo } from './data/workflows'
 import {
   findByCustomerId,
   isReviewed,
-  keep,
+  saveForm,
   ofClass,
   pageOf,
   REVIEWED,
   reviewOf,
-  settle,
-  sought,
+  saveSecondStep,
+  requested,
   unitOf,
   type Begin,
 } from './logistics-record'
@@ -67,7 +67,7 @@ export const investReports: Operations = {
 }
 
 export const investReportForm: Operations = {
-  getLogisticsInvestReportDetials: sought(({ investReports }) => investReports),
+  getLogisticsInvestReportDetials: requested(({ investReports }) => investReports),
 
   addLogisticsInvestReportForWarehouse(ask) {
     const { classifySecond, investDate, reportStatus } = ask.fields
@@ -82,18 +82,18 @@ export const investReportForm: Operations = {
     const customer = customerOf(ask.data, ask.fields.customerId)
     const stored = byId(ask.data.investReports, ask.fields.id)
     if (stored && isReviewed(investReportWorkflow, stored)) return REVIEWED
-    const kept = keep(ask, ask.data.investReports, begin, {
+    const saved = saveForm(ask, ask.data.investReports, begin, {
       ...unitOf(ask, 'require'),
       ...(customer && subjectOf(customer, byId(ask.data.warehouses, ask.fields.warehouseId))),
       classifySecond,
       investDate,
     })
-    return 'success' in kept ? kept : moveTo(investReportWorkflow, kept, Number(reportStatus))
+    return 'success' in saved ? saved : moveTo(investReportWorkflow, saved, Number(reportStatus))
   },
   saveLogisticsInvestReport(ask) {
     const { investUserName, contactName, address, investInfo, reportStatus } = ask.fields
     const changes = { investUserName, contactName, address, investInfo }
-    return settle(
+    return saveSecondStep(
       ask,
       investReportWorkflow,
       byId(ask.data.investReports, ask.fields.id),

@@ -5,11 +5,11 @@ import { moveTo } from './data/workflows'
 import {
   cancel,
   findByCustomerId,
-  keep,
+  saveForm,
   ofClass,
   pageOf,
   reviewOf,
-  told,
+  resultOf,
   unitOf,
   type Begin,
 } from './logistics-record'
@@ -49,7 +49,7 @@ export const logisticsInvestForm: Operations = {
         0,
       )
     const changes = { classifySecond, templateType, mainTalkContent, otherRemarks }
-    return told(keep(ask, ask.data.logisticsInvests, begin, changes))
+    return resultOf(saveForm(ask, ask.data.logisticsInvests, begin, changes))
   },
   cancelLogisticsInvest: (ask) => cancel(ask, logisticsInvestWorkflow, ask.data.logisticsInvests),
 }

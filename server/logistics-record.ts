@@ -5,7 +5,7 @@ import type { Customer } from './data/customers'
 import type { Written } from './data/logistics-records'
 import type { Warehouse } from './data/warehouses'
 import { moveTo, type Reviewable, type Workflow } from './data/workflows'
-import { decide, tellNext, type Verdict } from './decide'
+import { decide, sendToDos, type Verdict } from './decide'
 import { bindFiles } from './file'
 import {
   byId,
@@ -22,7 +22,7 @@ import {
   type Operations,
 } from './operation'
 
-export const sought =
+export const requested =
   <Row extends Reviewable>(rowsOf: (data: Data) => Row[]) =>
   ({ data, fields: { id } }: Ask) =>
     byId(rowsOf(data), id)
@@ -34,7 +34,7 @@ export function reviewOf<Row extends Reviewable>(
   rowsOf: (data: Data) => Row[],
 ): Operations {
   const by = (verdict: Verdict) => (ask: Ask) =>
-    decide(ask, workflow, sought(rowsOf)(ask), verdict, { opinion: ask.fields.refuseRemarks })
+    decide(ask, workflow, requested(rowsOf)(ask), verdict, { opinion: ask.fields.refuseRemarks })
   return {
     [`${name}ToReview`]: by('pass'),
     [`${name}ReviewThrough`]: by('pass'),
@@ -132,7 +132,7 @@ export type Begin<Row> = (
 ) => Row
 
 /** Saves a form: changes the stored record, which only its author may do, or creates a new one. */
-export function keep<Row extends Written & Reviewable>(
+export function saveForm<Row extends Written & Reviewable>(
   { data, fields, user }: Ask,
   rows: Row[],
   begin: Begin<Row>,
@@ -150,7 +150,7 @@ export function keep<Row extends Written & Reviewable>(
   bindFiles(data, fields.attacheFileIds_1, `${row.id}#1`)
   return Object.assign(row, changes)
 }
-export const told = (kept: Written | OperationResult) => ('success' in kept ? kept : done)
+export const resultOf = (saved: Written | OperationResult) => ('success' in saved ? saved : done)
 
 export function cancel<Row extends Written & Reviewable>(
   ask: Ask,
@@ -170,7 +170,7 @@ export const isReviewed = <Row extends Reviewable>(workflow: Workflow<Row>, row:
 export const REVIEWED = refuse('该记录已复核，不能再修改')
 
 /** Saves the second step of a form. With `status` 0 the record stays a draft, with 1 it is submitted. */
-export function settle<Row extends Reviewable>(
+export function saveSecondStep<Row extends Reviewable>(
   ask: Ask,
   workflow: Workflow<Row>,
   row: Row | undefined,
@@ -182,6 +182,6 @@ export function settle<Row extends Reviewable>(
   change(row)
   bindFiles(ask.data, ask.fields.attacheFileIds_1, `${row.id}#1`)
   moveTo(workflow, row, Number(status))
-  tellNext(ask.data, workflow, row)
+  sendToDos(ask.data, workflow, row)
   return done
 }

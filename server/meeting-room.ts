@@ -11,14 +11,14 @@ import {
   hasTurn,
   meetingWorkflow,
   opTypeOf,
-  ownWords,
+  recordForAbsent,
   say,
   setTurn,
   type Meeting,
 } from './data/meetings'
 import { supplyChainWorkflow } from './data/supply-chain-credits'
 import { moveTo, type Reviewable, type Workflow } from './data/workflows'
-import { tellNext } from './decide'
+import { sendToDos } from './decide'
 import { byId } from './operation'
 import { userOf } from './session'
 
@@ -39,14 +39,14 @@ interface Present {
   meeting: Meeting
   /** State that the phone has already received: the number of records, and the rest as JSON. */
   seen: number
-  standing: string
+  stateText: string
 }
 
 /** Time in ms until the server speaks for an absent member. */
-const THINKING = 4000
+const WAIT = 4000
 
 /** Applies the end of a meeting to its credits: 6 and 7 void them, 5 creates another meeting about them. */
-function settle(data: Data, meeting: Meeting, status: number): void {
+function applyEnd(data: Data, meeting: Meeting, status: number): void {
   const { meetings, credits, logisticsCredits, financeCredits, supplyChainCredits } = data
   if (status === 5) {
     const next: Meeting = {
@@ -60,7 +60,7 @@ function settle(data: Data, meeting: Meeting, status: number): void {
     if (next.level === 2) begin(next)
     setTurn(next)
     meetings.unshift(next)
-    tellNext(data, meetingWorkflow, next)
+    sendToDos(data, meetingWorkflow, next)
   }
   if (status !== 6 && status !== 7) return
   function end<Row extends Reviewable>(workflow: Workflow<Row>, rows: Row[], status: number) {
@@ -68,7 +68,7 @@ function settle(data: Data, meeting: Meeting, status: number): void {
       if (!meeting.creditInfo.some(({ creditId }) => same(creditId, row.id))) continue
       moveTo(workflow, row, status)
       row.updateDate = now()
-      tellNext(data, workflow, row)
+      sendToDos(data, workflow, row)
     }
   }
   end(creditWorkflow, credits, 12)
@@ -85,7 +85,7 @@ function settle(data: Data, meeting: Meeting, status: number): void {
 export function meetingRooms(server: Hono, data: Data) {
   const present = new Set<Present>()
   /** Number of records at the time when the server began to wait for an absent member. */
-  const thinking = new Map<Meeting, number>()
+  const waitingAt = new Map<Meeting, number>()
 
   const meetingOf = (id: string) => byId(data.meetings, id)
 
@@ -102,12 +102,12 @@ export function meetingRooms(server: Hono, data: Data) {
 
   function speak(meeting: Meeting, person: Person, said: SentRecord) {
     if (!say(meeting, data.people, person, said)) return
-    if (said.type === 4) settle(data, meeting, Number(said.status))
-    tellNext(data, meetingWorkflow, meeting)
+    if (said.type === 4) applyEnd(data, meeting, Number(said.status))
+    sendToDos(data, meetingWorkflow, meeting)
   }
 
   /** Sends each phone the new records, and the state of its meeting if it has changed. */
-  function tell(): void {
+  function updatePhones(): void {
     for (const phone of present) {
       const { line, person, meeting, seen } = phone
       const { node, status, records } = meeting
@@ -117,33 +117,33 @@ export function meetingRooms(server: Hono, data: Data) {
         status,
         maintainable: node === 90 && hasTurn(meeting, person),
       }
-      const standing = JSON.stringify(state)
-      if (records.length === seen && standing === phone.standing) continue
-      Object.assign(phone, { seen: records.length, standing })
+      const stateText = JSON.stringify(state)
+      if (records.length === seen && stateText === phone.stateText) continue
+      Object.assign(phone, { seen: records.length, stateText })
       const frame: MeetingFrame = { recordList: records.slice(seen), ...state }
       line.send(JSON.stringify(frame))
     }
-    for (const { meeting } of present) if (meeting.isPlayed) playOn(meeting)
+    for (const { meeting } of present) if (meeting.speaksForAbsent) speakForAbsent(meeting)
   }
 
   /**
-   * Speaks for an absent member who has the turn, then for the next one. A report is only made for members if all who
-   * could make it are absent.
+   * Speaks for an absent member who has the turn, then for the next one. Reports are different: if one of the members
+   * who could report is present, the server waits for him.
    */
-  function playOn(meeting: Meeting): void {
+  function speakForAbsent(meeting: Meeting): void {
     const said = meeting.records.length
-    if (thinking.get(meeting) === said) return
-    thinking.set(meeting, said)
+    if (waitingAt.get(meeting) === said) return
+    waitingAt.set(meeting, said)
     setTimeout(() => {
-      if (thinking.get(meeting) !== said) return
-      thinking.delete(meeting)
+      if (waitingAt.get(meeting) !== said) return
+      waitingAt.delete(meeting)
       const there = [...present].filter((each) => each.meeting === meeting).map(({ person }) => person)
       const waited = data.people.filter((person) => meeting.status === 1 && hasTurn(meeting, person))
       const away = waited.filter((person) => !there.includes(person))
       if (!there.length || !away.length || (meeting.node === 30 && away.length < waited.length)) return
-      speak(meeting, away[0]!, ownWords(meeting))
-      tell()
-    }, THINKING)
+      speak(meeting, away[0]!, recordForAbsent(meeting))
+      updatePhones()
+    }, WAIT)
   }
 
   function enter(address: URL, line: Line): LineEvents {
@@ -164,9 +164,9 @@ export function meetingRooms(server: Hono, data: Data) {
       const meeting = meetingOf(address.pathname.split('/').pop()!)
       const person = userOf(data, address.searchParams.get('token') ?? '')
       if (!isIn || !meeting || !person) return
-      phone = { line, person, meeting, seen: 0, standing: '' }
+      phone = { line, person, meeting, seen: 0, stateText: '' }
       present.add(phone)
-      tell()
+      updatePhones()
     })
 
     return {
@@ -174,7 +174,7 @@ export function meetingRooms(server: Hono, data: Data) {
         await entered
         if (!phone || !present.has(phone) || text === 'ping') return
         await step('POST', text)
-        tell()
+        updatePhones()
       },
       left: leave,
     }
@@ -182,7 +182,7 @@ export function meetingRooms(server: Hono, data: Data) {
 
   return {
     enter,
-    tell,
+    updatePhones,
     /** Closes all connections. The phones connect again by themselves. */
     breakLines(): void {
       for (const { line } of present) line.close()

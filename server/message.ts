@@ -13,14 +13,14 @@ const open = (ask: Ask, kind: string) => own(ask).filter((row) => row.kind === k
 const find = (ask: Ask) => byId(own(ask), ask.fields.id ?? ask.fields.msgId ?? ask.fields.msg)
 
 /** Marks a message as done. Returns `undefined` if it doesn't exist. */
-function settle(ask: Ask) {
+function markDone(ask: Ask) {
   const message = find(ask)
   if (message) message.done = true
   return message && true
 }
 
 /** To-dos that the user has finished. `underWay` is true while somebody else still has to act. */
-const dealtWith = (ask: Ask) =>
+const finishedToDos = (ask: Ask) =>
   own(ask)
     .filter((row) => row.done && row.kind === 'toDo')
     .map((row) => ({
@@ -73,7 +73,7 @@ export const message: Operations = {
     const { isIndex, opDate = '', flag } = ask.fields
     const [year, month = ''] = opDate.split('-')
     const wanted = isIndex ? '1' : flag
-    const found = dealtWith(ask).filter(
+    const found = finishedToDos(ask).filter(
       ({ row, underWay }) =>
         (isIndex || row.createDate.startsWith(`${year}-${month.padStart(2, '0')}`)) &&
         (!Number(wanted) || wanted === (underWay ? '1' : '2')),
@@ -86,8 +86,8 @@ export const message: Operations = {
 
   urgeDeal: (ask) => !!find(ask),
   urgeRemind: () => true,
-  updateReadMessageStatus: settle,
-  readRiskMsg: settle,
+  updateReadMessageStatus: markDone,
+  readRiskMsg: markDone,
   readRiskMsgs(ask) {
     for (const row of open(ask, 'alert')) row.done = true
     return true
@@ -116,5 +116,5 @@ export const message: Operations = {
 }
 
 export const pendingMessage: Operations = {
-  editPendingStatus: (ask) => (settle(ask) ? done : refuse('该待办已处理')),
+  editPendingStatus: (ask) => (markDone(ask) ? done : refuse('该待办已处理')),
 }

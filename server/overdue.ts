@@ -34,8 +34,8 @@ const degrees = ['无', '短期', '关注', '预警', '危机', '诉讼']
 const leaders = ['陆长风', '宋知远', '方若琳']
 
 /**
- * Amounts that the customers of a department owe at the end of a month, in yuan, and the overdue part. They differ from
- * month to month. All reports are summed up from here.
+ * Debts of a department's customers at the end of a month, in yuan, and the overdue part. All reports are summed up
+ * from these figures.
  */
 function customersOf(data: Data, { depName }: Department, month = '') {
   return data.receivables

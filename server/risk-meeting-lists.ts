@@ -25,7 +25,7 @@ function found(ask: Ask): Meeting[] {
     sign: ({ result }, sign) => result !== sign,
     beginDate: since(({ meetingDate }) => meetingDate),
     endDate: until(({ meetingDate }) => meetingDate),
-    // 2 isn't a step, but filters for paused meetings.
+    // The value 2 isn't a step: it selects paused meetings.
     node: ({ node, status }, value) => (value === '2' ? status === 2 : String(node) === value),
   }).filter((meeting) => isOver(meeting) === (fields.node === '100'))
 }

@@ -14,7 +14,7 @@ import {
   toVote,
   type Meeting,
 } from './data/meetings'
-import { tellNext } from './decide'
+import { sendToDos } from './decide'
 import { filesOf } from './file'
 import { byId, done, refuse, type Ask, type Operations } from './operation'
 import { pdf } from './pdf'
@@ -35,7 +35,7 @@ export const meetingsOf = ({ data, user }: Pick<Ask, 'data' | 'user'>): Meeting[
 
 /** A meeting as phones receive it: groups as names, and with details of its credits. */
 export function meetingRecord(data: Data, meeting: Meeting): RiskMeeting {
-  const { members, records: _, isPlayed: __, ...record } = meeting
+  const { members, records: _, speaksForAbsent: __, ...record } = meeting
   const names = groups.map(({ group, names }) => [names, namesOf(data.people, members[group])] as const)
   return {
     ...record,
@@ -116,7 +116,7 @@ export const riskMeeting: Operations = {
       Object.assign(meeting, { node: 20, content: reject })
       setTurn(meeting)
     }
-    tellNext(ask.data, meetingWorkflow, meeting)
+    sendToDos(ask.data, meetingWorkflow, meeting)
     return done
   },
 
@@ -141,7 +141,7 @@ export const riskMeeting: Operations = {
     }
     announce(meeting, '与会人员已变更。', now(), 3)
     updateTurn(meeting, ask.data.people)
-    tellNext(ask.data, meetingWorkflow, meeting)
+    sendToDos(ask.data, meetingWorkflow, meeting)
     return done
   },
 
@@ -152,7 +152,7 @@ export const riskMeeting: Operations = {
     Object.assign(meeting, { node: 100, result, summary, updateDate: now() })
     announce(meeting, `会议纪要已维护，会议${result}。`)
     setTurn(meeting)
-    tellNext(ask.data, meetingWorkflow, meeting)
+    sendToDos(ask.data, meetingWorkflow, meeting)
     return done
   },
 

@@ -12,7 +12,7 @@ function approve(credit: SupplyChainCredit): void {
   credit.approveValidDate = credit.applyValidDate
 }
 
-const sought = ({ data, fields }: Ask) => byId(data.supplyChainCredits, fields.id)
+const requested = ({ data, fields }: Ask) => byId(data.supplyChainCredits, fields.id)
 
 export const supplyChainCredit: Operations = {
   list: ({ data, fields }) =>
@@ -25,11 +25,11 @@ export const supplyChainCredit: Operations = {
       fields,
     ),
   detail(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     return found ? applicationOf(ask.data, supplyChainWorkflow, found) : null
   },
   getProcessList(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     return found
       ? stepsBehind(supplyChainWorkflow, found).map(({ status, name }) => ({
           status,
@@ -38,7 +38,7 @@ export const supplyChainCredit: Operations = {
       : []
   },
   supplyChainAudit(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     const answer = decideFinanced(ask, supplyChainWorkflow, found)
     if (answer.success && found?.status === supplyChainWorkflow.passed) approve(found)
     return answer

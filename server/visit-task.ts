@@ -4,7 +4,7 @@ import { now } from './data'
 import { codeOf } from './data/days'
 import { taskWorkflow, type Task } from './data/visit-tasks'
 import { moveTo } from './data/workflows'
-import { decide, endToDos, tellNext } from './decide'
+import { decide, endToDos, sendToDos } from './decide'
 import {
   byId,
   done,
@@ -84,7 +84,7 @@ export const visitTask: Operations = {
     }
     if (known) Object.assign(known, task)
     else data.visitTasks.unshift(moveTo(taskWorkflow, task, 1))
-    tellNext(data, taskWorkflow, known ?? task)
+    sendToDos(data, taskWorkflow, known ?? task)
     return { id }
   },
   findLeader({ data, fields: { companyId } }) {
@@ -109,7 +109,7 @@ export const visitTask: Operations = {
         executor: numberIn(fields.executor),
         executorName,
       })
-      tellNext(data, taskWorkflow, found)
+      sendToDos(data, taskWorkflow, found)
     }
     return answer
   },

@@ -4,7 +4,7 @@ import { now, type Data } from './data'
 import { taskWorkflow } from './data/visit-tasks'
 import { draftVisit, TASK, visitWorkflow, type Visit } from './data/visits'
 import { moveTo } from './data/workflows'
-import { decide, endToDos, tellNext, type Verdict } from './decide'
+import { decide, endToDos, sendToDos, type Verdict } from './decide'
 import { filesOf } from './file'
 import {
   byId,
@@ -47,9 +47,9 @@ export const typeName = ({ dictionary }: Data, { proCstmrInterviewDetail: { inte
   dictionary.find(({ type, value }) => type === 'interview_type_detail' && value === String(interviewType))
     ?.label ?? ''
 
-const sought = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
+const requested = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
 const by = (verdict: Verdict) => (ask: Ask) =>
-  decide(ask, visitWorkflow, sought(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
+  decide(ask, visitWorkflow, requested(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
 /** Authors may change a visit until it has been reviewed. */
 const REVIEWED = refuse('该走访表已复核，不能再修改')
@@ -58,7 +58,7 @@ const isOpen = ({ createBy, proCstmrInterviewDetail: { interviewStatus } }: Visi
 
 function redraft({ data }: Ask, found: Visit) {
   moveTo(visitWorkflow, found, 0)
-  tellNext(data, visitWorkflow, found)
+  sendToDos(data, visitWorkflow, found)
 }
 
 /** Saves the texts of a visit. Status 1 submits it. */
@@ -132,9 +132,9 @@ function finishAnswer(ask: Ask) {
   redraft(ask, found)
   const task = data.visitTasks.find(({ id }) => id === found.taskId)
   if (interviewStatus === '1' || interviewStatus === '3') {
-    if (task) tellNext(data, taskWorkflow, moveTo(taskWorkflow, task, 3))
+    if (task) sendToDos(data, taskWorkflow, moveTo(taskWorkflow, task, 3))
     moveTo(visitWorkflow, found, Number(interviewStatus))
-    tellNext(data, visitWorkflow, found)
+    sendToDos(data, visitWorkflow, found)
   }
   return { interviewStatus: found.proCstmrInterviewDetail.interviewStatus }
 }
@@ -185,9 +185,9 @@ export const visit: Operations = {
   saveInterviewHzsj: saveTexts,
 
   getInterviewPage: visitPage,
-  findInterviewDetailById: (ask) => sought(ask) ?? null,
+  findInterviewDetailById: (ask) => requested(ask) ?? null,
   interviewToReview(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     const isProved =
       !found ||
       found.proCstmrInterviewDetail.interviewType === TASK ||
@@ -198,11 +198,11 @@ export const visit: Operations = {
   intviewReviewRejected(ask) {
     const answer = by('reject')(ask)
     if (answer.success)
-      sought(ask)!.proCstmrInterviewDetail.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
+      requested(ask)!.proCstmrInterviewDetail.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
     return answer
   },
   intviewCancel(ask) {
-    const found = sought(ask)
+    const found = requested(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
     ask.data.visits = ask.data.visits.filter((each) => each !== found)
     endToDos(ask.data, visitWorkflow, found)

@@ -104,7 +104,7 @@ export function createCredits(
       useStatus: creditStatus === 12 ? '3' : '1',
       createBy: { id: owner.id, userName: owner.userName },
       createDate,
-      // Recent for old applications too: they have moved on since.
+      // Recent for old credits, too: their review has gone on since.
       updateDate: daysAgo(1 + ((index * 3) % 9), 15),
       depId: owner.sysDep!.id as number,
       depName: owner.sysDep!.depName,

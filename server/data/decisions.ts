@@ -27,27 +27,31 @@ import type { Records } from './records'
 import type { Reviewable, Workflow } from './workflows'
 
 /**
- * Logs and messages of all sample records that have a workflow. **Add new workflows here.** With `logged`, the steps
- * that a record has passed appear in its log. With `told`, the people who took them also find the record among their
- * finished to-dos.
+ * Logs and messages about all sample records that have a workflow. **Add new workflows here.** People who may take the
+ * current step of a record always find it among their to-dos. With 'log', the steps that it has passed appear in its log;
+ * with 'log and to-dos', the people who took them also find it among their finished to-dos.
  */
 export function decisionsAbout(records: Records) {
   const { people } = records
-  function kind<Row extends Reviewable>(workflow: Workflow<Row>, rows: Row[], past?: 'logged' | 'told') {
+  function kind<Row extends Reviewable>(
+    workflow: Workflow<Row>,
+    rows: Row[],
+    past?: 'log' | 'log and to-dos',
+  ) {
     const logs = past ? pastSteps(workflow, rows, people) : []
-    return { logs, messages: messagesAbout(workflow, rows, people, past === 'told' ? logs : []) }
+    return { logs, messages: messagesAbout(workflow, rows, people, past === 'log and to-dos' ? logs : []) }
   }
   return [
-    kind(creditWorkflow, records.credits, 'told'),
-    kind(temporaryWorkflow, records.temporaryLines, 'told'),
-    kind(quotaRecycleWorkflow, records.quotaRecycles, 'told'),
-    kind(logisticsCreditWorkflow, records.logisticsCredits, 'told'),
+    kind(creditWorkflow, records.credits, 'log and to-dos'),
+    kind(temporaryWorkflow, records.temporaryLines, 'log and to-dos'),
+    kind(quotaRecycleWorkflow, records.quotaRecycles, 'log and to-dos'),
+    kind(logisticsCreditWorkflow, records.logisticsCredits, 'log and to-dos'),
     kind(supplierReviewWorkflow, records.supplierReviews),
     kind(locationReviewWorkflow, records.locationReviews),
     kind(cloudQuotaWorkflow, records.logisticsCredits),
-    kind(financeWorkflow, records.financeCredits, 'logged'),
-    kind(supplyChainWorkflow, records.supplyChainCredits, 'logged'),
-    kind(gradeWorkflow, records.scoreSheets, 'logged'),
+    kind(financeWorkflow, records.financeCredits, 'log'),
+    kind(supplyChainWorkflow, records.supplyChainCredits, 'log'),
+    kind(gradeWorkflow, records.scoreSheets, 'log'),
     kind(meetingWorkflow, records.meetings),
     kind(summaryWorkflow, records.riskSummaries),
     kind(applicationWorkflow, records.applications),
@@ -55,10 +59,10 @@ export function decisionsAbout(records: Records) {
     kind(taskWorkflow, records.visitTasks),
     kind(leaderVisitWorkflow, records.visitApplications),
     kind(investigationWorkflow, records.investigations),
-    kind(inventoryWorkflow, records.inventories, 'told'),
+    kind(inventoryWorkflow, records.inventories, 'log and to-dos'),
     kind(logisticsInvestWorkflow, records.logisticsInvests),
     kind(investReportWorkflow, records.investReports),
-    kind(investApplicationWorkflow, records.investApplications, 'told'),
+    kind(investApplicationWorkflow, records.investApplications, 'log and to-dos'),
     kind(warehouseFormWorkflow, records.warehouseForms),
     kind(logisticsVisitWorkflow, records.logisticsVisits),
   ]

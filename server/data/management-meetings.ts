@@ -16,7 +16,7 @@ const content = escape(`<p>会议由部门负责人主持，<b>应到 18 人，�
 <ol><li>本月销量完成年度计划的 92%；</li><li>逾期应收须在月底前落实回款计划；</li><li>库存超过 60 天的资源逐笔说明。</li></ol>
 <p><img src="/sample/picture/meeting" alt="现场"></p>`)
 
-/** Sample meetings of companies, divisions and departments. Larger units have more of them. */
+/** Three meetings for each division, two for each company, and one for some departments. */
 export function createManagementMeetings({
   offices,
   companies,

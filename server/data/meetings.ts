@@ -34,7 +34,7 @@ export interface Meeting extends Stored<RiskMeeting> {
   members: Record<Group, number[]>
   records: MeetingRecord[]
   /** The server speaks for members who aren't in the room, so that one person can try a meeting alone. */
-  isPlayed?: boolean
+  speaksForAbsent?: boolean
 }
 
 /** Values of `opType`, which tells a phone which buttons to show. */
@@ -144,7 +144,7 @@ function end(meeting: Meeting, node: number, result?: string, at?: string): void
 }
 
 /** Gives the turn to the next group that has members. After the last group, the summary has to be written. */
-function goOn(meeting: Meeting, people: Person[], at: string): void {
+function giveNextTurn(meeting: Meeting, people: Person[], at: string): void {
   const next = groups.find(({ node = 0 }) => node > meeting.node && membersAt(meeting, node).length)
   if (!next?.node) {
     end(meeting, 90, undefined, at)
@@ -165,7 +165,7 @@ export function begin(meeting: Meeting, at = now()): void {
 export function updateTurn(meeting: Meeting, people: Person[], at = now()): void {
   setTurn(meeting)
   while (meeting.status === 1 && !meeting.currentNodeNotVoteIds) {
-    goOn(meeting, people, at)
+    giveNextTurn(meeting, people, at)
     setTurn(meeting)
   }
 }
@@ -192,7 +192,7 @@ export function say(
   if (status === 1 || status === 2) meeting.status = status
   if (status === 5 || status === 6) end(meeting, 100, '终止', at)
   if (status === 7) end(meeting, 100, '一票否决', at)
-  if (said.type === 1 && !said.result) goOn(meeting, people, at)
+  if (said.type === 1 && !said.result) giveNextTurn(meeting, people, at)
   updateTurn(meeting, people, at)
   meeting.updateDate = at
   return true
@@ -232,20 +232,20 @@ const talks = ['请补充担保方今年的资产负债情况。', '已补充，
 const opinions = ['同意，按月核对货权。', '', '同意，担保落实后生效。', '控制单一品种占比。', '同意。']
 
 /** Record that the server sends for an absent member who has the turn. */
-export const ownWords = ({ node, records }: Meeting): SentRecord =>
+export const recordForAbsent = ({ node, records }: Meeting): SentRecord =>
   node === 30
     ? { type: 1, content: report }
     : { type: 1, result: '同意', content: opinions[records.length % opinions.length]! }
 
 /** Runs a meeting up to a step, with a record of each member. */
-function playTo(meeting: Meeting, people: Person[], node: number): void {
+function runTo(meeting: Meeting, people: Person[], node: number): void {
   let minutes = 0
   const time = () => timeText(new Date(timeOf(meeting.meetingDate) + 120_000 * ++minutes))
   const person = (id: number) => people.find((each) => each.id === id)!
   begin(meeting, time())
   while (meeting.node < node) {
     const first = person(Number(meeting.currentNodeNotVoteIds.split(',')[0]))
-    say(meeting, people, first, ownWords(meeting), time())
+    say(meeting, people, first, recordForAbsent(meeting), time())
     if (meeting.node !== 40 || meeting.records.length > 4) continue
     const { tradeGroup, expertGroupArray } = meeting.members
     say(meeting, people, person(expertGroupArray[0]!), { type: 2, content: talks[0]! }, time())
@@ -340,7 +340,7 @@ export function createMeetings(
     const [credit] = creditInfo
     const customer =
       credit!.customerName ?? (credit!.creditList ?? credit!.jrsxCustomerList)![0]!.customerName
-    // Meetings of today have always begun an hour ago.
+    // A meeting of today began an hour ago, whatever the time is now.
     const meetingDate = days ? daysAgo(days, 10, 0) : timeText(new Date(Date.now() - 3_600_000))
     const all = members()
     if (level === 2) all.topManager = []
@@ -380,7 +380,7 @@ export function createMeetings(
     [3, [chainItem(supplyChainCredits[1]!)]],
   ]
   const states: [level: number, node: number, then?: (meeting: Meeting) => void][] = [
-    [1, 30, (meeting) => Object.assign(meeting, { isPlayed: true, managerId: demo })],
+    [1, 30, (meeting) => Object.assign(meeting, { speaksForAbsent: true, managerId: demo })],
     [1, 10],
     [2, 10],
     [2, 0],
@@ -423,7 +423,7 @@ export function createMeetings(
     const days = index < 13 ? 0 : index - 10
     const meeting = create(100_001 + index, ...kinds[index % kinds.length]!, { days, level })
     if (index === 0) meeting.members.expertGroupArray.push(demo)
-    if (node >= 30) playTo(meeting, people, node)
+    if (node >= 30) runTo(meeting, people, node)
     else meeting.node = node
     then?.(meeting)
     setTurn(meeting)
@@ -434,12 +434,12 @@ export function createMeetings(
   function held(
     creditType: number,
     item: MeetingCreditItem,
-    { proRiskMeetingOnline: told }: Pick<FinancedCredit, 'proRiskMeetingOnline'>,
+    { proRiskMeetingOnline: shown }: Pick<FinancedCredit, 'proRiskMeetingOnline'>,
   ) {
-    const meeting = create(told!.id as number, creditType, [item], { days: 3, level: Number(told!.level) })
-    playTo(meeting, people, 90)
-    const { meetingCode = '', meetingDate, result, summary } = told!
-    told!.title = meeting.title
+    const meeting = create(shown!.id as number, creditType, [item], { days: 3, level: Number(shown!.level) })
+    runTo(meeting, people, 90)
+    const { meetingCode = '', meetingDate, result, summary } = shown!
+    shown!.title = meeting.title
     return Object.assign(meeting, {
       meetingCode,
       meetingDate,

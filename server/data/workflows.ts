@@ -102,7 +102,7 @@ export const step = <Row>(
 export const stepOf = <Row extends Reviewable>(workflow: Workflow<Row>, row: Row) =>
   workflow.steps(row).find(({ status }) => status === workflow.statusOf(row))
 
-/** Gives a record a status and its name. Sends no messages: that is done by `decide` and `tellNext`. */
+/** Gives a record a status and its name. Sends no messages: that is done by `decide` and `sendToDos`. */
 export function moveTo<Row extends Reviewable>(workflow: Workflow<Row>, row: Row, status: number): Row {
   const name =
     workflow.otherStatuses[status] ?? workflow.steps(row).find((each) => each.status === status)?.name ?? ''

@@ -7,17 +7,17 @@ import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-
 import { contactText } from './texts'
 
 type Table = CreditInvestigationTable
-const told = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, orDashes)
+const rowsOrDashes = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, orDashes)
 const rows = rowsOf<Table>
 /** Amounts are numbers, or texts with their unit: "5000万元". */
-const toldAmount = (amount: Amount) => (amount ? plain(amount) : '--')
-const amounts = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, toldAmount)
+const amountOrDashes = (amount: Amount) => (amount ? plain(amount) : '--')
+const amounts = (fields: Record<string, keyof Table & string>) => rowsOf<Table>(fields, amountOrDashes)
 
 /** Limit and expiry date of a pledge or mortgage. A tap shows the remarks. */
 const pledge = (label: string, name: 'pledge' | 'mortgage'): FieldRow<Table> => ({
   label,
   value: ({ proCreditLogisticsInfo: credit }) =>
-    `${toldAmount(credit?.[`${name}Limit`])} / ${credit?.[`${name}ExpiryDate`] ?? ''}（说明）`,
+    `${amountOrDashes(credit?.[`${name}Limit`])} / ${credit?.[`${name}ExpiryDate`] ?? ''}（说明）`,
   open: ({ proCreditLogisticsInfo: credit }) =>
     void ask({ title: `${label}说明`, text: String(credit?.[`${name}Remarks`] ?? ''), buttons: ['确定'] }),
 })
@@ -29,7 +29,7 @@ export const companyFindings = (table: Table): RowSection[] => [
     parts: [
       part(table, [
         ...rows({ 走访日期: 'interviewDate' }, (date) => day(date as string)),
-        ...told({
+        ...rowsOrDashes({
           访谈地点: 'investAddress',
           我方与会人员: 'ourMeetingStaff',
           对方与会人员: 'customerMeetingStaff',
@@ -43,17 +43,17 @@ export const companyFindings = (table: Table): RowSection[] => [
     parts: [
       part(table, [
         ...rows({ 成立时间: 'establishDate' }, (date) => day(date as string)),
-        ...told({
+        ...rowsOrDashes({
           纳税人识别号: 'registeredNumber',
           法人代表: 'legalName',
           企业性质: 'firmNature',
         }),
         ...amounts({ 注册资本: 'registeredMoney', 实缴资本: 'actuallyMoney' }),
-        ...told({ 注册地址: 'registeredAddress', 经营地址: 'businessAddress' }),
+        ...rowsOrDashes({ 注册地址: 'registeredAddress', 经营地址: 'businessAddress' }),
         ...rows({ 是否上市公司: 'isListedCompany' }, answered({ 1: '是' }, '否')),
-        ...told({ 一级母公司: 'topClassCompany', 受益所有人: 'benefitOwners' }),
+        ...rowsOrDashes({ 一级母公司: 'topClassCompany', 受益所有人: 'benefitOwners' }),
         ...rows({ 行业口碑: 'professionPraise' }, inWords({ 1: '良好', 2: '一般', 3: '较差' })),
-        ...told({ 经营范围: 'businessRange', 股东信息: 'shareholderInfo' }),
+        ...rowsOrDashes({ 经营范围: 'businessRange', 股东信息: 'shareholderInfo' }),
       ]),
     ],
   },
@@ -64,7 +64,7 @@ export const companyFindings = (table: Table): RowSection[] => [
         ...amounts({ '上年净资产（万）': 'preYearAssets', '上年净利润（万）': 'preYearProfits' }),
         ...rows({ 收费水平: 'chargeLevel' }, inWords({ 1: '比同行优惠', 2: '与同行持平', 3: '比同行偏高' })),
         ...rows({ 涉诉情况: 'legalInfo' }, inWords({ 0: '暂无', 1: '较少', 2: '较多', 3: '很多' })),
-        ...told({ 签约客户情况: 'signCustomInfo', 经营状况综合评价: 'manageComment' }),
+        ...rowsOrDashes({ 签约客户情况: 'signCustomInfo', 经营状况综合评价: 'manageComment' }),
         pledge('股权质押', 'pledge'),
         pledge('动产抵押', 'mortgage'),
       ]),
@@ -74,14 +74,14 @@ export const companyFindings = (table: Table): RowSection[] => [
     title: '业务情况',
     parts: [
       part(table, [
-        ...told({
+        ...rowsOrDashes({
           仓库名称: 'warehouseName',
           货物品种: 'goodsKind',
           上游客户: 'upperCustomer',
           下游客户: 'lowerCustomer',
         }),
         ...amounts({ '预估月合作量（万吨）': 'monthCooperate', '拟授信额度（万元）': 'creditQuota' }),
-        ...told({ 风险及对策: 'riskAndPolicy' }),
+        ...rowsOrDashes({ 风险及对策: 'riskAndPolicy' }),
       ]),
     ],
   },

@@ -23,8 +23,8 @@ export const countColumns = (booked: string): ValueColumn<InventoryCategoryRow>[
 ]
 
 /** Shows the full text that a table cuts off or leaves out. */
-const tellWhole = (title: string, text = '') => void ask({ title, text, buttons: ['确定'] })
-export const tellCompany = ({ companyName }: InventoryCategoryRow) => tellWhole('涉及公司', companyName)
-export const tellReason = ({ differenceReason }: InventoryCategoryRow) =>
-  tellWhole('差异原因', differenceReason)
+const showFullText = (title: string, text = '') => void ask({ title, text, buttons: ['确定'] })
+export const showCompany = ({ companyName }: InventoryCategoryRow) => showFullText('涉及公司', companyName)
+export const showReason = ({ differenceReason }: InventoryCategoryRow) =>
+  showFullText('差异原因', differenceReason)
 export const hasReason = ({ differenceReason }: InventoryCategoryRow) => !!differenceReason
