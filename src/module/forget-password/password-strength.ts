@@ -1,6 +1,6 @@
 const classes = [/[0-9]/, /[A-Z]/, /[a-z]/, /[^0-9A-Za-z]/]
 
-/** 0 for less than 8 characters, else how many of the four classes of characters occur. */
+/** 0 for less than 8 characters, otherwise how many kinds occur: digits, capitals, small letters, others. */
 export const strength = (password: string) =>
   password.length < 8 ? 0 : classes.filter((each) => each.test(password)).length
 
