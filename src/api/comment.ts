@@ -21,9 +21,7 @@ export interface CommentRow {
   title?: string
   /** The client that it was written with, "APP" or "WEB". */
   source?: string
-  /**
-   * Of a post from the phone: longitude, latitude and name of the place. Of a post from the web, `ext1` is a link.
-   */
+  /** Posts from the phone: longitude, latitude and name of the place. Posts from the web: `ext1` is a link. */
   ext1?: string
   ext2?: string
   ext3?: string

@@ -119,7 +119,7 @@ export interface CreditUnit extends OrgUnit {
   creditPendingCount?: number
 }
 
-/** Which units to load, and their order. Set one of the three sort fields: "1" descending, "2" ascending. */
+/** Filter and order of a list of units. Set one of the three sort fields: "1" descending, "2" ascending. */
 export interface CreditUnitQuery {
   /** 1 divisions, 2 companies; empty for both. */
   searchType: Code
@@ -163,7 +163,7 @@ export const getCompanyCreditFallbackList = rejections('Company')
 export const getDepCreditFallbackList = rejections('Dep')
 
 /**
- * The same figures by division (`opCode` 2) or by company (1). `createDate` is a month, "2025-03"; `officeName` is
+ * Rejections by division (`opCode` 2) or by company (1). `createDate` is a month, "2025-03"; `officeName` is
  * the id of a division and limits the companies to it.
  */
 export const getCreditFallbackList = (query: { opCode: 1 | 2; createDate: string; officeName?: Id }) =>

@@ -174,7 +174,7 @@ export interface CustomerCounts {
   investApplyCount?: number
   lgstInvestReportTimes?: number
   inventoryTimes?: number
-  /** For `getLogisticsCustomer`. Its `reportTimes` also counts inspections. */
+  /** `getLogisticsCustomer` sends the logistics credits and inspection reports under these names. */
   creditMoneys?: number
   creditWeights?: number
   reportTimes?: number

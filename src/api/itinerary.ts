@@ -120,7 +120,7 @@ export const getOwnApplicationPage = (query: { interviewDate?: string } & PageQu
 export const getApplicationStates = () =>
   listOf<{ id: Code; name?: string }>(http.post(`${applications}listApplicationStatus`))
 
-/** Changes an application. The server refuses it if somebody else has changed the application since. */
+/** Changes an application. The server refuses it if another user has changed the application since. */
 async function change(
   operation: string,
   { id, applicationStatus, updateDate }: VisitApplication,

@@ -26,7 +26,7 @@ export interface RiskEvent {
   corpName?: string
   /** "已读" after the user has opened it. */
   read?: string
-  /** 0 if nobody has reported the event to a superior yet. */
+  /** 0 if the event wasn't reported to a superior yet. */
   status?: Code
   beforeValue?: string
   afterValue?: string

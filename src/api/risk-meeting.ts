@@ -25,7 +25,7 @@ export interface MeetingCreditItem {
   temporaryWeight?: Amount
   expiryDate?: string
   depName?: string
-  /** Of a finance credit: the amount, the company that signs for the group, and the customers. */
+  /** For finance credits: the amount, the company that signs for the group, and the customers. */
   jrsxApproveMoney?: Amount
   businessup?: string
   jrsxApproveCstmrTotal?: number

@@ -37,7 +37,7 @@ test.each([
 ])('input "%s": message %s, then the field shows %s', (typed, problem, after) => {
   const amounts = useApprovedAmounts('1', rows)
   amounts.type(rows[0]!, typed)
-  expect(amounts.leave(rows[0]!)).toBe(problem)
+  expect(amounts.correctOnBlur(rows[0]!)).toBe(problem)
   expect(amounts.entered(rows[0]!)).toBe(after)
 })
 

@@ -30,7 +30,7 @@ export function useApprovedAmounts(
   const reasons = reactive<Record<Id, string | undefined>>({})
 
   /** Replaces an invalid amount by the amount applied for, and returns the reason. */
-  function mend(row: AmountRow, words = isShared ? '审批总额' : '审批银行额度'): string | undefined {
+  function correct(row: AmountRow, words = isShared ? '审批总额' : '审批银行额度'): string | undefined {
     const amount = entered(row).trim()
     const applied = textOf(row.applyMoney)
     // Amounts from the server may have more decimals than the user can type.
@@ -48,7 +48,7 @@ export function useApprovedAmounts(
    * Reason for a correction made when the user left a field. The same tap may have hit 确认: `check` then returns the
    * reason, and nothing is sent.
    */
-  let mended: string | undefined
+  let lastCorrection: string | undefined
 
   return {
     isShared,
@@ -60,10 +60,10 @@ export function useApprovedAmounts(
     },
     total,
     isLocked,
-    leave: (row: AmountRow) => (mended = mend(row)),
+    correctOnBlur: (row: AmountRow) => (lastCorrection = correct(row)),
     /** Call it at the start of each tap: by then the user has seen the last correction. */
-    tapped: () => (mended = undefined),
-    check: () => mended ?? rows.map((row) => mend(row, '审批额度')).find(Boolean),
+    forgetCorrection: () => (lastCorrection = undefined),
+    check: () => lastCorrection ?? rows.map((row) => correct(row, '审批额度')).find(Boolean),
     /** Form fields for the server. Each row also has the total of all rows. */
     fields() {
       const [list, whole] = isShared ? ['creditList', 'backMoney'] : ['bankList', 'creditMoney']

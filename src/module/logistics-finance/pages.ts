@@ -11,7 +11,7 @@ const detail = (id?: string) =>
  * stays on its tab.
  */
 export const logisticsFinanceDetail = detail()
-/** The same page, opened from a risk-control meeting: it gets its own window, beside that of the application. */
+/** `logisticsFinanceDetail` for risk-control meetings: it always opens its own window. */
 export const financeRiskInfo = detail('logistics-finance-detail-riskinfo')
 /** Lists of finance credits, and their totals by unit, warehouse, bank and mode of cooperation. */
 export const financeCollectList = page<NoExtras, { refreshList: object }>(

@@ -112,7 +112,7 @@ export function dailyStock({
   }
 }
 
-/** The same report with one row per department, for a division or a company. */
+/** Like `dailyStock`, but with one row per department, for a division or a company. */
 export const departmentStock = ({
   officeId = '',
   companyId = '',
