@@ -14,10 +14,10 @@ export interface LoadedRecord<Item> {
   problem: Readonly<Ref<string>>
   /**
    * Loads the record again; if the page is hidden, as soon as the user sees it. The old record stays on screen until the
-   * answer, and after a failure. `silent`: without the waiting dialog. `unasked`: without dialog and error message, for a
+   * answer, and after a failure. `silent`: without the waiting dialog. `background`: without dialog and error message, for a
    * reload that the user hasn't asked for.
    */
-  reload(options?: { silent?: boolean; unasked?: boolean }): Promise<void>
+  reload(options?: { silent?: boolean; background?: boolean }): Promise<void>
   /**
    * Waits for the record, for a save that needs it. Loads again if that has failed; returns `undefined` if there is none.
    */
@@ -28,9 +28,9 @@ export interface RecordOptions extends Pick<RunOptions, 'wait'> {
   /** The toast after a failure, in place of the usual one. `false` shows none. A function is called after the failure. */
   fail?: RunOptions['fail'] | (() => RunOptions['fail'])
   /** Loads for the first time without the waiting dialog. */
-  quiet?: boolean
+  silentAtFirst?: boolean
   /** Shows a refusal only in place of the record, not in a toast. */
-  calm?: boolean
+  noRefusalToast?: boolean
   /** Reactive object that `load` reads. If a reload fails, it is set back to the values of the data on screen. */
   filter?: object
   /** Reloads without the waiting dialog when this value changes, for data that depends on another record. */
@@ -42,7 +42,7 @@ const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
 /** Loads a record, for the first time at once. `<LoadedPart>` draws it. */
 export function useRecord<Item extends object>(
   load: () => Promise<Item | null>,
-  { wait, quiet, calm, fail, filter = {}, follow }: RecordOptions = {},
+  { wait, silentAtFirst, noRefusalToast, fail, filter = {}, follow }: RecordOptions = {},
 ): LoadedRecord<Item> {
   const window = currentWindow()
   const record = shallowRef<Item>()
@@ -52,29 +52,30 @@ export function useRecord<Item extends object>(
   let filterShown = { ...filter }
   let last: Promise<void>
 
-  function reload({ silent = false, unasked = false } = {}): Promise<void> {
+  function reload({ silent = false, background = false } = {}): Promise<void> {
     latest.abort()
     const { signal } = (latest = new AbortController())
     state.value = 'loading'
     return (last = whenSeen(
       window,
-      () => !signal.aborted && ask(signal, { wait: silent || unasked ? undefined : wait, unasked }),
+      () => !signal.aborted && ask(signal, { wait: silent || background ? undefined : wait, background }),
     ))
   }
-  async function ask(signal: AbortSignal, { wait, unasked }: { wait?: string; unasked: boolean }) {
+  async function ask(signal: AbortSignal, { wait, background }: { wait?: string; background: boolean }) {
     const asked = { ...filter }
     const changes = changesSoFar()
     const outcome = await attempt(async () => recordIn(await load()), { wait, window, signal })
     if (signal.aborted) return
     // A write has ended meanwhile, and the server may have read the record before it.
-    if (outcome.problem === undefined && changes !== changesSoFar()) return reload({ silent: true, unasked })
+    if (outcome.problem === undefined && changes !== changesSoFar())
+      return reload({ silent: true, background })
     if (outcome.problem === undefined) {
       record.value = outcome.answer ?? undefined
       state.value = outcome.answer === null ? 'missing' : 'ready'
       filterShown = asked
       return
     }
-    if (unasked && record.value !== undefined) {
+    if (background && record.value !== undefined) {
       state.value = 'ready'
       return
     }
@@ -83,11 +84,11 @@ export function useRecord<Item extends object>(
     const isOld = record.value !== undefined
     if (isOld) Object.assign(filter, filterShown)
     const text = isOld && isNetworkProblem(outcome.problem) ? MAY_BE_OLD : outcome.problem
-    if (calm && !isOld && !isNetworkProblem(text)) return
+    if (noRefusalToast && !isOld && !isNetworkProblem(text)) return
     const said = typeof fail === 'function' ? fail() : fail
     if (said !== false && (!window || isOpen(window))) toast(said ?? text)
   }
-  void reload({ silent: quiet })
+  void reload({ silent: silentAtFirst })
   if (follow) watch(follow, () => void reload({ silent: true }))
 
   return {

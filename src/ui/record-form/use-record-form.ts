@@ -143,7 +143,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     else if (form.giveUp()) toast('记录已不能修改，上次的内容没有恢复')
   })
   // The record may have been changed meanwhile, for instance by the user on his PC.
-  onReturn(() => isStored() && !busy.value && void loaded.reload({ unasked: true }))
+  onReturn(() => isStored() && !busy.value && void loaded.reload({ background: true }))
 
   const groups: { group: PhotoGroup; when?(): boolean }[] = []
   const inUse = () => groups.flatMap(({ group, when }) => (!when || when() ? group : []))

@@ -11,7 +11,7 @@ import type { Report, ReportAnswer, Shown } from './report'
 
 interface ReportOptions {
   /** Shows no waiting dialog for the first request, for instance because other reports of the page load too. */
-  quiet?: boolean
+  silentAtFirst?: boolean
   /** Rows and order of the portrait page, if this is its landscape page. They are shown without a request. */
   given?: TableState
 }
@@ -22,7 +22,7 @@ interface ReportOptions {
  */
 export function useReport<Row, Query extends object>(
   report: Report<Row, Query>,
-  { quiet, given }: ReportOptions = {},
+  { silentAtFirst, given }: ReportOptions = {},
 ) {
   const { isLandscape } = useWindow()
   const fields = [...(report.choices ?? []), ...(report.filter?.fields ?? [])]
@@ -49,7 +49,7 @@ export function useReport<Row, Query extends object>(
     Object.assign(query, found.query)
     return { ...found, query: { ...asked, ...found.query }, order: by }
   }
-  const loaded = useRecord(load, { wait: '加载中...', quiet, fail: report.fail })
+  const loaded = useRecord(load, { wait: '加载中...', silentAtFirst, fail: report.fail })
   const answer = computed(() => loaded.record.value)
   watch(loaded.state, (state) => {
     if (state !== 'failed' || !answer.value) return
