@@ -3,11 +3,11 @@ import { DAY, dropAllFiles } from './waiting-files'
 
 /** Unsaved input of one window, stored while the user types: the phone may end the app at any time. */
 export interface Autosave {
-  /** What the window showed: a form that has stored its record goes on with that record. */
+  /** `showing` of the window: a form that has created its record goes on with that record. */
   showing: Record<string, unknown>
-  /** The input, by the parts of the page. */
+  /** The input of each part of the page. */
   parts: Record<string, object>
-  /** A save of it went out and no answer came, so the server may have it already. */
+  /** A save was sent and not answered, so the server may have the input already. */
   unanswered: boolean
 }
 
@@ -30,7 +30,7 @@ export function takeAutosave(key: string): Autosave | undefined {
 
 export const dropAutosave = (keys: string[] = []) => keys.forEach(formStorage.remove)
 
-/** Leaves no input and no photos for the next user of the phone. */
+/** Deletes all stored input and photos, so that the next user of the phone doesn't see them. */
 export function dropAllAutosaves(): void {
   formStorage.clear()
   dropAllFiles()

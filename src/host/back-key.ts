@@ -3,16 +3,16 @@ import { hasQuit } from './life'
 import { openWindows } from './window-list'
 
 /**
- * Makes the browser's back the phone's back key. As long as the app is open there is always an entry to go
- * back to; entries are laid at taps, since browsers skip those that a page lays by itself.
+ * Turns the browser's back button or gesture into the phone's back key. It works only while the history has an entry to
+ * go back to. Entries are added on taps, because browsers skip those that a page adds by itself.
  */
 export function listenForBackKey(): void {
-  // After a reload the entries are still there.
+  // History entries survive a reload.
   let depth: number = history.state?.depth ?? 0
   const keepDepth = () => {
     while (depth <= openWindows().length) history.pushState({ depth: ++depth }, '')
   }
-  // The browser takes its time for an entry: first the tapped page shows.
+  // `pushState` is slow: let the tapped page draw first.
   addEventListener('click', () => requestAnimationFrame(() => setTimeout(keepDepth)))
   addEventListener('popstate', ({ state }: PopStateEvent) => {
     const before = depth

@@ -6,8 +6,8 @@ import { providePages } from './page-files'
 import { useWindow } from './use-window'
 import { openPage, openWindows, pressBack } from './windows'
 
-const SENTENCE = '页面出错了，请返回后重试'
-const sound = page('test/sound')
+const MESSAGE = '页面出错了，请返回后重试'
+const working = page('test/working')
 const broken = ref(false)
 const draw = (record?: { name: string }) => h('p', record!.name)
 const drawNext = () => draw(broken.value ? undefined : { name: 'all well' })
@@ -22,34 +22,34 @@ beforeEach(() => {
 afterEach(() => removeEventListener('error', hear))
 
 let pages = 0
-/** Opens a page above a sound one. */
+/** Opens a page above one without errors. */
 function openAbove(view: Component) {
   const address = `test/broken-${++pages}`
   providePages({
-    'test/sound': async () => ({ default: () => h('p', 'still here') }),
+    'test/working': async () => ({ default: () => h('p', 'still here') }),
     [address]: async () => ({ default: view }),
   })
-  openPage(sound)
+  openPage(working)
   openPage(page(address))
   return topWindow()
 }
 
 test.each<[string, Component]>([
-  ['while it is set up', { setup: () => draw(), render: () => draw({ name: 'never drawn' }) }],
-  ['in its first drawing', { render: () => draw() }],
-  ['in a later drawing', { render: drawNext }],
-  ['in a part of a later drawing', { render: () => h('div', [h({ render: drawNext })]) }],
-])('a page that fails %s says so and leaves a way back, and the others go on', async (_, view) => {
+  ['in `setup`', { setup: () => draw(), render: () => draw({ name: 'never drawn' }) }],
+  ['in its first render', { render: () => draw() }],
+  ['in a later render', { render: drawNext }],
+  ['in a child component', { render: () => h('div', [h({ render: drawNext })]) }],
+])('an error %s shows a message, and the user can go back', async (_, view) => {
   const screen = await openAbove(view)
   broken.value = true
-  await expect.element(screen.getByText(SENTENCE)).toBeVisible()
+  await expect.element(screen.getByText(MESSAGE)).toBeVisible()
   await expect.poll(() => reported.join()).toContain('undefined')
   await screen.getByRole('button', { name: '返回' }).click()
   expect(openWindows()).toHaveLength(1)
   await expect.element((await topWindow()).getByText('still here')).toBeVisible()
 })
 
-test('where only a step fails the page stays as it is, and it closes even if its own way back fails', async () => {
+test('an error in an event handler leaves the page as it is, and one in its back handler still closes it', async () => {
   const screen = await openAbove(
     defineComponent(() => {
       useWindow().onBack(() => draw())
@@ -57,7 +57,7 @@ test('where only a step fails the page stays as it is, and it closes even if its
     }),
   )
   await screen.getByText('all well').click()
-  await toastSays(SENTENCE)
+  await toastSays(MESSAGE)
   await expect.element(screen.getByText('all well')).toBeVisible()
   pressBack()
   expect(openWindows()).toHaveLength(1)

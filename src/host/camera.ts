@@ -1,6 +1,6 @@
 import { saveFile } from './files'
 
-/** Lets the user choose files; none when it was cancelled. */
+/** Opens the file chooser. Returns `[]` if the user cancels. */
 function chooseFiles(settings: { capture?: string; multiple?: boolean }): Promise<File[]> {
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept: 'image/*' }, settings)
@@ -11,15 +11,15 @@ function chooseFiles(settings: { capture?: string; multiple?: boolean }): Promis
   })
 }
 
-/** Takes a photo with the main camera; a device without one offers its pictures. */
+/** Takes a photo with the main camera; on a device without one the user chooses an image. Throws if he cancels. */
 export async function takePhoto(): Promise<File> {
   const [photo] = await chooseFiles({ capture: 'environment' })
   if (!photo) throw new Error('已取消')
   return photo
 }
 
-/** Several pictures from the album. */
+/** Lets the user choose several photos. Returns `[]` if he cancels. */
 export const pickPhotos = () => chooseFiles({ multiple: true })
 
-/** Keeps a picture on the phone; a browser puts it to the downloads. */
+/** Saves a photo on the phone. A browser downloads it. */
 export const saveToAlbum = (photo: File) => saveFile(photo, photo.name)

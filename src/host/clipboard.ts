@@ -1,4 +1,4 @@
-/** Puts a plain text on the clipboard. False where the phone doesn't let the app. */
+/** Copies a text to the clipboard. Returns false if the phone doesn't allow it. */
 export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text)

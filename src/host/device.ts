@@ -4,13 +4,13 @@ const agent = navigator.userAgent
 
 export const system: 'ios' | 'android' = /iPhone|iPad|iPod/.test(agent) ? 'ios' : 'android'
 
-/** Told by the running app itself; the server compares it with the version that the phone should have. */
+/** Version of the running app. The server compares it with the newest one. */
 export const appVersion = __APP_VERSION__
 
-/** The version of what runs the pages: here the browser. */
+/** Version of the browser that runs the app: "126.0.0.0". */
 export const innerVersion = /(?:Chrome|Version|Firefox)\/([\d.]+)/.exec(agent)?.[1] ?? ''
 
-/** A browser has no device id: the app makes one up and keeps it. */
+/** Browsers have no device id, so the app creates a random one and stores it. */
 function deviceId(): string {
   const known = nativeStorage.get('device_id')
   if (known) return known

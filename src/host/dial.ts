@@ -1,4 +1,4 @@
-/** Hands a number to the phone's dialler, which asks before it calls. */
+/** Opens the phone's dialler, which asks before it calls. */
 export function dial(number = ''): void {
   if (number.trim()) location.href = `tel:${encodeURI(number.trim())}`
 }

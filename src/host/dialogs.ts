@@ -4,13 +4,13 @@ import { currentWindow, type AppWindow, type Question } from './window-list'
 export { toast } from './toast'
 
 export interface WaitingOptions {
-  /** The window that waits; as a rule the one in whose name the code runs. */
+  /** The window that shows the dialog; by default `currentWindow()`. */
   window?: AppWindow
-  /** Takes all taps below the header, so that a form stays as it was sent. */
+  /** Ignores all taps below the header, so that a form can't be changed while it is being saved. */
   blocks?: boolean
 }
 
-/** Shows that something is under way until the returned function is called. */
+/** Shows a waiting dialog until the returned function is called. */
 export function showWaiting(
   text = '',
   { window = currentWindow(), blocks = false }: WaitingOptions = {},
@@ -27,11 +27,11 @@ interface Asked {
   text?: string
   title?: string
   buttons?: string[]
-  /** Takes the question back, as if the user had left it. */
+  /** Closes the question when aborted, as the back key does. */
   signal?: AbortSignal
 }
 
-/** Asks a question; answers the index of the tapped button, or -1 when the user left it by the back key. */
+/** Asks a question. Returns the index of the tapped button, or -1 if the user pressed the back key. */
 export function ask({
   text = '',
   title = '提示',
@@ -58,7 +58,7 @@ export function ask({
   })
 }
 
-/** Asks for a text, which may stay empty. Undefined when the user has left it. The second button takes the text. */
+/** Asks for a text, which may be empty. Returns `undefined` unless the user taps the second button. */
 export async function askText({
   placeholder,
   start = '',
@@ -69,5 +69,5 @@ export async function askText({
   return answer === 1 ? text.value : undefined
 }
 
-/** Tells something that the user has to read. */
+/** Shows a message until the user taps the button. */
 export const tell = (text: string, button = '确定') => ask({ text, buttons: [button] })

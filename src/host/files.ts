@@ -1,4 +1,4 @@
-/** Fetches a file. None and status 0 mean that no answer came. */
+/** Downloads a file. Returns status 0 if no answer came. */
 export async function fetchFile(url: string): Promise<{ status: number; file?: Blob }> {
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), 600_000)
@@ -12,7 +12,7 @@ export async function fetchFile(url: string): Promise<{ status: number; file?: B
   }
 }
 
-/** Sends a form with files, and tells how much of it has gone up, from 0 to 1, which `fetch` can't. */
+/** Uploads files and reports the progress from 0 to 1, which `fetch` can't do. */
 export function sendFiles(
   url: string,
   { headers, body, signal }: { headers: Record<string, string>; body: FormData; signal: AbortSignal },
@@ -30,7 +30,7 @@ export function sendFiles(
   })
 }
 
-/** Puts a file to the phone's downloads. It doesn't open there: a page would run as one of the app's own. */
+/** Downloads a file to the phone. **Never open it instead**: an uploaded HTML page would run as part of the app. */
 export function saveFile(file: Blob, name = ''): void {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(file)

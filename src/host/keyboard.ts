@@ -1,22 +1,22 @@
-/** The bars of a browser don't take as much. */
+/** A loss of height above this (px) is the keyboard; browser bars take less. */
 const KEYBOARD = 150
 const typing = 'textarea, input:not([type=checkbox], [type=radio])'
 
 /**
- * On iPhones the keyboard lies over the page. Then the app ends above it, so that nothing is hidden while somebody types.
- * `keyboard-up` says on every phone that it is there: what nobody types in gives way.
+ * Keeps the focused field visible while the keyboard is open. iPhones draw the keyboard over the page, so the app is
+ * made shorter there. On every phone the class `keyboard-up` hides the page's header and footer.
  */
 export function keepAboveKeyboard(): void {
   const seen = window.visualViewport
   if (!seen) return
   let { width, height } = seen
 
-  function look() {
+  function update() {
     const { scale } = seen!
     const isCovered = Math.abs(scale - 1) < 0.01 && innerHeight - seen!.height > 100
     document.documentElement.style.height = isCovered ? `${seen!.height}px` : ''
     if (isCovered) scrollTo(0, 0)
-    // A phone on its side is another size.
+    // When the phone is turned, the height changes too: measure again.
     height = Math.max(width === seen!.width ? height : 0, seen!.height)
     width = seen!.width
     const field = document.activeElement
@@ -26,7 +26,7 @@ export function keepAboveKeyboard(): void {
     classList.toggle('keyboard-up', isUp)
     if (isUp) field!.scrollIntoView({ block: 'nearest' })
   }
-  seen.addEventListener('resize', look)
-  addEventListener('focusin', look)
-  addEventListener('focusout', () => setTimeout(look))
+  seen.addEventListener('resize', update)
+  addEventListener('focusin', update)
+  addEventListener('focusout', () => setTimeout(update))
 }

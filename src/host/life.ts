@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { closeWindows } from './close-windows'
 
-/** The app has been quit. A page can't close its browser, so it shows a way back in instead. */
+/** The user has quit the app. A page can't close its browser, so it shows a button that starts the app again. */
 export const hasQuit = ref(false)
 
 export function quit(): void {
@@ -11,16 +11,18 @@ export function quit(): void {
 
 export const restart = () => location.reload()
 
-/** The app goes to the background ("pause") or comes back ("resume"). */
+/**
+ * Calls `run` when the app goes to the background ("pause") or comes back ("resume"). Returns a function that stops it.
+ */
 export function onLife(run: (event: 'pause' | 'resume') => void): () => void {
-  const look = () => run(document.hidden ? 'pause' : 'resume')
-  document.addEventListener('visibilitychange', look)
-  return () => document.removeEventListener('visibilitychange', look)
+  const tell = () => run(document.hidden ? 'pause' : 'resume')
+  document.addEventListener('visibilitychange', tell)
+  return () => document.removeEventListener('visibilitychange', tell)
 }
 
 /**
- * What the app was launched with by a link in another app, once: a browser finds it behind `?launch=`, where it must not
- * work again after a reload.
+ * Returns the text that a link in another app has passed as `?launch=…`, and removes it from the address, so that a
+ * reload doesn't use it again.
  */
 export function takeLaunchArguments(): string {
   const address = new URL(location.href)
@@ -30,5 +32,5 @@ export function takeLaunchArguments(): string {
   return launch
 }
 
-/** Another page shows the app in a frame, where it could have the user tap what he doesn't see. */
+/** The app runs inside another site's frame (clickjacking). */
 export const isFramed = () => window.top !== window

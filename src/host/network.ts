@@ -16,23 +16,24 @@ export function networkType(): Network {
 }
 
 /**
- * Reports that the network is lost ("none"), is back, or is of another kind. Many browsers, as those of iPhones, don't tell
- * the kind: there the return is reported as "unknown". How good a mobile network is at the moment doesn't count.
+ * Calls `run` when the network is lost ("none"), comes back, or changes between Wi-Fi and mobile, but not between 3G
+ * and 4G. Browsers that don't know the type, as on iPhones, report "unknown" when it comes back. Returns a function
+ * that stops it.
  */
 export function onNetworkChange(run: (type: Network) => void): () => void {
   const kind = () => (navigator.onLine ? connection?.type : 'none')
   let last = kind()
-  const look = () => {
+  const check = () => {
     const now = kind()
     if (now !== last) run(networkType())
     last = now
   }
-  addEventListener('online', look)
-  addEventListener('offline', look)
-  connection?.addEventListener('change', look)
+  addEventListener('online', check)
+  addEventListener('offline', check)
+  connection?.addEventListener('change', check)
   return () => {
-    removeEventListener('online', look)
-    removeEventListener('offline', look)
-    connection?.removeEventListener('change', look)
+    removeEventListener('online', check)
+    removeEventListener('offline', check)
+    connection?.removeEventListener('change', check)
   }
 }

@@ -7,16 +7,19 @@ let files: PageFiles = {}
 let findOthers = async (): Promise<PageFiles> => ({})
 const loaded = new Map<string, Component>()
 
-/** Hands the host the files of pages, by their paths under `module`: those of the start, and what finds all others. */
+/**
+ * Registers the components of pages, by their paths below `src/module`: those of the first screen, and a function that
+ * loads the list of all others.
+ */
 export function providePages(pages: PageFiles, others = async (): Promise<PageFiles> => ({})): void {
   files = pages
   findOthers = others
 }
 
-/** The page's component where it has been loaded before, so that it opens without a pause. */
+/** Returns the page's component if it was loaded before, so that the page opens at once. */
 export const loadedPage = (file: string) => loaded.get(file)
 
-/** Undefined where there is no such file. */
+/** Loads a page's component. Returns `undefined` if there is no such file. */
 export async function loadPage(file: string): Promise<Component | undefined> {
   const load = files[file] ?? (await findOthers())[file]
   if (!load) return undefined

@@ -1,9 +1,9 @@
-/** A page's extras when it takes none. */
+/** Extras of a page that takes none. */
 export type NoExtras = { [name: string]: never }
 
 /**
- * What opens a page. `Extras` are the values its opener hands over. `Events` are what others tell it, each with its
- * details, and `Answers` what it tells the window that opened it.
+ * Declaration of a page. `Extras` are its parameters. `Events` are sent to it by other pages, and `Answers` by the page
+ * to the window that opened it; both are listed as `{ truckChanged: { id: Id } }`.
  */
 export interface Page<
   Extras extends object = object,
@@ -12,20 +12,23 @@ export interface Page<
 > {
   /** `credit/credit-detail`: the page is the file `src/module/credit/credit-detail.vue`. */
   readonly address: string
-  /** The window's id; the last part of the address unless the page names another. */
+  /** The window's id; by default the last part of the address. */
   readonly id: string
   /**
-   * What the page shows: the names of the extras that say it, as a rule its record's id, or where this lies deeper a
-   * function that finds it. Absent: all extras.
+   * The extras that say what the page shows, as a rule the record's id: `['truckId']`. If the id is inside another
+   * extra, a function that returns it. By default all extras.
    */
   readonly key?: readonly string[] | ((extras: never) => unknown)
-  /** The file that draws the page, where several pages share one. */
+  /** The component's path below `src/module`, if it isn't the address: several pages may share a component. */
   readonly file: string
-  /** For pages that share a file: the key of this page in the file's table. */
+  /** For pages that share a component: the key of this page in the component's table of settings. */
   readonly setting?: string
-  /** Always opened new: pages that answer their opener. */
+  /**
+   * Always opens a new window: for pickers, whose answer goes to the window that asked, and for landscape tables, which
+   * get the current rows.
+   */
   readonly fresh: boolean
-  /** Opens on its side, for what is wider than high. */
+  /** Opens in landscape, for wide tables. */
   readonly landscape: boolean
   readonly types?: { extras: Extras; events: Events; answers: Answers }
 }
@@ -40,8 +43,8 @@ export interface PageOptions<Extras> {
 }
 
 /**
- * Declares a page. An open window comes forward only for the same `key`; anything else opens above it.
- * Overviews that look the same whatever their extras take `key: []`.
+ * Declares a page. If a window already shows the same `key` values, `openPage` brings it to the front instead of
+ * opening another one. Use `key: []` for pages that look the same whatever their extras are.
  */
 export function page<
   Extras extends object = NoExtras,
@@ -62,7 +65,10 @@ export function page<
   }
 }
 
-/** For the `key` of a page that decides about a record: once that has changed, the page opens anew. */
+/**
+ * For the `key` of a page that decides about a record: if the record has changed since, the page opens in a new window
+ * instead of coming to the front with the old version.
+ */
 export function versionOf(record: object): string {
   const { id, updateDate } = record as { id: unknown; updateDate?: string }
   return `${String(id)} ${updateDate ?? ''}`

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 
-/** The protected place for the password. A browser offers none, so there it is gone when the app is left. */
+/** Browsers have no protected storage, so the password is only kept in memory until the app is closed. */
 const kept = ref('')
 
 export const readPassword = () => kept.value

@@ -1,4 +1,6 @@
-/** Photos that stay on the phone until they are deleted, by their names. A browser has a store for them in place of a folder. */
+/**
+ * Photos that stay on the phone until they are deleted, by name. Browsers store them in a `Cache` instead of a folder.
+ */
 const FOLDER = 'photos'
 const placeOf = (name: string) => `/${FOLDER}/${encodeURIComponent(name)}`
 const openFolder = () => caches.open(FOLDER)

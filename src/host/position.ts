@@ -4,10 +4,10 @@ export interface Position {
 }
 
 let isRefused = false
-/** Whether the phone tells where it is, as far as it has been asked. */
+/** False if the phone has no GPS, or if the user refused the last request for the position. */
 export const isGPSOpened = () => 'geolocation' in navigator && !isRefused
 
-/** Where the phone is now, or was at most `maximumAge` ms ago. Fails when it is off, refused, or too slow. */
+/** Returns the phone's position, at most `maximumAge` ms old. Throws if positioning is off, refused or too slow. */
 export const currentPosition = (maximumAge = 60_000): Promise<Position> =>
   new Promise((resolve, reject) => {
     navigator.geolocation.getCurrentPosition(
@@ -21,6 +21,6 @@ export const currentPosition = (maximumAge = 60_000): Promise<Position> =>
       },
       { enableHighAccuracy: true, timeout: 5000, maximumAge },
     )
-    // That time doesn't run while the user is asked whether he allows it, and he may never answer.
+    // `timeout` doesn't run while the browser asks the user for permission, and he may never answer.
     setTimeout(() => reject(new Error('No position')), 15_000)
   })

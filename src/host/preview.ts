@@ -1,6 +1,6 @@
 import { currentWindow, type AppWindow } from './window-list'
 
-/** Shows pictures over the window, to be browsed and enlarged; a tap or the back key ends it. */
+/** Shows images over the window, to swipe and zoom. A tap or the back key closes them. */
 export function previewImages(images: string[], start = 0): void {
   const window = currentWindow()
   if (window) window.preview = { images, start }

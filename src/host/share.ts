@@ -1,7 +1,7 @@
-/** Opens the phone's share sheet. False where there is none. */
+/** Opens the phone's share sheet. Returns false if the phone has none. */
 export function share(text: string, url: string): boolean {
   if (!navigator.share) return false
-  // Who closes the sheet has simply not shared.
+  // `share` also throws if the user closes the sheet; that is no error.
   navigator.share({ text, url }).catch(() => undefined)
   return true
 }

@@ -8,10 +8,10 @@ import {
 } from 'vue'
 
 const isReduced = matchMedia('(prefers-reduced-motion: reduce)')
-/** How long a window or a tab slides, in milliseconds. */
+/** Duration (ms) of the slide animation of windows and tabs. */
 export const slideTime = () => (isReduced.matches ? 0 : 220)
 
-/** `--aside` is where a window stands before it comes and after it has gone; one that lies on its side has its own. */
+/** `--aside` (WindowView.vue) is the place outside the screen that windows slide from and to. */
 function slide(element: Element, way: 'in' | 'out', done: () => void): void {
   const animation = element.animate([{ transform: 'var(--aside)', offset: way === 'in' ? 0 : 1 }], {
     duration: slideTime(),
@@ -20,18 +20,18 @@ function slide(element: Element, way: 'in' | 'out', done: () => void): void {
   })
   animation.onfinish = () => {
     done()
-    // A window that was only put aside comes back to its place.
+    // A parked window keeps its element: end the animation, or it would stay outside the screen when it is shown again.
     animation.cancel()
   }
   animation.oncancel = done
 }
 
 /**
- * Its elements slide in from the right and out again; `stands` tells that one has arrived. Vue's own group also looks for
- * elements that have moved, for which the browser would lay out all of them whenever one comes or goes.
+ * Slides its elements in from the right and out again, and calls `arrived` after an element has slid in. Vue's
+ * `TransitionGroup` would also look for moved elements, for which the browser lays out all windows each time.
  */
 export const SlideGroup = defineComponent(
-  (props: { still: (element: Element) => boolean; stands: (element: Element) => void }, { slots }) => {
+  (props: { still: (element: Element) => boolean; arrived: (element: Element) => void }, { slots }) => {
     const state = useTransitionState()
     const instance = getCurrentInstance()!
     const hooks = {
@@ -40,8 +40,8 @@ export const SlideGroup = defineComponent(
         if (props.still(element)) done()
         else slide(element, 'in', done)
       },
-      onAfterEnter: props.stands,
-      onEnterCancelled: props.stands,
+      onAfterEnter: props.arrived,
+      onEnterCancelled: props.arrived,
       onLeave(element: Element, done: () => void) {
         element.classList.add('window-leaving')
         slide(element, 'out', done)
@@ -55,5 +55,5 @@ export const SlideGroup = defineComponent(
       return elements
     }
   },
-  { props: ['still', 'stands'] },
+  { props: ['still', 'arrived'] },
 )

@@ -1,6 +1,6 @@
 import { toast } from './toast'
 
-/** Texts that outlive the app. */
+/** Texts that are still there after a restart. */
 export interface Store {
   get(key: string): string | undefined
   set(key: string, value: string): void
@@ -9,8 +9,8 @@ export interface Store {
 }
 
 /**
- * Both stores of the phone lie in the browser's one, apart by their prefix: emptying the page storage must
- * never sign the user out. A value that finds no room holds until the app is left, and the user is told.
+ * All three stores below share the browser's `localStorage`, told apart by a prefix, so that clearing page data never
+ * signs the user out. If storage is full, the value is kept in memory and the user gets a message.
  */
 function createStore(prefix: string): Store {
   const unsaved = new Map<string, string>()
@@ -38,16 +38,16 @@ function createStore(prefix: string): Store {
   }
 }
 
-/** The phone's own store: session, user, dictionary, update package. */
+/** Session, user, dictionary and update package. */
 export const nativeStorage = createStore('native:')
 
-/** What pages keep for each other for a while; emptied when the user's record arrives. */
+/** Data that pages share for a while, such as the last position. Cleared when a user signs in or out. */
 export const pageStorage = createStore('page:')
 
-/** What was written in forms when the phone left the app; gone when the user signs out. */
+/** Unsaved input, see `autosave.ts`. Deleted when the user signs out. */
 export const formStorage = createStore('form:')
 
-/** Reads a stored record. What is no JSON object of the expected kind, say from an older version, counts as absent. */
+/** Reads a stored object or list. Returns `undefined` if it is missing or damaged, say written by an older version. */
 export function readStored<Value extends object>(
   store: Store,
   key: string,

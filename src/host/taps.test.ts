@@ -24,7 +24,7 @@ async function open() {
 
 test.each<[string, string, [x: number, after: number][], number]>([
   [
-    'two taps in one place',
+    'two quick taps in one place count once',
     'once',
     [
       [5, 0],
@@ -33,7 +33,7 @@ test.each<[string, string, [x: number, after: number][], number]>([
     1,
   ],
   [
-    'one tap after the other',
+    'two slow taps in one place count twice',
     'once',
     [
       [5, 0],
@@ -42,7 +42,7 @@ test.each<[string, string, [x: number, after: number][], number]>([
     2,
   ],
   [
-    'taps in two places',
+    'quick taps in two places count twice',
     'once',
     [
       [5, 0],
@@ -51,7 +51,7 @@ test.each<[string, string, [x: number, after: number][], number]>([
     2,
   ],
   [
-    'four taps',
+    'four quick taps in one place count once',
     'once',
     [
       [5, 0],
@@ -62,7 +62,7 @@ test.each<[string, string, [x: number, after: number][], number]>([
     1,
   ],
   [
-    'three taps where they may be fast',
+    'quick taps below `data-quick` all count',
     'quick',
     [
       [5, 0],
@@ -71,7 +71,7 @@ test.each<[string, string, [x: number, after: number][], number]>([
     ],
     3,
   ],
-])('by finger, %s', async (_, name, taps, counted) => {
+])('%s', async (_, name, taps, counted) => {
   const screen = await open()
   const button = screen.getByText(name).element()
   time += 1000
@@ -85,7 +85,7 @@ test.each<[string, string, [x: number, after: number][], number]>([
   expect(tapped).toHaveBeenCalledTimes(counted)
 })
 
-test('what a tap asked for is wanted until the user taps, types or leaves', async () => {
+test('stillWanted is true until the user taps a control, types or opens another page', async () => {
   const screen = await open()
   await screen.getByText('once').dblClick()
   expect(tapped).toHaveBeenCalledTimes(1)

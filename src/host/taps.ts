@@ -2,25 +2,25 @@ import { onScopeDispose } from 'vue'
 import { frontWindow } from './window-list'
 
 /**
- * What takes a tap. A touch anywhere else, say on a list that is still scrolling, asks for nothing; a region has the focus
- * only so that keys can scroll it.
+ * Elements that react to taps. A touch elsewhere, say to stop a scrolling list, doesn't count. Regions have `tabindex`
+ * only so that keys can scroll them.
  */
 const controls = 'a, button, input, label, textarea, [tabindex="0"]:not([role="region"])'
 
-/** How often the user has tapped or typed something. */
-let deeds = 0
+/** Counts taps and typing; `stillWanted` compares it before and after a request. */
+let actions = 0
 
 /** The control that was tapped last. */
 let tapped: Element | null = null
-/** The control whose tap waits for an answer of the server. */
+/** The control whose request is still running, see `waitForTapped`. */
 let waiting: { control: Element | null; isWanted(): boolean } | undefined
 
-/** The finger or mouse went down and its click hasn't come. Keys, labels and programs click without it. */
+/** The `pointerdown` of the next click. Clicks by keyboard, label or script have none. */
 let press: PointerEvent | undefined
-/** The last tap, also one that did nothing: a series of quick taps is one. */
-let before: MouseEvent | undefined
+/** The last tap, also an ignored one, so that only the first one of several quick taps counts. */
+let lastTap: MouseEvent | undefined
 
-/** Phones don't count the taps in a click's `detail`, as browsers do for a mouse. */
+/** True for the second tap of a double tap. Only for a mouse does the browser count clicks in `detail`. */
 const isSecond = (tap: MouseEvent, first: MouseEvent, { pointerType }: PointerEvent) =>
   pointerType === 'mouse'
     ? tap.detail > 1
@@ -28,15 +28,15 @@ const isSecond = (tap: MouseEvent, first: MouseEvent, { pointerType }: PointerEv
       Math.hypot(tap.clientX - first.clientX, tap.clientY - first.clientY) < 30
 
 /**
- * Watches what the user does, for all windows. Of quick taps in one place only the first counts: the next would undo it, or
- * hit what it has just opened. Below `data-quick` taps may follow each other as fast as they like. Impatient taps on a
- * control that waits for the server do nothing.
+ * Ignores accidental taps in all windows. Of several quick taps in one place only the first counts: the second would
+ * undo it, or hit the page that it has opened. Inside an element with `data-quick` all of them count. Taps on a control
+ * whose request is still running are ignored, too.
  */
 export function watchTaps(): void {
   const listeners = new AbortController()
   const options = { capture: true, signal: listeners.signal }
   addEventListener('pointerdown', (event) => (press = event), options)
-  addEventListener('input', () => deeds++, options)
+  addEventListener('input', () => actions++, options)
   addEventListener(
     'click',
     (tap) => {
@@ -45,15 +45,15 @@ export function watchTaps(): void {
       press = undefined
       const control = target.closest(controls)
       const isImpatient = !!control && control === waiting?.control && waiting.isWanted()
-      if (isImpatient || (pressed && before && isSecond(tap, before, pressed))) {
-        before = tap
+      if (isImpatient || (pressed && lastTap && isSecond(tap, lastTap, pressed))) {
+        lastTap = tap
         tap.stopPropagation()
         tap.preventDefault()
         return
       }
-      if (pressed) before = target.closest('[data-quick]') ? undefined : tap
+      if (pressed) lastTap = target.closest('[data-quick]') ? undefined : tap
       if (!control) return
-      deeds++
+      actions++
       tapped = control
     },
     options,
@@ -62,16 +62,19 @@ export function watchTaps(): void {
 }
 
 /**
- * Taken at a tap that opens something only after a while, and asked then: the window is still in front, and the user has
- * tapped and typed nothing since. A tapped notification outlasts his taps, which may have closed what the start brought.
+ * Call it at a tap, and call the result after the request: true if the user has done nothing else meanwhile. `notified`
+ * (push message tapped) ignores other taps: at the start he may have had to close a notice first.
  */
 export function stillWanted({ notified = false } = {}): () => boolean {
   const window = frontWindow()
-  const then = deeds
-  return () => frontWindow() === window && (notified || deeds === then)
+  const actionsBefore = actions
+  return () => frontWindow() === window && (notified || actions === actionsBefore)
 }
 
-/** Ignores further taps on the control that was tapped last, for as long as its answer is wanted. Returns what ends this. */
+/**
+ * Ignores further taps on the control that was tapped last, while `isWanted` returns true, until the returned function
+ * is called.
+ */
 export function waitForTapped(isWanted: () => boolean): () => void {
   const own = (waiting = { control: tapped, isWanted })
   return () => {

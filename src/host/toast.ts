@@ -1,6 +1,6 @@
 import { showToast } from 'vant'
 
-/** Tells something in passing. An empty text shows nothing. */
+/** Shows a short message that disappears by itself. An empty text shows nothing. */
 export function toast(text: string, { middle = false, ms = 2000 } = {}): void {
   if (text) showToast({ message: text, position: middle ? 'middle' : 'bottom', duration: ms })
 }

@@ -6,7 +6,10 @@ import { type EventArguments, fireAt } from './window-events'
 import { inWindow, isAlive, isSeen, windowKey } from './window-list'
 import { showTab } from './windows'
 
-/** A page's own window. The page given is the one that the component draws, or any of them: it brings the types. */
+/**
+ * The window this component is in. Pass the page's constant to get typed extras and events; if several pages share the
+ * component, pass any of them.
+ */
 export function useWindow<
   Extras extends object,
   Events extends object = Record<string, object>,
@@ -15,25 +18,28 @@ export function useWindow<
   const window = inject(windowKey)
   if (!window) throw new Error(`${page?.address ?? 'This component'} is not in a window`)
 
-  function listen(event: string, hear: (detail: never) => void): void {
+  function listen(event: string, listener: (detail: never) => void): void {
     const listeners = window!.listeners.get(event) ?? new Set()
-    window!.listeners.set(event, listeners.add(hear))
-    onScopeDispose(() => listeners.delete(hear), true)
+    window!.listeners.set(event, listeners.add(listener))
+    onScopeDispose(() => listeners.delete(listener), true)
   }
 
   return {
     extras: window.extras as Extras,
     setting: window.page.setting,
-    /** The page is a tab of a frame, not a window by itself. */
+    /** True for a tab of a frame. */
     isTab: !!window.frame,
-    /** The page was opened on its side. */
+    /** The page was opened in landscape. */
     isLandscape: window.page.landscape,
     close: () => closeWindow(window),
 
-    /** What the header's arrow does: the same as the back key. */
+    /** Does the same as the back key. For the arrow in the header. */
     back: () => pressBack(window),
 
-    /** Takes the back key and the header's arrow from now on. Returns what gives them back. */
+    /**
+     * Registers a handler for the back key and the header's arrow; the newest one gets them. Returns a function that
+     * removes it.
+     */
     onBack(run: () => void): () => void {
       const stop = takeBack(window, run)
       onScopeDispose(stop, true)
@@ -50,25 +56,25 @@ export function useWindow<
       onScopeDispose(stop, true)
     },
 
-    /** Hears what others tell this page, see `fire`. */
-    on: <Name extends keyof Events & string>(event: Name, hear: (detail: Events[Name]) => void): void =>
-      listen(event, hear),
+    /** Listens to an event that other pages send to this one, see `fire`. */
+    on: <Name extends keyof Events & string>(event: Name, listener: (detail: Events[Name]) => void): void =>
+      listen(event, listener),
 
-    /** Hears what a page answers that this one has opened. */
-    onAnswer: <Given extends object, Name extends keyof Given & string>(
-      _from: Page<object, object, Given>,
+    /** Listens to an answer of a page that this window has opened, see `answer`. */
+    onAnswer: <Sent extends object, Name extends keyof Sent & string>(
+      _from: Page<object, object, Sent>,
       event: Name,
-      hear: (detail: Given[Name]) => void,
-    ): void => listen(event, hear),
+      listener: (detail: Sent[Name]) => void,
+    ): void => listen(event, listener),
 
-    /** Runs a step after a time, unless the window has closed by then. */
+    /** Calls `run` after `ms`, unless the window was closed by then. */
     later(ms: number, run: () => void): void {
       setTimeout(() => {
         if (isAlive(window)) inWindow(window, run)
       }, ms)
     },
 
-    /** Tells something to the window that opened this one, see `onAnswer`. */
+    /** Sends an answer to the window that opened this one, see `onAnswer`. */
     answer<Name extends keyof Answers & string>(
       event: Name,
       ...[detail]: EventArguments<Answers[Name]>
@@ -77,17 +83,17 @@ export function useWindow<
     },
 
     /**
-     * Says what the page shows from now on: a form that has stored its record stands for that record. A list of values
-     * stands for each of them.
+     * Changes what this window counts as showing. Example: after its first save, the form "new visit" becomes "visit
+     * 12", and opening visit 12 brings this window to the front. A list means each of its values.
      */
     shows(extras: { [Name in keyof Extras]?: Extras[Name] | Extras[Name][] }): void {
       window.showing = { ...window.showing, ...extras }
     },
 
-    /** Turns the window on its side, and back again. */
+    /** Switches between portrait and landscape. */
     rotate: () => (window.landscape = !window.landscape),
 
-    /** For frames: shows a page in the frame's `<TabWindows>`. */
+    /** Shows a page as a tab in the `<TabWindows>` of this frame. */
     showTab: (tab: Page, id: string) => showTab(window, tab, id),
   }
 }

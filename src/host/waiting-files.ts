@@ -1,7 +1,10 @@
 /** How long (ms) unsaved input and photos are kept; after a day the record has probably changed. */
 export const DAY = 24 * 60 * 60 * 1000
 
-/** Photos that aren't uploaded yet are kept in IndexedDB, in case the phone ends the app. Their keys are the time of adding. */
+/**
+ * Photos that aren't uploaded yet are kept in IndexedDB, in case the phone ends the app. Their keys are the time of
+ * adding, plus a random fraction.
+ */
 let opened: Promise<IDBDatabase> | undefined
 
 function openStore(): Promise<IDBDatabase> {
@@ -13,7 +16,7 @@ function openStore(): Promise<IDBDatabase> {
   })
 }
 
-/** Where IndexedDB is full or missing, the files last only as long as the app runs. */
+/** Returns `undefined` if IndexedDB is full or missing: the form then keeps its photos only in memory. */
 async function inStore<Answer>(
   run: (files: IDBObjectStore) => IDBRequest<Answer>,
 ): Promise<Answer | undefined> {
@@ -29,7 +32,7 @@ async function inStore<Answer>(
   }
 }
 
-/** Keeps a file until `dropFile`, or for a day. Returns its key. */
+/** Stores a file until `dropFile`, or for a day. Returns its key. */
 export function keepFile(file: File): number {
   const key = Date.now() + Math.random()
   void inStore((files) => files.delete(IDBKeyRange.upperBound(Date.now() - DAY)))

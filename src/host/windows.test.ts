@@ -38,7 +38,7 @@ const overview = page<{ tab?: number }>('test/overview', { key: [], file: 'test/
 const picker = page<NoExtras, object, Answers>('test/picker', { fresh: true, file: 'test/page' })
 
 type Own = ReturnType<typeof useWindow<object, { refresh: { name?: string } }, Answers>>
-/** What each page got from its window, by the window's number. */
+/** The result of `useWindow` in each page, by the number of its window. */
 const pages = new Map<number, Own>()
 const ids = () => openWindows().map(({ id, number }) => `${id} ${number - before}`)
 const own = (window: AppWindow) => pages.get(window.number)!
@@ -78,22 +78,22 @@ async function open(...args: Parameters<typeof openPage<object>>) {
   return window
 }
 
-test('what was tapped opens: the same thing comes forward, anything else lies above it', async () => {
+test('openPage brings the window of the same record to the front, and opens a new one for any other', async () => {
   openPage(customer, { custId: 7, custName: 'A' })
   openPage(overview, { tab: 1 })
-  openPage(customer, { custId: '7' }) // a number equals its text, and names say nothing
+  openPage(customer, { custId: '7' }) // a number equals its text, and only `custId` is in the key
   expect(ids()).toEqual(['overview 2', 'customer 1'])
 
   openPage(customer, { custId: 8 })
-  openPage(overview, { tab: 2 }) // looks the same whatever its extras
-  openPage(otherCustomer, { custId: 8 }) // another page of the same id
+  openPage(overview, { tab: 2 }) // with `key: []` extras don't count
+  openPage(otherCustomer, { custId: 8 }) // another page with the same window id
   openPage(customer, { custId: null })
-  openPage(customer, {}) // an empty value is a missing one
+  openPage(customer, {}) // `null` equals a missing value
   openPage(customer, { custId: 7 }, { fresh: true })
   expect(ids()).toEqual(['customer 1', 'customer 3', 'overview 2', 'customer 4', 'customer 5', 'customer 6'])
 })
 
-test('pages without a key show all their extras, and pickers always open new', () => {
+test('without a key all extras are compared, and pickers always open a new window', () => {
   openPage(report, { unit: 1 })
   openPage(report, { unit: 2 })
   openPage(picker)
@@ -102,7 +102,7 @@ test('pages without a key show all their extras, and pickers always open new', (
   expect(ids()).toEqual(['report 2', 'picker 3', 'report 1', 'picker 4'])
 })
 
-test('a key may lie inside a record, and a window may stand for several values', async () => {
+test('a key can be inside a record, and a window can show several ids', async () => {
   const audit = page<{ record: { id: number; status: string } }>('test/audit', {
     key: ({ record }) => record.id,
     file: 'test/page',
@@ -116,7 +116,7 @@ test('a key may lie inside a record, and a window may stand for several values',
   expect(ids()).toEqual(['audit 1', 'overview 3', 'customer 2'])
 })
 
-test('a form that has stored its record stands for that record', async () => {
+test('after its first save a form counts as the window of its record', async () => {
   const form = await open(customer, {})
   own(form).shows({ custId: 12 } as never)
   openPage(customer, {})
@@ -124,7 +124,7 @@ test('a form that has stored its record stands for that record', async () => {
   expect(frontWindow()).toBe(form)
 })
 
-test('events reach all loaded windows of a page, each with a copy', async () => {
+test('an event reaches all loaded windows of a page, each with its own copy of the details', async () => {
   const heard: object[] = []
   for (const custId of [1, 2]) {
     const window = await open(customer, { custId })
@@ -147,7 +147,7 @@ test('events reach all loaded windows of a page, each with a copy', async () => 
   expect(await failed).toContain('one page fails')
 })
 
-test('answers go to the window that asked', async () => {
+test('an answer goes to the window that opened the page', async () => {
   const answers: string[] = []
   for (const custId of [1, 2]) {
     own(await open(customer, { custId })).onAnswer(picker, 'getSelectItems', () =>
@@ -160,7 +160,7 @@ test('answers go to the window that asked', async () => {
   expect(answers).toEqual(['customer 1'])
 })
 
-test('the back key goes to what lies on top, and leaves pages one by one', async () => {
+test('the back key closes the question, then the panel, then the page', async () => {
   const steps: string[] = []
   await open(overview)
   const form = await open(customer, { custId: 1 })
@@ -181,7 +181,7 @@ test('the back key goes to what lies on top, and leaves pages one by one', async
   expect(ids()).toEqual([])
 })
 
-test('what a page loads waits until the user sees it, and is not wanted once the page has closed', async () => {
+test('a hidden page loads its data when the user comes back to it, and a closed one never', async () => {
   const loads: string[] = []
   const load = (name: string, window: AppWindow) => void whenSeen(window, () => loads.push(name))
   const settled = async () => {
@@ -202,7 +202,7 @@ test('what a page loads waits until the user sees it, and is not wanted once the
   const top = await open(customer, { custId: 2 })
   for (const [name, window] of Object.entries({ frame, hidden, shown, middle, top })) load(name, window)
   expect(await settled()).toEqual(['top'])
-  // Going back over two pages at once doesn't show the one between.
+  // Closing two pages at once doesn't load the one between.
   own(top).close()
   own(middle).close()
   expect(await settled()).toEqual(['frame', 'shown'])
@@ -210,7 +210,7 @@ test('what a page loads waits until the user sees it, and is not wanted once the
   expect(await settled()).toEqual(['hidden'])
 })
 
-test('a step that was put off ends with its window', async () => {
+test('`later` does nothing after its window was closed', async () => {
   const window = await open(overview)
   const step = vi.fn()
   own(window).later(1, step)
