@@ -33,7 +33,8 @@ import { mayUse } from './privileges'
  *
  * To use the workflow:
  *
- * 1. Save a truck with `moveTo(truckWorkflow, truck, 0)`: a new or changed truck is a draft.
+ * 1. After saving a truck call `moveTo(truckWorkflow, truck, 0)`, which makes it a draft, and then
+ *    `sendToDos(data, truckWorkflow, truck)`, so that nobody is asked to review the old version.
  * 2. Answer the requests that submit, approve and reject it with `decide` from `server/decide.ts`. It checks whose turn
  *    it is, moves the truck to its next status, writes the log and sends the messages:
  *
@@ -42,7 +43,7 @@ import { mayUse } from './privileges'
  * 3. Add `kind(truckWorkflow, records.trucks)` to `decisions.ts`, which creates the messages about the sample trucks.
  */
 export interface Workflow<Row extends Reviewable> {
-  /** Kind of record in messages and files: "pro_cstmr_invest". The app opens the page that belongs to it. */
+  /** Kind of record in messages and files: "pro_cstmr_invest". `record-routes.ts` of the app has the page to open. */
   busiType: string
   /** Name of the kind on the screen: "资信调查表". */
   busiName: string
@@ -61,7 +62,7 @@ export interface Workflow<Row extends Reviewable> {
   setStatus(row: Row, status: number, name: string): void
   /** To-do for the people who may take the current step. `undefined` sends none, for example about drafts. */
   message(row: Row): { content: string; customerId?: Id } | undefined
-  /** To-do for the author after a rejection. Needs `rejected`. */
+  /** Text of the to-do for the author after a rejection. Needs `rejected`, and a `message` for that status. */
   sentBack?(row: Row): string
 }
 
