@@ -49,22 +49,43 @@ function measure(texts: [Kind, string][]) {
   for (const ruler of rulers.values()) ruler.remove()
 }
 
-/** Splits a title into two lines; the second may be "". */
-export type LinesOf = (label: string) => readonly [string, string]
+/** Splits a title into the lines that it takes where there is little room. */
+export type LinesOf = (label: string) => readonly string[]
+
+/** Splits a text behind its slash, otherwise in the middle. Numbers aren't broken. */
+function halves(text: string): string[] {
+  let end = text.lastIndexOf('/') + 1 || Math.ceil(text.length / 2)
+  while (/^\d\d/.test(text.slice(end - 1))) end--
+  return [text.slice(0, end), text.slice(end)]
+}
 
 /**
- * Splits a title where it may break: before its unit ("已用", "(万元)"), otherwise in the middle. Titles of up to three
- * characters and numbers aren't broken.
+ * Splits a title where it may break: between two amounts, before its unit ("已用", "(万元)"), otherwise in the middle. A
+ * long name with a unit takes three lines ("实际月化资", "金回报率", "(%)"). Titles of up to three characters aren't broken.
  */
-export function titleLines(label: string): [string, string] {
-  if (label.length <= 3) return [label, '']
+export function titleLines(label: string): string[] {
+  if (label.length <= 3) return [label]
+  const second = label.search(/(?<=[)）]\/)/)
+  if (second > 0) return [label.slice(0, second), label.slice(second)]
   const unit = label.search(/[(（]/)
-  let end = unit > 0 ? unit : Math.ceil(label.length / 2)
-  while (/^\d\d/.test(label.slice(end - 1))) end--
-  return [label.slice(0, end), label.slice(end)]
+  if (unit <= 0) return halves(label)
+  const name = label.slice(0, unit)
+  return [...(name.length > 6 ? halves(name) : [name]), label.slice(unit)]
 }
 
 const DATE = /^\d{4}-\d\d/
+
+const ID = /^[\w-]+$/
+
+/**
+ * Returns how many characters a line has at least if the longest text of a column wraps: names take three lines, short
+ * texts and ids two. Words of three characters aren't broken.
+ */
+function narrowLetters(longest: string, characters: number): number {
+  if (characters <= 3) return characters
+  if (characters <= 6 || ID.test(longest)) return Math.ceil(characters / 2)
+  return Math.min(5, Math.ceil(characters / 3))
+}
 
 /** Padding of a cell in pixels, and what cells at the edges of the table have in addition. */
 const PADDING = 12
@@ -116,8 +137,7 @@ export function columnNeeds<Row>(
         Math.min(widthOf('cell', wraps) + around, width),
       ),
     )
-    /** Characters per line if the longest text takes three lines. Dates are never broken. */
-    const letters = Math.min(5, Math.max(2, Math.ceil((content - around) / CHARACTER / 3)))
+    const letters = narrowLetters(cell, Math.ceil((content - around) / CHARACTER))
     const wrapped = DATE.test(cell) ? least : Math.min(least, letters * CHARACTER + around)
     return {
       least,

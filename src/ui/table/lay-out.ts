@@ -21,6 +21,8 @@ export interface Track {
 
 /** The width of a Chinese character in a cell. */
 export const CHARACTER = 14
+/** Width of a word of four characters. */
+const WORD = 4 * CHARACTER + 2
 /** Width of most company names. The few longer ones must not take the room of all other columns. */
 const COMPANY_NAME = 15 * CHARACTER
 /** Screens wider than this are in landscape, where rows of several lines take too much of the height. */
@@ -65,11 +67,16 @@ function spread(needs: Need[], frozenColumns: number, visibleWidth: number): num
 
 /**
  * Returns widths that fill the visible width, with texts as narrow as necessary; `undefined` if even these are too
- * wide. Remaining width goes to the texts that wrap most, one character at a time.
+ * wide. Remaining width goes to words like "过会通过" if it is enough for all of them, then to the texts that wrap most,
+ * one character at a time.
  */
 function squeeze(needs: Need[], visibleWidth: number): number[] | undefined {
-  const widths = needs.map(({ narrow, least }) => narrow ?? least)
-  if (total(widths) > visibleWidth) return undefined
+  const narrowest = needs.map(({ narrow, least }) => narrow ?? least)
+  if (total(narrowest) > visibleWidth) return undefined
+  const withWords = needs.map(({ narrow, best, padding = 0 }, place) =>
+    narrow && best - padding <= WORD ? best : narrowest[place]!,
+  )
+  const widths = total(withWords) <= visibleWidth ? withWords : narrowest
   for (let spare = visibleWidth - total(widths); spare >= CHARACTER; spare -= CHARACTER) {
     const lines = needs.map(({ narrow, best, padding = 0 }, place) =>
       narrow ? Math.min(best - padding, COMPANY_NAME) / (widths[place]! - padding) : 0,

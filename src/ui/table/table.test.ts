@@ -6,6 +6,7 @@ import { RequestFailure } from '@/common/http'
 import { whiteListH } from '@/module/customer/customer-list/pages'
 import { openAs } from '@tests/app'
 import { usePagedList } from '../list/use-paged-list'
+import { titleLines } from './column-needs'
 import { across, commonUnit, headRows, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
 import { layOut } from './lay-out'
@@ -60,6 +61,16 @@ test('a name takes a third of the width, unless this would hide a column', () =>
   expect(widths(80, 80)).toEqual([200, 80, 80])
   expect(widths(90, 90, 90)).toEqual([90, 90, 90, 90])
   expect(widths(100, 100, 100)).toEqual([160, 100, 100, 100])
+})
+
+test.each([
+  ['客户数', '客户数'],
+  ['授信额度(万元)', '授信额度|(万元)'],
+  ['实际月化资金回报率(%)', '实际月化资|金回报率|(%)'],
+  ['采购/销售额度（万元）', '采购/|销售额度|（万元）'],
+  ['交易量(万吨)/交易金额(万元)', '交易量(万吨)/|交易金额(万元)'],
+])('the title %s breaks into %s', (label, lines) => {
+  expect(titleLines(label).filter(Boolean).join('|')).toBe(lines)
 })
 
 test('texts wrap if this makes the first figure visible, and no later figure is cut off', () => {
