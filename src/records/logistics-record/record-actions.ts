@@ -143,7 +143,11 @@ export const askAboutInventory: RecordAction<InventoryReport> = {
   title: '沟通',
   when: (report) => levelOf(report) > 0,
   open: (report) =>
-    openPage(reviewLogisticsInventory, { inventoryId: report.id, communicateRole: levelOf(report) }),
+    openPage(reviewLogisticsInventory, {
+      inventoryId: report.id,
+      communicateRole: levelOf(report),
+      about: report.inventoryName,
+    }),
 }
 export const answerAboutInventory: RecordAction<InventoryReport> = {
   title: '回复',
@@ -153,8 +157,8 @@ export const answerAboutInventory: RecordAction<InventoryReport> = {
     String(communicatorIds)
       .split(',')
       .some((id) => same(id.trim(), user().crmUserId)),
-  open: ({ id, communicateRole = '' }) =>
-    openPage(replyLogisticsInventory, { inventoryId: id, communicateRole }),
+  open: ({ id, communicateRole = '', inventoryName }) =>
+    openPage(replyLogisticsInventory, { inventoryId: id, communicateRole, about: inventoryName }),
 }
 
 export const reviewInventory: RecordAction<InventoryReport> = {

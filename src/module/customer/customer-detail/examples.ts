@@ -1,14 +1,17 @@
 import { examples } from '@/host/examples'
 import { getBaiduDoc } from '@/api/company-data'
 import { findbankUnitAmountTab } from '@/api/customer'
-import { getReceivableReportsByCstmr } from '@/api/customer-figures'
+import { findCstmrTradeDetailList, getReceivableReportsByCstmr } from '@/api/customer-figures'
+import { getMerchantExpireList } from '@/api/customer-structure'
 import { getMonth } from '@/common/dates'
 import * as pages from './pages'
+import { asked } from './structure/structure-fields'
 
 /** Has a trade record (503) and a logistics record (303). */
 const onBothSides = { custId: '303,503', custName: '宁波沐桓港机制造有限公司' }
 const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
 const storage = { custId: 512, custName: '太仓新泾仓储有限公司' }
+const stocked = { custId: 513, custName: '嘉兴泊远仓储有限公司' }
 const month = getMonth(-1)
 const [numYear, numMonth] = month.split('-').map(Number)
 const behindFigure = { officeId: 1, numYear, numMonth }
@@ -42,12 +45,12 @@ export default examples(
   [pages.customerSteelList, { custId: 530, custName: '连云港汇砺钢铁有限公司' }],
   [pages.steelDetail2, { investId: 15_001 }],
   [pages.customerRiskManageList, { ...customer, corpKeyNo: 'qcc-501' }],
-  [pages.customerRiskManageList, { custId: 513, corpKeyNo: '', currIndex: 2 }],
+  [pages.customerRiskManageList, { ...stocked, corpKeyNo: '', currIndex: 2 }],
   [pages.customerReportList, { ...customer, corpKeyNo: 'qcc-501' }],
-  [pages.customerReportList, { custId: 507 }],
+  [pages.customerReportList, { custId: 507, custName: '杭州序禾钢构工程有限公司' }],
   [pages.qccDetail, async () => ({ ...customer, data: (await getBaiduDoc('qcc-501'))[0]! })],
-  [pages.custDetailStock, { custId: 513, warehouseIds: '' }],
-  [pages.custDetailStock, { custId: 513, warehouseIds: '', tabIndex: 1 }],
+  [pages.custDetailStock, { ...stocked, warehouseIds: '' }],
+  [pages.custDetailStock, { ...stocked, warehouseIds: '', tabIndex: 1 }],
   [pages.businessNetworkDetail, { ...customer, customerName: customer.custName }],
   // Closes as soon as the text is drawn on the picture
   [pages.imagePreview, { imageUrl: '', waterMark: '' }],
@@ -64,7 +67,10 @@ export default examples(
   [pages.customerTradeDetails, customer],
   [
     pages.customerMonthTradeDetails,
-    { ...customer, statisticDate: month, ladingWeight: 1200, ladingMoney: 4_632_000 },
+    async () => ({
+      ...{ ...customer, statisticDate: month },
+      ...(await findCstmrTradeDetailList(501, month))[0],
+    }),
   ],
   [pages.customerInventoryDetails, customer],
   [
@@ -76,7 +82,15 @@ export default examples(
   [pages.customerStructuralChild2, behindFigure, 'boss'],
   [pages.customerStructuralTable1, behindFigure, 'boss'],
   [pages.customerStructuralTable2, behindFigure, 'boss'],
-  [pages.customerStructuralTable3, behindFigure, 'boss'],
+  [
+    pages.customerStructuralTable3,
+    async () => {
+      const overdue = await getMerchantExpireList(asked({ officeId: 1, depId: '', month, ztype: '' }))
+      const rowDetail = overdue?.purchaseOverdueList?.[0]
+      return { ...behindFigure, depId: rowDetail?.depId, rowDetail }
+    },
+    'boss',
+  ],
   [pages.industryDatabase, {}, 'boss'],
   [pages.industryDatabaseDetail, { province: '江苏' }, 'boss'],
 )

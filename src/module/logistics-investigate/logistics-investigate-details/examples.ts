@@ -37,8 +37,16 @@ export default examples(
     },
     'logistics',
   ],
-  [reviewLogisticsInventory, { inventoryId: 6001, communicateRole: 1 }, 'logistics'],
-  [replyLogisticsInventory, { inventoryId: 6007, communicateRole: 1 }, 'zhuanghuimin'],
+  [
+    reviewLogisticsInventory,
+    { inventoryId: 6001, communicateRole: 1, about: '太仓新泾仓储1号库12月盘点' },
+    'logistics',
+  ],
+  [
+    replyLogisticsInventory,
+    { inventoryId: 6007, communicateRole: 1, about: '无锡柏峤带钢1号库10月盘点' },
+    'zhuanghuimin',
+  ],
   [logisticsDailyTrackDetails, { investId: 26_001 }, 'logistics'],
   [investApplyDetail, { busId: 24_004 }, 'logistics'],
   [investApplyAudit, async () => ({ detail: (await getInvestApplication(24_004))! }), 'logistics'],

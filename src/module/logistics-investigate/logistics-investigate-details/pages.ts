@@ -23,8 +23,8 @@ export const inventoryCategoryTable = page<{ data: Record<string, object[]>; ind
   { fresh: true, landscape: true },
 )
 
-/** `communicateRole` is the level of the reviewer who asks: 1 operator, 2 manager. */
-type InventoryTalk = { inventoryId: Id; communicateRole: Code }
+/** `communicateRole` is the level of the reviewer who asks: 1 operator, 2 manager. `about` is the name of the report. */
+type InventoryTalk = { inventoryId: Id; communicateRole: Code; about?: string }
 /** After a question or an answer the page of the report closes, too: that is the answer `back`. */
 const talk = (name: string) =>
   page<InventoryTalk, object, { back: object }>(

@@ -10,9 +10,11 @@ type Write = ReturnType<typeof useWrite>['write']
 /** Sends a question or an answer about an inventory report. Then the page of the report closes, too. */
 export function useInventoryTalk() {
   const { extras, answer, close } = useWindow(reviewLogisticsInventory)
+  const { about, ...sent } = extras
   const { write } = useWrite(`${logisticsKinds.inventory.name} ${extras.inventoryId}`)
   return {
-    extras,
+    about,
+    sent,
     close,
     say: (wait: string, request: Parameters<Write>[0]) =>
       void write(request, {
