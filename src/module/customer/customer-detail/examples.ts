@@ -5,7 +5,6 @@ import { findCstmrTradeDetailList, getReceivableReportsByCstmr } from '@/api/cus
 import { getMerchantExpireList } from '@/api/customer-structure'
 import { getMonth } from '@/common/dates'
 import * as pages from './pages'
-import { asked } from './structure/structure-fields'
 
 /** Has a trade record (503) and a logistics record (303). */
 const onBothSides = { custId: '303,503', custName: '宁波沐桓港机制造有限公司' }
@@ -85,7 +84,10 @@ export default examples(
   [
     pages.customerStructuralTable3,
     async () => {
-      const overdue = await getMerchantExpireList(asked({ officeId: 1, depId: '', month, ztype: '' }))
+      const overdue = await getMerchantExpireList({
+        ...{ officeId: 1, depId: '', ztype: '' },
+        beginDate: month.replace('-', ''),
+      })
       const rowDetail = overdue?.purchaseOverdueList?.[0]
       return { ...behindFigure, depId: rowDetail?.depId, rowDetail }
     },
