@@ -47,7 +47,7 @@ export interface Workflow<Row extends Reviewable> {
   busiType: string
   /** Name of the kind on the screen: "资信调查表". */
   busiName: string
-  /** Steps in their order. They may depend on the record: a large credit has more of them. */
+  /** Steps in their order. They may depend on the record: those of a credit depend on its risk-control level. */
   steps(row: Row): Step<Row>[]
   /** Names of the statuses at which nobody has to decide: `{ 3: '复核通过', 4: '已驳回' }`. */
   otherStatuses: Record<number, string>
