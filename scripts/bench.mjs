@@ -1,6 +1,6 @@
-// Measures the built app on a phone with a slow processor and a mobile network. Prints figures beside their goals; it
-// fails nothing.
-import { leftBy, mobile, openings, recordShown, start, stop, storedSession } from './measure.mjs'
+// Measures the built app on a phone with a slow processor and a mobile network. Prints a table of figures and their goals;
+// a missed goal is no error.
+import { memoryLeak, mobile, openingTimes, recordTime, startTime, stop, storedSession } from './measure.mjs'
 import {
   departments,
   manyCards,
@@ -16,7 +16,7 @@ import {
 import { meetingTalk } from './measure-meeting.mjs'
 import { choosePhotos, signInAndTakePhoto } from './measure-photo.mjs'
 
-/** Taps that open a page: where the user is, and the text there. A page that matters gets its line. */
+/** Taps that open a page: address of the current page, and the text to tap. They share the line "Page drawn after its tap". */
 const taps = [
   ['', '忘记密码'],
   ['', '注册'],
@@ -25,7 +25,7 @@ const taps = [
   ['#/manage/log/login-log-list', '沈国梁'],
 ]
 
-/** Taps on a record, with what only the record can bring, and the goal where it isn't the usual one. */
+/** Taps that open a record: address, text to tap, an element that only the loaded record has, and the goal if not 300 ms. */
 const records = {
   'Head of the 360-degree view': ['#/customer/customer-list/customer-list', '恒屹', '.customer-facts'],
   'Application with 20 customers': ['#/credit/credit-list?companyId=101', 'SX', '.card .field-rows'],
@@ -63,11 +63,11 @@ const records = {
   ],
 }
 
-const figures = []
-const figure = (name, goal, value) => figures.push({ Figure: name, Goal: goal, Measured: value })
-const middle = (values) => [...values].sort((a, b) => a - b)[values.length >> 1]
+const table = []
+const addLine = (name, goal, value) => table.push({ Figure: name, Goal: goal, Measured: value })
+const median = (values) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]
 const kb = (bytes) => `${Math.round(bytes / 1024)} KB`
-const ms = (values) => `${Math.round(middle(values))} ms, slowest ${Math.round(Math.max(...values))} ms`
+const ms = (values) => `${Math.round(median(values))} ms, slowest ${Math.round(Math.max(...values))} ms`
 
 const session = await storedSession()
 for (const [name, text, goals, stored] of [
@@ -76,84 +76,84 @@ for (const [name, text, goals, stored] of [
   ['Home tiles, signed in already', '评分管理', ['', '120 KB', ''], session],
 ]) {
   const starts = []
-  for (let run = 0; run < 5; run++) starts.push(await start(text, stored))
-  figure(name, goals[0], ms(starts.map(({ time }) => time)))
-  figure('- script until then, compressed', goals[1], kb(starts[0].scripts))
-  figure('- styles', goals[2], kb(starts[0].styles))
+  for (let run = 0; run < 5; run++) starts.push(await startTime(text, stored))
+  addLine(name, goals[0], ms(starts.map(({ time }) => time)))
+  addLine('- script until then, compressed', goals[1], kb(starts[0].scripts))
+  addLine('- styles', goals[2], kb(starts[0].styles))
 }
 
-const again = []
+const later = []
 const first = []
 const fetched = []
 for (const tap of taps) {
-  const times = await openings(tap)
-  first.push(times.shift())
-  again.push(middle(times))
-  fetched.push((await openings(tap, mobile))[0])
+  const [firstTime, ...laterTimes] = await openingTimes(tap)
+  first.push(firstTime)
+  later.push(median(laterTimes))
+  fetched.push((await openingTimes(tap, mobile))[0])
 }
-figure('Page drawn after its tap', '150 ms', ms(again))
-figure('- for the first time', '150 ms', ms(first))
-figure('- with its files from the network', '', ms(fetched))
+addLine('Page drawn after its tap', '150 ms', ms(later))
+addLine('- for the first time', '150 ms', ms(first))
+addLine('- with its files from the network', '', ms(fetched))
 
 for (const [name, record] of Object.entries(records)) {
   const times = []
-  for (let run = 0; run < 5; run++) times.push(await recordShown(record))
-  figure(name, record[3] ?? '300 ms', ms(times))
+  for (let run = 0; run < 5; run++) times.push(await recordTime(record))
+  addLine(name, record[3] ?? '300 ms', ms(times))
 }
 
-/** Runs a measure three times and notes its figures, each with its goal. */
-async function lines(measure, goals) {
+/** Runs a measurement three times and adds a line for each of its figures: name, goal, and the figure in the result. */
+async function addLines(measure, figures) {
   const runs = [await measure(), await measure(), await measure()]
-  for (const [name, goal, value] of goals) figure(name, goal, ms(runs.map(value)))
+  for (const [name, goal, figureOf] of figures) addLine(name, goal, ms(runs.map(figureOf)))
 }
-await lines(tableFrames, [
+await addLines(tableFrames, [
   ['Longest frame: large table flung down', '100 ms', ({ down }) => down],
   ['- flung sideways', '100 ms', ({ sideways }) => sideways],
 ])
-await lines(stockTable, [
+await addLines(stockTable, [
   ['Longest frame: 999 rows of stock flung down', '100 ms', ({ down }) => down],
   ['- in another order', '100 ms', ({ sorted }) => sorted],
 ])
-await lines(manyCards, [
+await addLines(manyCards, [
   ['First of 5,000 cards after their answer', '300 ms', ({ shown }) => shown],
   ['- longest frame: flung down', '100 ms', ({ frame }) => frame],
 ])
-await lines(supervisions, [
+await addLines(supervisions, [
   ['999 supervisions after their answer', '300 ms', ({ shown }) => shown],
   ['- in another order, after its answer', '100 ms', ({ sorted }) => sorted],
-  ['- turned on their side', '300 ms', ({ turned }) => turned],
+  ['- in landscape', '300 ms', ({ landscape }) => landscape],
 ])
-await lines(sales, [['First of nine tables of sales after its answer', '300 ms', ({ shown }) => shown]])
-await lines(people, [
+await addLines(sales, [['First of nine tables of sales after its answer', '300 ms', ({ shown }) => shown]])
+await addLines(people, [
   ['Choice among 3,000 people', '150 ms', ({ shown }) => shown],
   ['- follows typing', '100 ms', ({ typed }) => typed],
 ])
-await lines(zoom, [['Longest frame: chart of 300 mills zoomed', '100 ms', (longest) => longest]])
-await lines(subject, [['Another subject of company data', '150 ms', (shown) => shown]])
-await lines(statement, [
+await addLines(zoom, [['Longest frame: chart of 300 mills zoomed', '100 ms', (longest) => longest]])
+await addLines(subject, [['Another subject of company data', '150 ms', (shown) => shown]])
+await addLines(statement, [
   ['Statement of 80 lines after its answer', '300 ms', ({ shown }) => shown],
   ['- another period of its year', '100 ms', ({ another }) => another],
 ])
-await lines(departments, [['Longest frame: 40 departments flung', '100 ms', ({ frame }) => frame]])
+await addLines(departments, [['Longest frame: 40 departments flung', '100 ms', ({ frame }) => frame]])
 
-const left = { KB: 0, nodes: 0, listeners: 0 }
+const leaked = { KB: 0, nodes: 0, listeners: 0 }
 for (const tap of taps) {
-  const more = await leftBy(50 / taps.length, tap)
-  for (const what of Object.keys(left)) left[what] += more[what]
+  const more = await memoryLeak(50 / taps.length, tap)
+  for (const unit of Object.keys(leaked)) leaked[unit] += more[unit]
 }
-const leftovers = Object.entries(left).map(([what, count]) => `${Math.round(count)} ${what}`)
-figure('Left by 50 windows opened and closed', 'nothing', leftovers.join(', '))
+const leaks = Object.entries(leaked).map(([unit, count]) => `${Math.round(count)} ${unit}`)
+addLine('Memory kept after 50 windows were closed', 'nothing', leaks.join(', '))
 
-await lines(signInAndTakePhoto, [
+await addLines(signInAndTakePhoto, [
   ['Home tiles after signing in', '1000 ms', ({ tile }) => tile],
   ['Photo of 12 megapixels stamped', '3000 ms', ({ photo }) => photo.time],
   ['- longest stall of the screen', '200 ms', ({ photo }) => photo.stall],
 ])
-await lines(choosePhotos, [['Longest stall while 20 photos go up', '200 ms', (stall) => stall]])
-await lines(meetingTalk, [
+await addLines(choosePhotos, [['Longest stall while 20 photos go up', '200 ms', (stall) => stall]])
+await addLines(meetingTalk, [
   ['Meeting with 500 records after their answer', '300 ms', ({ entered }) => entered],
   ['- a new record while the user types', '200 ms', ({ heard }) => heard],
 ])
 
 await stop()
-console.table(figures)
+console.table(table)

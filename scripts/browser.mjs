@@ -1,4 +1,4 @@
-// What the smoke test and the measurements share: the built app beside its sample server, and a phone to open it on.
+// Shared by the scripts that open the built app in a browser, with the sample server.
 import { chromium } from 'playwright'
 import { preview } from 'vite'
 import { findChromium } from './chromium.mjs'
@@ -18,7 +18,7 @@ export const phone = {
   locale: 'zh-CN',
 }
 
-/** Signs in by the screen, and waits for the frame with the tabs. */
+/** Signs in on the sign-in page, and waits for the home page. */
 export async function signIn(page) {
   await page.getByLabel('账号', { exact: true }).fill('demo')
   await page.getByLabel('密码', { exact: true }).fill('demo')

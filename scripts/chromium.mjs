@@ -1,4 +1,4 @@
-// Finds the Chromium that tests and measurements run in. Called by itself it installs one where there is none.
+// Finds Chromium for the tests and scripts. `node scripts/chromium.mjs` installs it if it is missing.
 import { execFileSync } from 'node:child_process'
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
@@ -6,14 +6,14 @@ import { fileURLToPath } from 'node:url'
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
-/** The full path of Chromium, from the setting CHROMIUM or from PATH. */
+/** Returns the path of Chromium, from the environment variable CHROMIUM or from PATH. */
 export function findChromium() {
   return process.env.CHROMIUM || findOnPath(names)
 }
 
 function findOnPath(programs) {
-  const places = (process.env.PATH ?? '').split(delimiter)
-  return places.flatMap((place) => programs.map((program) => join(place, program))).find(canRun)
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  return folders.flatMap((folder) => programs.map((program) => join(folder, program))).find(canRun)
 }
 
 function canRun(file) {
@@ -27,11 +27,11 @@ function canRun(file) {
 
 if (process.argv[1] === fileURLToPath(import.meta.url) && !findChromium()) {
   if (process.getuid?.() !== 0 || !findOnPath(['apt-get'])) {
-    console.error('Chromium is missing. Install it, or name its path in the setting CHROMIUM.')
+    console.error('Chromium is missing. Install it, or set its path in the environment variable CHROMIUM.')
     process.exit(1)
   }
-  const apt = (...words) =>
-    execFileSync('apt-get', words, {
+  const apt = (...options) =>
+    execFileSync('apt-get', options, {
       stdio: 'inherit',
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     })

@@ -1,5 +1,5 @@
-// Draws the icons of the home screen from the app's mark, after that has changed: `node scripts/icons.mjs`. Phones cut them
-// into their own shape, so the mark's ground goes to the edges.
+// Creates the app's icons for the home screen from its logo. After a change of `mark.svg` run `node scripts/icons.mjs`.
+// The logo's round corners are removed, because phones cut the icons into a shape of their own.
 import { readFileSync } from 'node:fs'
 import { startBrowser } from './browser.mjs'
 

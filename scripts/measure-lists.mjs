@@ -1,24 +1,24 @@
-// How soon lists, tables and choices stand once what they show has come, and how they follow a finger.
+// Measures how soon lists, tables and choices show after their answer, and how smoothly they scroll.
 import { enlarge, longer, onPhone, url } from './measure.mjs'
 
 /**
- * Opens a page whose answer under `path` is larger, and tells how soon after the first one something shows. What `then`
- * measures there comes along.
+ * Opens a page and returns as `shown` how long after the answer to `path` the element `selector` shows. `larger` enlarges
+ * that answer. `then` may measure more on the same page; its figures are added to the result.
  */
-const afterAnswer = (address, { path, larger, brings }, then = () => ({})) =>
+const afterAnswer = (address, { path, larger, selector }, then = () => ({})) =>
   onPhone(async (page, tools) => {
     enlarge({ [path]: larger })
     await page.addInitScript(noteAnswers, path)
     await page.goto(url + address, { waitUntil: 'commit' })
     const shown = await page.evaluate(
-      async (brings) => (await drawn(() => document.querySelector(brings))) - answers[0],
-      brings,
+      async (selector) => (await drawn(() => document.querySelector(selector))) - answers[0],
+      selector,
     )
     await page.waitForTimeout(1000)
     return { shown, ...(await then(page, tools)) }
   })
 
-/** Runs in the page before the app: notes when its answers have come. */
+/** Runs in the page before the app: stores in `answers` when each answer to `path` arrived. */
 function noteAnswers(path) {
   window.answers = []
   const { fetch } = window
@@ -33,14 +33,14 @@ function noteAnswers(path) {
 
 const ROW = '.frozen-table tbody tr'
 
-/** 999 matters that are followed up, also in another order, and turned on their side. */
+/** Table of 999 supervisions: after its answer, sorted in another order, and in landscape. */
 export const supervisions = () =>
   afterAnswer(
     '#/itinerary/supervise-list/supervise-list?example=3',
     {
       path: 'itviewSupervise/listPage',
       larger: (answer) => ({ ...answer, list: longer(answer.list, 999), count: 999 }),
-      brings: ROW,
+      selector: ROW,
     },
     (page) =>
       page.evaluate(async (row) => {
@@ -48,7 +48,7 @@ export const supervisions = () =>
         const before = first()
         await afterTap('最后更新', () => first() !== before)
         const sorted = performance.now() - answers.pop()
-        return { sorted, turned: await recordAfterTap('横屏', row) }
+        return { sorted, landscape: await recordAfterTap('横屏', row) }
       }, ROW),
   )
 
@@ -57,10 +57,10 @@ export const sales = () =>
   afterAnswer('#/client-trade-mgt/client-trade-mgt-collect', {
     path: 'trade/getTradeMonthList',
     larger: (rows) => rows,
-    brings: ROW,
+    selector: ROW,
   })
 
-/** A statement of 80 lines, and another period of its year. */
+/** Financial statement of 80 lines: after its answer, and after the user has chosen another period of the year. */
 export const statement = () =>
   afterAnswer(
     '#/manage/management-info/management-info',
@@ -70,7 +70,7 @@ export const statement = () =>
         ...answer,
         Result: { ...Result, MajorIndicator: longer(Result.MajorIndicator, 80) },
       }),
-      brings: ROW,
+      selector: ROW,
     },
     (page) =>
       page.evaluate(async (row) => {
@@ -82,11 +82,11 @@ export const statement = () =>
       }, ROW),
   )
 
-/** The longest frame while a report of 40 departments, with 18 figures each, is flung. */
+/** Longest frame while a report of 40 departments with 18 figures each scrolls. */
 export const departments = () =>
   afterAnswer(
     '#/client-overdue-mgt/receivables-summary',
-    { path: 'getOverdueReceivableSummary', larger: (rows) => longer(rows, 40), brings: ROW },
+    { path: 'getOverdueReceivableSummary', larger: (rows) => longer(rows, 40), selector: ROW },
     (page) =>
       page.evaluate(async () => {
         const table = document.querySelector('.frozen-table')
@@ -94,7 +94,7 @@ export const departments = () =>
       }),
   )
 
-/** A choice among 3,000 people, and how it follows typing. */
+/** Choice among 3,000 people: how long it takes to open, and to follow a typed letter. */
 export const people = () =>
   onPhone(async (page) => {
     await page.goto(`${url}#/itinerary/leader-interview/leader-interview-edit`)
@@ -112,7 +112,7 @@ export const people = () =>
     })
   })
 
-/** How long another subject of company data takes after its tap, its data aside. */
+/** Time to open another tab of company data, until its panel is drawn. Its data may still be loading. */
 export const subject = () =>
   onPhone(async (page) => {
     await page.goto(`${url}#/manage/risk-assessment/customer-basic-info`)
@@ -127,7 +127,7 @@ export const subject = () =>
     })
   })
 
-/** The longest frame while two fingers zoom a chart of 300 mills. */
+/** Longest frame while two fingers zoom a chart of 300 steel mills. */
 export const zoom = () =>
   onPhone(async (page, tools) => {
     await page.goto(`${url}#/customer/customer-detail/industry-database`)
@@ -137,19 +137,21 @@ export const zoom = () =>
     const touch = (type, apart) =>
       tools.send('Input.dispatchTouchEvent', {
         type,
-        touchPoints: apart ? [-apart, apart].map((way, id) => ({ id, x: x + 180 + way, y: y + 150 })) : [],
+        touchPoints: apart
+          ? [-apart, apart].map((distance, id) => ({ id, x: x + 180 + distance, y: y + 150 }))
+          : [],
       })
     await touch('touchStart', 20)
     await touch('touchMove', 22)
     await page.waitForTimeout(300)
-    // From here on the fingers move.
+    // Measures frames without scrolling, while the fingers move below.
     const longest = page.evaluate(() => scrollOn(document.body, 0, 0))
     for (let apart = 24; apart < 140; apart += 2) await touch('touchMove', apart)
     await touch('touchEnd')
     return longest
   })
 
-/** The longest frames while the widest table, with 1,000 rows, is flung down and sideways. */
+/** Longest frames while the widest table, with 1,000 rows, scrolls down and sideways. */
 export const tableFrames = () =>
   onPhone(async (page) => {
     enlarge({ findbankUnitAmountTab: (rows) => longer(rows, 1000) })
@@ -159,7 +161,7 @@ export const tableFrames = () =>
     await page.getByText('横屏').tap()
     const table = page.locator('.window').last().locator('.frozen-table')
     await table.waitFor()
-    // Until the window stands
+    // Wait for the window's slide animation.
     await page.waitForTimeout(1000)
     return table.evaluate(async (element) => ({
       down: await scrollOn(element, 0, 100),
@@ -167,12 +169,12 @@ export const tableFrames = () =>
     }))
   })
 
-/** 999 rows of a warehouse's stock: the longest frame while they are flung, and how soon they stand in another order. */
+/** Table of 999 rows of stock: longest frame while it scrolls, and the time until it is sorted in another order. */
 export const stockTable = () =>
   onPhone(async (page) => {
     enlarge({
       findWarehouseDailyReportPage({ page: { list, ...found }, ...answer }) {
-        const rows = longer(list, 999).map((row, place) => ({ ...row, actualWeight: place }))
+        const rows = longer(list, 999).map((row, index) => ({ ...row, actualWeight: index }))
         return { ...answer, page: { ...found, list: rows } }
       },
     })
@@ -192,12 +194,12 @@ export const stockTable = () =>
     })
   })
 
-/** A list whose 5,000 cards come in one answer: how soon the first ones show, and its longest frame while it is flung. */
+/** List of 5,000 cards in one answer: time until the first ones show, and the longest frame while it scrolls. */
 export const manyCards = () =>
   onPhone(async (page) => {
     await page.goto(`${url}#/main/main`)
     await page.locator('.message-box').getByRole('button').nth(8).waitFor()
-    // The answer is made in the page, for its way there would take longer than all the rest.
+    // The page creates the answer itself: loading 5,000 rows would take longer than drawing them.
     await page.evaluate(() => {
       const { fetch } = window
       window.fetch = async (...request) => {

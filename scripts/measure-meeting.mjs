@@ -1,20 +1,21 @@
-// How a meeting keeps up with its talk.
+// Measures how fast a risk meeting shows new records.
 import { onPhone, url } from './measure.mjs'
 
-/** Runs in the page before the app: the line to a meeting ends here, so that only the phone's own work counts. */
-function holdLine() {
+/** Runs in the page before the app: replaces the web socket, so that only the work of the phone is measured. */
+function fakeSocket() {
   window.WebSocket = class {
     constructor() {
-      window.tellRoom = (recordList) =>
+      window.receive = (recordList) =>
         this.onmessage({ data: JSON.stringify({ recordList, opType: 5, node: 50, status: 1 }) })
       setTimeout(() => this.onopen())
     }
     send() {}
     close() {}
   }
-  window.lastSays = (count) =>
+  /** True when the last record on the screen is the one with this number. */
+  window.showsLast = (count) =>
     document.querySelector('[role=log] article:last-child')?.textContent.includes(`第 ${count} 条`)
-  window.talk = (count) =>
+  window.createRecords = (count) =>
     Array.from({ length: count }, (_, index) => ({
       id: index + 1,
       type: index % 5 ? 2 : 1,
@@ -26,28 +27,28 @@ function holdLine() {
     }))
 }
 
-/** How soon 500 records stand after their answer, and a new one among them while the user types. */
+/** Time until 500 records show after they have arrived, and then until one new record shows while the user types. */
 export const meetingTalk = () =>
   onPhone(async (page) => {
-    await page.addInitScript(holdLine)
+    await page.addInitScript(fakeSocket)
     await page.goto(`${url}#/credit/credit-risk-meeting?meetingId=100008`)
-    await page.waitForFunction(() => window.tellRoom && document.querySelector('.card-skeleton'))
+    await page.waitForFunction(() => window.receive && document.querySelector('.card-skeleton'))
     const entered = await page.evaluate(async () => {
-      const told = performance.now()
-      tellRoom(talk(500))
-      return (await drawn(() => lastSays(500))) - told
+      const sent = performance.now()
+      receive(createRecords(500))
+      return (await drawn(() => showsLast(500))) - sent
     })
     await page.getByRole('button', { name: '自由沟通' }).tap()
     await page.locator('textarea').tap()
-    // Until the talk is drawn to its beginning
+    // The latest records are drawn first: wait for the oldest.
     await page.waitForFunction(() => document.querySelectorAll('[role=log] article').length === 500)
     const typing = page.keyboard.type('担保方的资产负债情况已经补充在会议材料里', { delay: 60 })
     const heard = await page.evaluate(async () => {
       const times = []
       for (let count = 501; count <= 510; count++) {
-        const told = performance.now()
-        tellRoom([{ ...talk(count).pop() }])
-        times.push((await drawn(() => lastSays(count))) - told)
+        const sent = performance.now()
+        receive([createRecords(count).pop()])
+        times.push((await drawn(() => showsLast(count))) - sent)
         await new Promise((resolve) => setTimeout(resolve, 100))
       }
       return Math.max(...times)

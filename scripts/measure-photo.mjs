@@ -1,4 +1,4 @@
-// How long it takes to sign in, and to take a photo that is stamped with time and place.
+// Measures how long it takes to sign in, to put the watermark on a photo, and to upload many photos.
 import { rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -22,12 +22,12 @@ export const signInAndTakePhoto = () =>
     const choosing = page.waitForEvent('filechooser')
     await page.getByText('定位拍照').tap()
     const chooser = await choosing
-    await page.evaluate(() => Object.assign(watched, { stall: 0, aside: 0, chosen: performance.now() }))
+    await page.evaluate(() => Object.assign(watched, { stall: 0, inWorkers: 0, chosen: performance.now() }))
     const photo = page.waitForFunction(() => {
-      const { chosen, stall, aside } = watched
+      const { chosen, stall, inWorkers } = watched
       const isDone = document.querySelector('.van-toast')?.textContent === '相片已保存成功'
-      // Only the screen's own thread is slowed, so the time aside counts four times.
-      return isDone && { time: performance.now() - chosen + 3 * aside, stall }
+      // The slowdown doesn't apply to web workers, so their time counts four times.
+      return isDone && { time: performance.now() - chosen + 3 * inWorkers, stall }
     })
     const remove = await choosePictures(chooser, 1)
     const result = { tile: await (await tile).jsonValue(), photo: await (await photo).jsonValue() }
@@ -35,7 +35,7 @@ export const signInAndTakePhoto = () =>
     return result
   }, place)
 
-/** How long the screen stands still at most while twenty photos are chosen and go up. */
+/** Longest time for which the screen is blocked while the user adds twenty photos and they are uploaded. */
 export const choosePhotos = () =>
   onPhone(async (page) => {
     await page.addInitScript(watchPage)
@@ -52,8 +52,8 @@ export const choosePhotos = () =>
   })
 
 /**
- * Chooses so many pictures, and returns what removes their files again. Handed over without files they would be unpacked in
- * the page, and count as its stall.
+ * Chooses `count` pictures in the file dialog. Returns a function that deletes their temporary files. Playwright would
+ * decode pictures without files in the page, which would block the screen.
  */
 async function choosePictures(chooser, count) {
   const files = Array.from({ length: count }, (_, index) =>
@@ -64,7 +64,7 @@ async function choosePictures(chooser, count) {
   return () => Promise.all(files.map((file) => rm(file)))
 }
 
-/** Runs in a page: a photo of a phone's size and weight, as Base64. */
+/** Runs in a page: returns a photo of 12 megapixels in Base64. */
 async function drawPhoto() {
   const canvas = Object.assign(document.createElement('canvas'), { width: 4000, height: 3000 })
   const context = canvas.getContext('2d')
@@ -75,9 +75,9 @@ async function drawPhoto() {
   return canvas.toDataURL('image/jpeg', 0.9).split(',')[1]
 }
 
-/** Runs in the page before the app: notes taps, stalls, and how long work was done aside. */
+/** Runs in the page before the app: measures the last tap, the longest task (`stall`), and the time in web workers. */
 function watchPage() {
-  const watched = (window.watched = { tapped: 0, stall: 0, aside: 0, chosen: 0 })
+  const watched = (window.watched = { tapped: 0, stall: 0, inWorkers: 0, chosen: 0 })
   addEventListener('click', () => (watched.tapped = performance.now()), true)
   new PerformanceObserver((list) => {
     watched.stall = Math.max(watched.stall, ...list.getEntries().map(({ duration }) => duration))
@@ -86,7 +86,7 @@ function watchPage() {
   const { postMessage } = Worker.prototype
   Worker.prototype.postMessage = function (...message) {
     const sent = performance.now()
-    this.addEventListener('message', () => (watched.aside += performance.now() - sent))
+    this.addEventListener('message', () => (watched.inWorkers += performance.now() - sent))
     postMessage.apply(this, message)
   }
 }

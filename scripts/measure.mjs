@@ -1,4 +1,4 @@
-// How the figures of `npm run bench` are taken.
+// Helpers of `npm run bench`: they serve the built app and open it on a slowed-down phone.
 import { serve } from '@hono/node-server'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
@@ -12,32 +12,29 @@ export const mobile = {
   uploadThroughput: 250_000,
 }
 
-/** What makes answers larger, by their paths. */
-let larger = {}
-/**
- * Makes answers larger from now on. The server does it: were they changed on their way to the page, that would take longer
- * than much of what is measured.
- */
-export const enlarge = (answers) => void (larger = answers)
+/** Functions that enlarge the sample server's answers, by operation: `{ findLogById: (entries) => … }`. */
+let enlargers = {}
+/** Sets `enlargers`. The answers are enlarged outside the browser, so that this doesn't count as time of the app. */
+export const enlarge = (answers) => void (enlargers = answers)
 
 const build = await serveBuild()
 const compressed = await serveCompressed(build.url)
 export const { url } = compressed
-const browser = await startBrowser()
+const sharedBrowser = await startBrowser()
 
 export async function stop() {
-  await browser.close()
+  await sharedBrowser.close()
   compressed.close()
   await build.close()
 }
 
-/** The build as it comes over the internet: compressed. */
+/** Serves the build compressed, as a web server on the internet does. */
 async function serveCompressed(origin) {
   const app = new Hono().use(compress()).all('*', async ({ req }) => {
     const { pathname, search } = new URL(req.url)
     const answer = await proxy(new URL(pathname + search, origin), req)
-    const path = Object.keys(larger).find((each) => pathname.includes(`/${each}`))
-    return path ? Response.json(larger[path](await answer.json())) : answer
+    const operation = Object.keys(enlargers).find((each) => pathname.includes(`/${each}`))
+    return operation ? Response.json(enlargers[operation](await answer.json())) : answer
   })
   return new Promise((resolve) => {
     const server = serve({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' }, ({ port }) =>
@@ -46,37 +43,39 @@ async function serveCompressed(origin) {
   })
 }
 
-/** Runs a step on a phone of its own, with nothing in its cache. */
-export async function onPhone(run, { slower = 4, from = browser, ...options } = {}) {
-  const context = await from.newContext({ ...phone, ...options })
+/** Runs a measurement on a new phone with an empty cache. `slower`: by how much its processor is slowed down. */
+export async function onPhone(run, { slower = 4, browser = sharedBrowser, ...options } = {}) {
+  const context = await browser.newContext({ ...phone, ...options })
   const page = await context.newPage()
   const tools = await context.newCDPSession(page)
   await tools.send('Network.enable')
   await tools.send('Emulation.setCPUThrottlingRate', { rate: slower })
-  await page.addInitScript(helpPage)
+  await page.addInitScript(addHelpers)
   const result = await run(page, tools)
   await context.close()
   enlarge({})
   return result
 }
 
-/** Runs in the page before the app. */
-function helpPage() {
+/** Runs in the page before the app, and adds functions to `window` that the measurements call there. */
+function addHelpers() {
   const frame = () => new Promise(requestAnimationFrame)
   const topWindow = () => [...document.querySelectorAll('.window')].pop()
+  const find = (xpath) =>
+    document.evaluate(xpath, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE).singleNodeValue
 
-  /** The time when something has been drawn. */
+  /** Waits until `isThere()` is true and the screen is drawn, and returns the time. */
   window.drawn = async (isThere) => {
-    do await frame()
-    while (!isThere())
+    await frame()
+    while (!isThere()) await frame()
     await frame()
     return performance.now()
   }
 
-  /** Taps a text, waits for the page that it opens, and goes back; several times. Tells how long each took to open. */
+  /** Taps a text, waits for the page that it opens, and goes back, several times. Returns how long each page took. */
   window.openAndLeave = async (text, times) => {
     const start = topWindow()
-    const button = document.evaluate(`//*[text()="${text}"]`, document, null, 9).singleNodeValue
+    const button = find(`//*[text()="${text}"]`)
     const took = []
     for (let time = 0; time < times; time++) {
       const tapped = performance.now()
@@ -90,22 +89,21 @@ function helpPage() {
     return took
   }
 
-  /** Taps a button and waits for what it brings. */
+  /** Taps a button and returns the time until `isThere()` is true. */
   window.afterTap = async (text, isThere) => {
-    const named = `//button[contains(., "${text}") or contains(@aria-label, "${text}")]`
-    const button = document.evaluate(named, document, null, 9).singleNodeValue
+    const button = find(`//button[contains(., "${text}") or contains(@aria-label, "${text}")]`)
     const tapped = performance.now()
     button.click()
     return (await drawn(isThere)) - tapped
   }
 
-  /** Taps a button and waits until its page shows an element. */
-  window.recordAfterTap = (text, brings) => {
+  /** Taps a button and returns the time until the page that it opens shows an element. */
+  window.recordAfterTap = (text, selector) => {
     const start = topWindow()
-    return afterTap(text, () => topWindow() !== start && topWindow().querySelector(brings))
+    return afterTap(text, () => topWindow() !== start && topWindow().querySelector(selector))
   }
 
-  /** Scrolls an element by so much with each frame, and tells how long the longest frame took. */
+  /** Scrolls an element for 120 frames, by `left` and `top` pixels each, and returns the time of the longest frame. */
   window.scrollOn = async (element, left, top) => {
     let longest = 0
     let last = await frame()
@@ -119,7 +117,7 @@ function helpPage() {
   }
 }
 
-/** What a phone keeps after a sign-in. */
+/** Signs in and returns the phone's storage, with which the app starts signed in. */
 export const storedSession = () =>
   onPhone(async (page) => {
     await page.goto(url)
@@ -127,8 +125,8 @@ export const storedSession = () =>
     return page.context().storageState()
   })
 
-/** Starts the app until a text shows, and tells what it has loaded by then. */
-export async function start(text, storageState) {
+/** Starts the app and returns the time until a text shows, and the bytes loaded by then. */
+export async function startTime(text, storageState) {
   return onPhone(
     async (page, tools) => {
       await tools.send('Network.emulateNetworkConditions', mobile)
@@ -145,22 +143,23 @@ export async function start(text, storageState) {
   )
 }
 
-/** Nobody taps in the moment in which a page appears. Meanwhile the app loads what the next taps need. */
-const look = (page) => page.waitForTimeout(2000)
+/** Waits as long as a user looks at a page before he taps. Meanwhile the app preloads the files of other pages. */
+const waitForPreload = (page) => page.waitForTimeout(2000)
 
-/** How long a page takes to open after a tap, the first time and then again. */
-export const openings = ([address, text], network) =>
+/** Opens a page four times by a tap, and returns how long each time took. */
+export const openingTimes = ([address, text], network) =>
   onPhone(async (page, tools) => {
     await page.goto(url + address)
     await page.getByText(text, { exact: true }).first().waitFor()
     if (network) await tools.send('Network.emulateNetworkConditions', network)
-    await look(page)
+    await waitForPreload(page)
     return page.evaluate((text) => openAndLeave(text, 4), text)
   })
 
+/** Repeats the rows of an answer until there are `count`. */
 export const longer = (rows, count) => Array.from({ length: count }, (_, index) => rows[index % rows.length])
 const longText = '客户本月用钢量稳定，回款及时。'.repeat(66)
-/** Applications for many customers, with many guarantees and contracts and a long log; a visit with long texts and many photos. */
+/** Larger records than in the sample data: many customers, guarantees, contracts and photos, long logs and texts. */
 const bigAnswers = {
   findApplyInfo: (credit) => ({ ...credit, creditList: longer(credit.creditList, 20) }),
   findGuarantees4Credit: (found) => ({ ...found, guarantees: longer(found.guarantees, 30) }),
@@ -184,21 +183,21 @@ const bigAnswers = {
   getAttachFilesByBusi: (files) => longer(files, 20).map((file, id) => ({ ...file, id })),
 }
 
-/** How long a record takes to show after a tap: until something that only it can bring is there. */
-export const recordShown = ([address, text, brings]) =>
+/** Taps a record and returns the time until it has loaded and `selector` shows. */
+export const recordTime = ([address, text, selector]) =>
   onPhone(async (page) => {
     enlarge(bigAnswers)
     await page.goto(url + address)
     await page.getByText(text).first().waitFor()
-    await look(page)
-    return page.evaluate(([text, brings]) => recordAfterTap(text, brings), [text, brings])
+    await waitForPreload(page)
+    return page.evaluate(([text, selector]) => recordAfterTap(text, selector), [text, selector])
   })
 
-/** What stays in memory after some windows of a page were opened and closed. */
-export async function leftBy(windows, [address, text]) {
-  // Without compiled code the memory tells what the app holds on to, and not how warm the engine is.
-  const from = await startBrowser(['--js-flags=--jitless'])
-  const left = await onPhone(
+/** Opens and closes a page `times` times, and returns what stays in memory: KB, DOM nodes and listeners. */
+export async function memoryLeak(times, [address, text]) {
+  // Compiled code would count as memory, so the compiler is off.
+  const browser = await startBrowser(['--js-flags=--jitless'])
+  const leak = await onPhone(
     async (page, tools) => {
       const count = async () => {
         await tools.send('HeapProfiler.collectGarbage')
@@ -210,12 +209,12 @@ export async function leftBy(windows, [address, text]) {
       await page.getByText(text, { exact: true }).first().waitFor()
       await page.evaluate((text) => openAndLeave(text, 20), text)
       const before = await count()
-      await page.evaluate(([text, windows]) => openAndLeave(text, windows), [text, windows])
+      await page.evaluate(([text, times]) => openAndLeave(text, times), [text, times])
       const after = await count()
       return Object.fromEntries(Object.keys(after).map((what) => [what, after[what] - before[what]]))
     },
-    { slower: 1, from, reducedMotion: 'reduce' },
+    { slower: 1, browser, reducedMotion: 'reduce' },
   )
-  await from.close()
-  return left
+  await browser.close()
+  return leak
 }

@@ -1,15 +1,16 @@
-// Draws every page with its examples at phone size, a few at a time, and puts the pictures on one sheet.
-// `npm run pictures -- credit` draws those with "credit" in their address.
+// Takes a screenshot of every example at phone size, and shows all of them on `pictures/index.html`.
+// `npm run pictures -- credit` takes only those with "credit" in their address.
 import { mkdir, rm, writeFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import { phone, serveBuild, startBrowser } from './browser.mjs'
 
-const TABS = 6
-const [part = ''] = process.argv.slice(2)
+/** Phones that work at the same time. */
+const PHONES = 6
+const [wanted = ''] = process.argv.slice(2)
 const server = await serveBuild()
 const browser = await startBrowser()
 
-/** The app on a phone of its own. */
+/** Opens the app on a new phone. `page.asking` has its unanswered requests. */
 async function startPhone() {
   const context = await browser.newContext({ ...phone, deviceScaleFactor: 2, reducedMotion: 'reduce' })
   const page = await context.newPage()
@@ -22,10 +23,10 @@ async function startPhone() {
   return page
 }
 
-/** Waits until the page has been ready for a moment, a few seconds at most, and returns how it is then. */
+/** Waits until the page is ready at three checks in a row, 5 seconds at most. Returns its last state. */
 async function settle(page) {
   let state
-  for (let looks = 0, ready = 0; looks < 100 && ready < 3; looks++) {
+  for (let checks = 0, ready = 0; checks < 100 && ready < 3; checks++) {
     await page.waitForTimeout(50)
     state = page.asking.size ? 'waiting for answers' : await page.evaluate(() => window.pageState())
     ready = state === 'ready' ? ready + 1 : 0
@@ -35,17 +36,18 @@ async function settle(page) {
 
 const file = (address) => `${address.replace('?example=', '-')}.png`
 
-const phones = await Promise.all(Array.from({ length: TABS }, startPhone))
+const phones = await Promise.all(Array.from({ length: PHONES }, startPhone))
 const all = await phones[0].evaluate(() => window.allExamples.map(({ address }) => address))
-const addresses = all.filter((address) => address.includes(part))
+const addresses = all.filter((address) => address.includes(wanted))
 
 await rm('pictures', { recursive: true, force: true })
-const left = addresses.values()
+// All phones take their next address from the same iterator.
+const remaining = addresses.values()
 await Promise.all(
   phones.map(async (page) => {
-    for (const address of left) {
+    for (const address of remaining) {
       await page.evaluate(
-        (wanted) => window.openExample(window.allExamples.find((each) => each.address === wanted)),
+        (address) => window.openExample(window.allExamples.find((each) => each.address === address)),
         address,
       )
       const state = await settle(page)

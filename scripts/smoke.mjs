@@ -1,5 +1,7 @@
-// Opens the built app once, as a user would: signs in, looks at the profile, comes back and is still signed in. A script
-// that got into its page must not run, and nothing that only later pages need may come with the first screen.
+// Smoke test of the built app in a browser:
+// - The user signs in, and is still signed in after a reload.
+// - The content security policy blocks injected scripts.
+// - The scripts of the first screen stay small.
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import { phone, serveBuild, signIn, startBrowser } from './browser.mjs'
@@ -9,12 +11,13 @@ const browser = await startBrowser()
 const page = await browser.newPage(phone)
 const problems = []
 
-const FIRST_SCRIPT = 75
+const MAX_SCRIPT_KB = 75
 const startFiles = readFileSync('dist/index.html', 'utf8').match(/assets\/[^"]+\.js/g)
 const size = startFiles.reduce((sum, file) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0) / 1024
-if (size > FIRST_SCRIPT) {
-  const found = `The first screen loads ${Math.round(size)} KB of script, more than ${FIRST_SCRIPT}`
-  problems.push(`${found}: what do src/start.ts and its pages import?`)
+if (size > MAX_SCRIPT_KB) {
+  problems.push(
+    `The first screen loads ${Math.round(size)} KB of script, more than ${MAX_SCRIPT_KB}: check the imports of src/start.ts`,
+  )
 }
 page.on('pageerror', ({ message }) => problems.push(message))
 page.on('console', (line) => line.type() === 'error' && problems.push(line.text()))
@@ -29,13 +32,13 @@ try {
   if (problems.length === 0) {
     const ran = await page.evaluate(() => {
       const script = document.createElement('script')
-      script.textContent = 'window.strange = true'
+      script.textContent = 'window.injected = true'
       document.head.append(script)
-      return 'strange' in window
+      return 'injected' in window
     })
-    // The browser reports what it has kept from running.
+    // The browser logs the blocked script as an error, which is expected here.
     problems.length = 0
-    if (ran) problems.push('A script that is none of the app ran')
+    if (ran) problems.push('An injected script ran: check the content security policy in index.html')
   }
 } catch (error) {
   problems.push(error.message)
