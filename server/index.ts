@@ -51,7 +51,7 @@ import { riskControl } from './risk-control'
 import { createSummary, riskMeeting } from './risk-meeting'
 import { riskMeetingLists } from './risk-meeting-lists'
 import { session, userOf } from './session'
-import { badDays } from './switch'
+import { simulateFaults } from './switch'
 import { steel } from './steel'
 import { stockReport } from './stock-report'
 import { logisticsSupervision, specialVisit, supervision, supervisionStatistics } from './supervision'
@@ -165,7 +165,7 @@ export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'up
   const data = createData()
   const server = new Hono({ getPath: (request) => new URL(request.url).pathname.replace(/\/{2,}/g, '/') })
 
-  server.use(badDays())
+  server.use(simulateFaults())
   server.route('/sample/map', map)
   server.route('/sample/ocr', textRecognition)
   server.get('/sample/picture/:text', ({ req }) =>

@@ -5,7 +5,7 @@ import { formOf, refuse } from './operation'
  * A simulated fault: requests to a path are slow, fail, are refused, return invalid JSON, lose their answer, or get a
  * given answer.
  */
-export interface BadDay {
+export interface Fault {
   how: 'slow' | 'fail' | 'refuse' | 'garbage' | 'lose' | 'answer' | 'off'
   /** Delay of "slow", in ms. */
   ms?: string
@@ -14,30 +14,30 @@ export interface BadDay {
 }
 
 /**
- * Simulates bad networks and servers. `/sample/switch` with `path` (a part of the path) and the fields of `BadDay`
+ * Simulates bad networks and servers. `/sample/switch` with `path` (a part of the path) and the fields of `Fault`
  * turns a fault on. "off" turns it off again, or all faults if no path is given. From a shell: `curl
  * localhost:5173/sample/switch -d path=api/login -d how=fail`
  */
-export function badDays(): MiddlewareHandler {
-  const days = new Map<string, BadDay>()
+export function simulateFaults(): MiddlewareHandler {
+  const faults = new Map<string, Fault>()
 
   return async (context, next) => {
     const { path } = context.req
     if (path === '/sample/switch') {
       const { path: part = '', ...fields } = (await formOf(context.req)).fields
-      const day = fields as unknown as BadDay
-      if (day.how !== 'off') days.set(part, day)
-      else if (part) days.delete(part)
-      else days.clear()
-      return context.json(Object.fromEntries(days))
+      const fault = fields as unknown as Fault
+      if (fault.how !== 'off') faults.set(part, fault)
+      else if (part) faults.delete(part)
+      else faults.clear()
+      return context.json(Object.fromEntries(faults))
     }
-    const day = [...days].find(([part]) => path.includes(part))?.[1]
-    if (day?.how === 'fail') return context.json({ msg: '服务器出错了' }, 500)
-    if (day?.how === 'refuse') return context.json(refuse('服务器拒绝了这次操作'))
-    if (day?.how === 'garbage') return context.html('<h1>Bad Gateway</h1>')
-    if (day?.how === 'slow') await new Promise((resolve) => setTimeout(resolve, Number(day.ms) || 5000))
-    if (day?.answer) return context.json(JSON.parse(day.answer))
+    const fault = [...faults].find(([part]) => path.includes(part))?.[1]
+    if (fault?.how === 'fail') return context.json({ msg: '服务器出错了' }, 500)
+    if (fault?.how === 'refuse') return context.json(refuse('服务器拒绝了这次操作'))
+    if (fault?.how === 'garbage') return context.html('<h1>Bad Gateway</h1>')
+    if (fault?.how === 'slow') await new Promise((resolve) => setTimeout(resolve, Number(fault.ms) || 5000))
+    if (fault?.answer) return context.json(JSON.parse(fault.answer))
     await next()
-    if (day?.how === 'lose') context.res = new Response('', { status: 504 })
+    if (fault?.how === 'lose') context.res = new Response('', { status: 504 })
   }
 }

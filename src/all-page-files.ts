@@ -1,6 +1,6 @@
 import type { PageFile } from './host/page-files'
 
-/** Pages are the files in small letters; parts of a folder's own begin with a capital. */
+/** File names of pages begin with a small letter. Capital letters are components of a folder. */
 const files = import.meta.glob<Awaited<ReturnType<PageFile>>>('./module/**/[a-z]*.vue')
 
 export const pageFiles: Record<string, PageFile> = Object.fromEntries(

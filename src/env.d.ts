@@ -1,25 +1,25 @@
 /// <reference types="vite/client" />
 
-/** The settings of a deployment, from the build's environment. */
+/** Settings from the environment of the build. `src/common/settings.ts` says what they do. */
 interface ImportMetaEnv {
   readonly VITE_API_URL?: string
   readonly VITE_WS_URL?: string
-  /** The map service, ending in "/", and the key to it. Scripts of this address may run in the app. */
+  /** Address of the map service, ending in "/", and its key. The app runs scripts from this address. */
   readonly VITE_MAP_URL?: string
   readonly VITE_MAP_KEY?: string
-  /** The service that reads texts on pictures, ending in "/", and the client that may use it. */
+  /** Address of the text recognition (OCR), ending in "/", and its client. */
   readonly VITE_OCR_URL?: string
   readonly VITE_OCR_CLIENT_ID?: string
   readonly VITE_OCR_CLIENT_SECRET?: string
   /** The sound that keeps the app alive on Android. */
   readonly VITE_SILENT_SOUND?: string
-  /** The id of a stored file: what a risk meeting looks things up in. */
+  /** Id of a stored file: the reference document of risk meetings. */
   readonly VITE_MEETING_DOCUMENT?: string
-  /** A page that the demonstrations show, and where they send photos. */
+  /** Address that the demonstration pages show, and address that they upload photos to. */
   readonly VITE_TEST_PAGE_URL?: string
   readonly VITE_TEST_UPLOAD_URL?: string
   readonly VITE_UNITS_WITHOUT_TONS?: string
-  /** "0" turns diagnostic lines off. */
+  /** "0" turns debug output off. */
   readonly VITE_DEBUG?: string
   readonly VITE_SAMPLE?: string
 }

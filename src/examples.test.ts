@@ -9,7 +9,7 @@ for (const example of allExamples) {
   test(`${example.address} opens`, async () => {
     await openExample(example)
     const state = () => (isAsking() ? 'waiting for answers' : pageState())
-    // The first page with a large part also waits for its files to be built.
+    // The first page that uses a large library also waits until Vite has built it.
     await vi.waitFor(() => expect(state()).toBe('ready'), { timeout: 15_000, interval: 10 })
   })
 }

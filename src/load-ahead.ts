@@ -8,8 +8,8 @@ import { logisticsFinanceDetail } from './module/logistics-finance/pages'
 import { tabs } from './module/main/tabs'
 import { loadStamping } from './ui/camera/stamp-photo'
 
-/** Where most taps lead. */
-const often = [
+/** The pages that users open most. */
+const frequentPages = [
   ...tabs.map(({ page }) => page),
   customerDetailNew,
   creditDetailNew,
@@ -20,11 +20,11 @@ const often = [
 ]
 
 /**
- * Loads the pages that are opened often, with all that pages share, and what stamps photos: one after another, so that a tap
- * finds the phone free. It ends with the first one that doesn't arrive: older browsers never ask again for a file that has failed.
+ * Preloads the files of frequent pages and of the photo watermark, one after another, so that taps stay quick. Stops at the
+ * first file that fails: older browsers never request a failed file again, so each further try could break a page.
  */
 export async function loadAhead(): Promise<void> {
-  for (const { file } of often) {
+  for (const { file } of frequentPages) {
     await loadPage(file)
     await new Promise((resolve) => setTimeout(resolve))
   }

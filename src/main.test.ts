@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { takeLaunchArguments } from '@/host/life'
 
-test('in a frame of another page the app doesn’t start', async () => {
+test('the app doesn’t start inside a frame of another page', async () => {
   const frame = document.body.appendChild(document.createElement('iframe'))
   const page = frame.contentDocument!
   page.open()
@@ -12,7 +12,7 @@ test('in a frame of another page the app doesn’t start', async () => {
   frame.remove()
 })
 
-test('what the app was launched for is taken once, and the rest of the address stays', () => {
+test('launch arguments are removed from the address once they are read', () => {
   const { href } = location
   const state = { depth: 2 }
   history.replaceState(state, '', '?a=1&launch=0123456789abcdef77#/page')

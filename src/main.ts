@@ -15,16 +15,16 @@ function start() {
   listenForBackKey()
   keepAboveKeyboard()
 
-  // Another tab of the browser has signed in or out: this one must not go on as the former user.
+  // The user has signed in or out in another browser tab: restart this one, so that it doesn't go on as the former user.
   addEventListener('storage', ({ key, newValue }) => {
     if (key === 'native:token' && (newValue ?? '') !== app.getToken()) restart()
   })
 
-  // What the next taps need comes while the user reads the first page.
+  // Preload other pages while the user reads the first one.
   const loadMore = () => void import('./load-ahead').then(({ loadAhead }) => loadAhead()).catch(() => {})
   watch(frontWindow, () => setTimeout(loadMore, 1000), { once: true })
 
-  // Beside the sample server any page opens from the address bar. A delivery leaves this out.
+  // With the sample server, every page can be opened by its address. The delivered build doesn't contain this.
   if (import.meta.env.VITE_SAMPLE === '1') {
     addEventListener('hashchange', restart)
   }

@@ -8,9 +8,8 @@ import { loadStartData } from './module/main/start-data'
 import { openExample, pageState, signInAs } from './open-example'
 
 /**
- * Opens the page of an address like `/credit/credit-detail?creditId=12` above the main frame. Each value is read as
- * JSON where it is JSON; without any the page opens with its example. Where nobody is signed in, `demo` or the
- * example's account is.
+ * Opens the page of an address such as `/credit/credit-detail?creditId=12` above the home page. Values may be JSON. An address
+ * without extras opens the page's example. If no user is signed in, signs in the example's account or `demo`.
  */
 export async function openByAddress(address: string): Promise<void> {
   const { pathname, searchParams, search } = new URL(address, location.href)
@@ -27,7 +26,7 @@ export async function openByAddress(address: string): Promise<void> {
   if (!page) toast(`没有这个页面：${pathname}`)
   else if (page.address !== main.address) openPage(page, extras, { still: true })
 
-  // `npm run pictures` goes on from here.
+  // Used by `npm run pictures`.
   Object.assign(window, { allExamples, openExample, pageState })
 }
 

@@ -5,14 +5,14 @@ import { login } from './api/session'
 import { beginSession } from './common/session'
 import { loadStartData } from './module/main/start-data'
 
-/** Signs in without the screen, and loads what every page leans on. */
+/** Signs in without the sign-in page, and loads the data that all pages need. */
 export async function signInAs(account: string): Promise<void> {
   const { token = '' } = await login({ userName: account, password: 'demo', pushClientId: '' })
   beginSession({ account, password: 'demo', token })
   await loadStartData()
 }
 
-/** Opens an example in place of all windows. */
+/** Closes all windows, signs in, and opens an example. */
 export async function openExample({ page, account, getExtras }: (typeof allExamples)[number]): Promise<void> {
   closeWindows(() => true)
   await signInAs(account)
@@ -21,7 +21,7 @@ export async function openExample({ page, account, getExtras }: (typeof allExamp
   openPage(page, extras, { still: true })
 }
 
-/** What frames a page, and says nothing of whether it has content. */
+/** Parts that a page also has while it is empty. */
 const frame = '.page-head, .page-foot, [role=tablist], .van-search, .float-button'
 
 const isContent = (element: Element) =>
@@ -30,7 +30,7 @@ const isContent = (element: Element) =>
   !element.closest(frame) &&
   element.checkVisibility()
 
-/** How the page in front looks to the user: "ready", or what keeps it from that. */
+/** State of the page in front as the user sees it: "ready", or the reason why it isn't, such as "加载失败" or "empty". */
 export function pageState(): string {
   const window = document.querySelector(`[data-number="${frontWindow()?.number ?? ''}"]`)
   if (!window || window.querySelector('.window-problem .van-loading')) return 'not loaded'

@@ -11,7 +11,7 @@ import * as defualt from './module/default/defualt.vue'
 import * as login from './module/login/login.vue'
 import * as main from './module/main/main.vue'
 
-/** The pages of the first screen. They come with the start, whose size must not follow the number of pages. */
+/** Pages of the first screen, in the start script. All other pages load later, so that the start script stays small. */
 const firstPages = {
   'default/defualt': async () => defualt,
   'login/login': async () => login,
@@ -20,26 +20,27 @@ const firstPages = {
 }
 const findPages = () => import('./all-page-files').then(({ pageFiles }) => pageFiles)
 
-const noted = () => {}
-
-/** A tap must not end in nothing where a later part of its step fails. What the device refuses is no fault. */
-function tellOfError({ reason }: PromiseRejectionEvent) {
+/**
+ * Shows a toast if the code behind a tap fails after an `await`, so that the tap doesn't seem to be ignored. Refusals of the
+ * browser (`DOMException`), such as a missing permission, are no errors of the app.
+ */
+function showError({ reason }: PromiseRejectionEvent) {
   if (reason instanceof Error && !(reason instanceof DOMException)) toast(PAGE_FAILED)
 }
 
-/** Puts the app on the screen, with no page open yet. Returns what takes it away again. */
-export function startApp(place: string | Element): () => void {
+/** Starts the app without opening a page. Returns a function that removes it. */
+export function startApp(container: string | Element): () => void {
   providePages(firstPages, findPages)
   afterUnauthorized(leaveExpired)
   const screen = createApp(PhoneScreen)
-  // An error outside of all windows would end Vue's work on everything else that has changed.
+  // Throw errors of a component later: otherwise Vue stops updating the other components.
   screen.config.errorHandler = reportLater
-  addEventListener('unhandledrejection', tellOfError)
-  screen.mount(place)
-  // iPhones show what is pressed only where somebody listens for touches.
-  document.addEventListener('touchstart', noted, { passive: true })
+  addEventListener('unhandledrejection', showError)
+  screen.mount(container)
+  // iPhones apply `:active` styles only if the page has a touch listener.
+  document.addEventListener('touchstart', () => {}, { passive: true })
   return () => {
-    removeEventListener('unhandledrejection', tellOfError)
+    removeEventListener('unhandledrejection', showError)
     screen.unmount()
   }
 }

@@ -12,13 +12,13 @@ import type { Page } from '@/host/pages'
 import { signInAs as signIn } from '@/open-example'
 import { sent } from './server'
 
-/** Signs in without the screen, and loads what every page leans on. */
+/** Signs in without the sign-in page, loads the data that all pages need, and clears the list of sent requests. */
 export async function signInAs(account: string): Promise<void> {
   await signIn(account)
   sent.length = 0
 }
 
-/** Opens a page as a user, and gives a look into its window. */
+/** Signs in, opens a page, and returns a locator for its window. */
 export async function openAs<Extras extends object>(
   account: string,
   page: Page<Extras>,
@@ -29,7 +29,7 @@ export async function openAs<Extras extends object>(
   return topWindow()
 }
 
-/** A look into the window in front, once its page has loaded; nothing beneath it is found. */
+/** Waits until the page in front has loaded, and returns a locator for its window. It finds nothing in other windows. */
 export async function topWindow(): Promise<Locator> {
   const findLoaded = () => {
     const id = String(frontWindow()?.number)
@@ -42,17 +42,17 @@ export async function topWindow(): Promise<Locator> {
   return browser.getByTestId(number)
 }
 
-/** The phone ends the app: its windows are gone, and what it has stored stays. */
+/** Simulates that the phone ends the app: all windows close, and autosaved input stays in the storage. */
 export function endApp(): void {
   const stored = Object.entries(localStorage).filter(([key]) => key.startsWith('form:'))
   drawnWindows().forEach(closeWindow)
   for (const [key, value] of stored) localStorage.setItem(key, value)
 }
 
-/** Waits until so many windows are open. */
+/** Waits until `count` windows are open. */
 export const windowsAre = (count: number) => expect.poll(() => openWindows()).toHaveLength(count)
 
-/** Toasts lie over all windows. One that came as the last test ended may lie there still. */
+/** Waits for a toast. Toasts are outside of the windows, and one of an earlier step may still be on the screen. */
 export const toastSays = (text: string) =>
   expect
     .poll(() => [...document.querySelectorAll('.van-toast')].map((toast) => toast.textContent).join())

@@ -1,31 +1,31 @@
 import { createServer } from '@server/index'
-import type { BadDay } from '@server/switch'
+import type { Fault } from '@server/switch'
 import type { SentRecord } from '@/api/risk-meeting'
 
 let server = createServer()
 
-/** What the app has sent in this test: the paths below `api/`, with their fields. */
+/** All requests of the current test: path below `api/`, and fields. */
 export const sent: { path: string; fields: Record<string, string> }[] = []
 
 /** The fields of all requests to a path, oldest first. */
 export const sentTo = (path: string) => sent.filter((each) => each.path === path).map(({ fields }) => fields)
 
-/** How often a list was loaded from its start; how much more it asks for depends on the height of its cards. */
+/** Number of times that a list has loaded its first page. The number of further pages depends on the height of its cards. */
 export const loadsOf = (path: string) => sentTo(path).filter(({ pageNo }) => pageNo === '1').length
 
 const realFetch = window.fetch.bind(window)
 
-let underway = 0
+let unanswered = 0
 
-/** Whether the app waits for an answer. */
-export const isAsking = () => underway > 0
+/** True while the app waits for an answer. */
+export const isAsking = () => unanswered > 0
 
-/** The paths whose next requests stay on their way, and what lets go of them. */
+/** Held requests by path, see `hold`: how many are still to be held, and the function that releases them. */
 const held = new Map<string, { requests: number; end: Promise<void>; letGo(): void }>()
 
 /**
- * Keeps the next requests to a path from the server until the test lets them go: what happens meanwhile doesn't hang on how
- * fast the machine is.
+ * Holds the next requests to a path until the test calls the returned function. So the test decides what happens before the
+ * answer, however fast the machine is.
  */
 export function hold(path: string, requests = 1): () => void {
   let end!: () => void
@@ -37,16 +37,16 @@ export function hold(path: string, requests = 1): () => void {
   return letGo
 }
 
-/** For the end of a test, also one that has failed. */
+/** Releases all held requests, after every test. */
 export const holdNothing = () => held.forEach(({ letGo }) => letGo())
 
-/** Requests go to a sample server in the page itself; what is not meant for it is an error. */
+/** Sends the app's requests to a sample server in the same page. Requests to other servers are errors. */
 window.fetch = async (input, init) => {
   const request = new Request(input, init)
   const { pathname, searchParams, origin } = new URL(request.url)
   if (origin !== location.origin) {
-    const error = new TypeError(`No test asks ${origin}`)
-    // The app takes what is thrown for a bad network; reported, it fails the run.
+    const error = new TypeError(`A test has sent a request to ${origin}`)
+    // The app treats the thrown error as a network problem. Report it, so that the test run fails.
     reportError(error)
     throw error
   }
@@ -54,17 +54,17 @@ window.fetch = async (input, init) => {
   if (!path) return realFetch(input, init)
   const form = new URLSearchParams(await request.clone().text())
   sent.push({ path, fields: Object.fromEntries([...searchParams, ...form]) })
-  underway++
+  unanswered++
   try {
-    const way = [...held].find(([part]) => path.includes(part))?.[1]
-    if (way && way.requests-- > 0) await way.end
+    const hold = [...held].find(([part]) => path.includes(part))?.[1]
+    if (hold && hold.requests-- > 0) await hold.end
     return await server.fetch(request)
   } finally {
-    underway--
+    unanswered--
   }
 }
 
-/** Forms with files go by this, for their progress; here they take the way of everything else. */
+/** The app uploads files by `XMLHttpRequest`, because it reports their progress. Sends them through `fetch` above. */
 window.XMLHttpRequest = class extends XMLHttpRequest {
   #address = ''
   #headers = new Headers()
@@ -94,7 +94,7 @@ window.XMLHttpRequest = class extends XMLHttpRequest {
   }
 }
 
-/** Each test has a server of its own, with its data as they were. */
+/** Starts a new server with fresh sample data, before every test. */
 export function startServer(): void {
   server = createServer()
   sent.length = 0
@@ -102,24 +102,25 @@ export function startServer(): void {
   isCut = false
 }
 
-/** Makes the server slow, failing, refusing or answering something else, for a part of a path. */
-export async function turn(path: string, how: BadDay['how'], more: Omit<BadDay, 'how'> = {}): Promise<void> {
+/** Makes requests whose path contains `path` slow, fail, or get another answer: `turn('crm/truck', 'fail')`. */
+export async function turn(path: string, how: Fault['how'], more: Omit<Fault, 'how'> = {}): Promise<void> {
   await server.request('/sample/switch', {
     method: 'POST',
     body: new URLSearchParams({ path, how, ...more }),
   })
 }
 
-/** The lines that phones hold to a meeting, the latest last. Other sockets are those of the tests themselves. */
+/** Open connections to live meetings, latest last. */
 const lines: MeetingLine[] = []
 const RealSocket = window.WebSocket
 
+/** Replaces the web socket of a meeting, and connects it to the sample server in this page. */
 class MeetingLine implements Partial<WebSocket> {
   onopen?: () => void
   onmessage?: (event: { data: string }) => void
   onclose?: () => void
   readonly #path: string
-  #other?: ReturnType<typeof server.enter>
+  #server?: ReturnType<typeof server.enter>
 
   constructor(address: string) {
     const url = new URL(address.replace(/^ws/, 'http'))
@@ -128,21 +129,25 @@ class MeetingLine implements Partial<WebSocket> {
     queueMicrotask(() => {
       if (isCut) return this.cut()
       this.onopen?.()
-      this.#other = server.enter(url, { send: (data) => this.onmessage?.({ data }), close: () => this.cut() })
+      this.#server = server.enter(url, {
+        send: (data) => this.onmessage?.({ data }),
+        close: () => this.cut(),
+      })
     })
   }
   send(text: string): void {
     if (text !== 'ping') sent.push({ path: this.#path, fields: JSON.parse(text) })
-    this.#other?.heard(text)
+    this.#server?.heard(text)
   }
   close(): void {
-    this.#other?.left()
+    this.#server?.left()
   }
   cut(): void {
     this.close()
     this.onclose?.()
   }
 }
+// Vitest itself uses web sockets, too: leave those alone.
 window.WebSocket = new Proxy(RealSocket, {
   construct: (_, [address, ...more]) =>
     String(address).includes('/meetingOnline/')
@@ -151,18 +156,18 @@ window.WebSocket = new Proxy(RealSocket, {
 })
 
 let isCut = false
-/** Breaks all lines to meetings, or lets phones in again. */
+/** Closes all connections to meetings and refuses new ones. `cutLines(false)` allows them again. */
 export function cutLines(now = true): void {
   isCut = now
   if (now) for (const line of lines.splice(0)) line.cut()
 }
 
-/** Brings a text to every phone in a meeting, as if the server had sent it. */
+/** Sends a web-socket message to every phone in a meeting. */
 export function tellPhones(data: string): void {
   for (const line of lines) line.onmessage?.({ data })
 }
 
-/** Somebody else says something in a meeting, on a phone of his own. */
+/** Sends a record to a meeting as another user. */
 export async function sayAs(account: string, meetingId: number, said: SentRecord): Promise<void> {
   const form = new URLSearchParams({ userName: account, password: 'demo' })
   const { token } = await (await server.request('/api/login', { method: 'POST', body: form })).json()

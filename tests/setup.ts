@@ -6,10 +6,10 @@ import { app } from '@/common/app'
 import { startApp } from '@/start'
 import { holdNothing, isAsking, startServer } from './server'
 
-// A real tab would come to the front, and every later tap in this page would wait for it.
+// A new browser tab would cover this page, and later taps would wait until it is in front again.
 window.open = () => null
 
-// Beside other work a machine may take its time.
+// Vitest's default of 1 second is too short on a busy machine.
 beforeAll(() => {
   const { waitFor } = vi
   vi.waitFor = (check, options = 5000) => waitFor(check, options)
@@ -21,23 +21,23 @@ beforeAll(() => {
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 beforeAll(() => {
-  const still = document.createElement('style')
-  // Nothing moves, and what leaves is gone at once: a busy machine draws it for a while, and a tap would find it.
-  still.textContent = `
+  const noAnimations = document.createElement('style')
+  // Without animations, elements that leave disappear at once: otherwise a test on a busy machine could still tap them.
+  noAnimations.textContent = `
     *, ::before, ::after { animation-duration: 0s !important; transition-duration: 0s !important }
     [class*='-leave-active'] { display: none !important }`
-  document.head.append(still)
-  const place = document.body.appendChild(document.createElement('div'))
-  place.id = 'app'
-  const stopApp = startApp(place)
+  document.head.append(noAnimations)
+  const container = document.body.appendChild(document.createElement('div'))
+  container.id = 'app'
+  const stopApp = startApp(container)
   return () => {
     stopApp()
-    place.remove()
-    still.remove()
+    container.remove()
+    noAnimations.remove()
   }
 })
 
-/** What Vue warns of is a fault that shows on another day. */
+/** Warnings of Vue. A test with a warning fails. */
 const warnings: string[] = []
 beforeAll(() => {
   const { warn } = console
@@ -55,7 +55,7 @@ beforeEach(startServer)
 afterEach(async () => {
   closeWindows(() => true)
   holdNothing()
-  // An answer that is still on its way may open a page, which the next test would find.
+  // Wait for open requests: their answers could open a page during the next test.
   const end = Date.now() + 500
   while (isAsking() && Date.now() < end) await pause(10)
   await pause(0)

@@ -10,7 +10,7 @@ import { defualt } from '@/module/default/pages'
 import { main } from '@/module/main/pages'
 import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
 import { hold, isAsking, sent, sentTo, turn } from '@tests/server'
-import type { BadDay } from '@server/switch'
+import type { Fault } from '@server/switch'
 import { login } from './pages'
 
 const openAddresses = () => openWindows().map(({ page }) => page.address)
@@ -25,7 +25,7 @@ async function tapLogin({ account = 'demo', password = 'demo', agree = true } = 
   await screen.getByRole('button', { name: '登录' }).click()
   return screen
 }
-type Turn = [path: string, how: BadDay['how'], more?: { answer: string }]
+type Turn = [path: string, how: Fault['how'], more?: { answer: string }]
 const loginButton = { name: '登录' }
 
 test('signing in requires consent, then the main page replaces the sign-in page', async () => {
