@@ -161,7 +161,7 @@ export type FormField<Entry> = AnyField<Entry> & {
   placeholder?: string
   /** Tells the phone what to fill in by itself, for instance "one-time-code". */
   autocomplete?: string
-  /** Returns what is wrong with the entry, as a text for the user. */
+  /** Returns what is wrong with the entry, as a text for the user. Also called while the field is still empty. */
   problem?(entry: Entry): string | false | undefined
   /** The field is read-only if this returns true. */
   fixed?(entry: Entry): boolean

@@ -49,7 +49,7 @@ interface Sent<Stored> {
 
 /**
  * Loads the ids of the records about a customer that the user has created and can still change, see `useFirstSave`. Without
- * a customer `customerId` is empty.
+ * a customer `customerId` is empty; records that have none ignore it.
  */
 type FindOwn = (customerId: Id) => Promise<Id[]>
 
