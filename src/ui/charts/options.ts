@@ -65,6 +65,9 @@ export interface LineAndBars {
   shared?: string
 }
 
+/** Room for the numbers beside an axis, in pixels. */
+const GRID_LEFT = 50
+
 /** An axis for values. If all of them are whole numbers, so are the steps of the axis. */
 const valueAxis = (name: string, align: 'center' | 'right', split: boolean, values: number[] = []) => ({
   type: 'value' as const,
@@ -81,10 +84,15 @@ const valueAxis = (name: string, align: 'center' | 'right', split: boolean, valu
  * Over time the axis may begin above 0, so that changes are visible. Over names (companies, departments) it begins at 0
  * as for bars: otherwise the lowest value would look like none.
  */
-const lineAxis = ({ name, axis, values }: Series, categories: string[], align: 'center' | 'right') => ({
-  ...valueAxis(axis ?? name, align, true, values),
-  scale: isTime(categories),
-})
+const lineAxis = ({ name, axis, values }: Series, categories: string[], align: 'center' | 'right') => {
+  const title = axis ?? name
+  const options = { ...valueAxis(title, align, true, values), scale: isTime(categories) }
+  if (align === 'center') return options
+  // The title begins at the margin of the page. A long one needs some of the margin, or it would reach the legend.
+  const start = title.length > 6 ? 4 : 16
+  const nameTextStyle = { ...text(), align: 'left' as const, padding: [0, 0, 0, start - GRID_LEFT] }
+  return { ...options, nameTextStyle }
+}
 
 /** The axis of bars begins at 0, because the length of a bar shows its amount. */
 const barAxis = (bars: Series[], split: boolean, name = '') => ({
@@ -121,9 +129,9 @@ const overCategories =
     categories: string[],
     series: Series[],
     { top = 30, right = 16, below = 0, pointer = 'cross', legend: own, ...more }: OverCategories,
-  ): ChartOption =>
-  (width) => {
-    const left = 50
+  ) =>
+  (width: number): PlainOption => {
+    const left = GRID_LEFT
     // The server may send a row without a name.
     const names = categories.map((name) => name ?? '--')
     const { texts, rotated, skips, height } = fitLabels(names, width - left - right)
@@ -186,7 +194,11 @@ export const barChart = (categories: string[], bars: Series): ChartOption =>
  */
 export function labelledBarChart(categories: string[], bars: Series[]): ChartOption {
   const isAlone = bars.length === 1
-  const tell = (value: unknown) => (value ? plain(Number(value)) : '')
+  const tell = (value: unknown) => {
+    const amount = Number(value)
+    // There is no room for the decimals of large values: 15,055.5 is written as 15,056.
+    return amount ? plain(Math.abs(amount) < 1000 ? amount : Math.round(amount)) : ''
+  }
   const longest = Math.max(0, ...bars.flatMap(({ values }) => values.map((value) => tell(value).length)))
   // Rotate values that are wider than their bars, or they would overlap. Several series have less room: there are gaps
   // between the categories.
@@ -233,23 +245,41 @@ interface Lines {
   from?: string
 }
 
-export const linesChart = (
-  categories: string[],
-  lines: Series[],
-  { unit = '', from }: Lines = {},
-): ChartOption =>
-  overCategories(categories, lines, {
-    color: seriesColors(),
-    legend: { type: 'scroll', pageButtonItemGap: 4, pageIconSize: 12 },
-    yAxis: valueAxis(unit, 'right', true),
-    series: lines.map(({ name, values }) => ({ type: 'line', name, data: values, symbolSize: 5 })),
-    ...(from !== undefined && {
-      below: 40,
-      dataZoom: [
-        { type: 'slider', startValue: from, height: 24, bottom: 8, brushSelect: false, showDetail: false },
-      ],
-    }),
-  })
+/** Counts the rows that a legend takes. */
+function legendRows(names: string[], width: number): number {
+  let rows = 1
+  let end = 0
+  for (const name of names) {
+    // Symbol, gap and characters in pixels
+    const item = 34 + name.length * 12
+    if (end && end + item > width) [rows, end] = [rows + 1, 0]
+    end += item
+  }
+  return rows
+}
+
+export const linesChart =
+  (categories: string[], lines: Series[], { unit = '', from }: Lines = {}): ChartOption =>
+  (width) => {
+    const rows = legendRows(
+      lines.map(({ name }) => name),
+      width,
+    )
+    const scrolls = rows > 2
+    return overCategories(categories, lines, {
+      color: seriesColors(),
+      top: scrolls ? undefined : 10 + rows * 20,
+      legend: scrolls ? { type: 'scroll', pageButtonItemGap: 4, pageIconSize: 12 } : {},
+      yAxis: valueAxis(unit, 'right', true),
+      series: lines.map(({ name, values }) => ({ type: 'line', name, data: values, symbolSize: 5 })),
+      ...(from !== undefined && {
+        below: 40,
+        dataZoom: [
+          { type: 'slider', startValue: from, height: 24, bottom: 8, brushSelect: false, showDetail: false },
+        ],
+      }),
+    })(width)
+  }
 
 /** For each category draws the whole as an outline, and inside it two filled bars. `unit` is written above the axis. */
 export function filledBarChart(
