@@ -137,11 +137,13 @@ export function columnNeeds<Row>(
         Math.min(widthOf('cell', wraps) + around, width),
       ),
     )
-    const letters = narrowLetters(cell, Math.ceil((content - around) / CHARACTER))
-    const wrapped = DATE.test(cell) ? least : Math.min(least, letters * CHARACTER + around)
+    const characters = Math.ceil((content - around) / CHARACTER)
+    const wrapped = (letters: number) =>
+      withTitle(DATE.test(cell) ? least : Math.min(least, letters * CHARACTER + around))
     return {
       least,
-      narrow: text === true ? withTitle(wrapped) : undefined,
+      narrow: text === true ? wrapped(narrowLetters(cell, characters)) : undefined,
+      narrowest: text === true ? wrapped(Math.min(5, Math.max(2, Math.ceil(characters / 3)))) : undefined,
       best: Math.max(least, titled(title.join('')), content),
       padding: around,
       decimals,

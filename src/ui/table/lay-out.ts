@@ -5,6 +5,8 @@ export interface Need {
   best: number
   /** Width at which texts take about three lines; `undefined` for columns of figures. */
   narrow?: number
+  /** Width at which also short words are broken, as a last resort. */
+  narrowest?: number
   /** Part of these widths that is padding. */
   padding?: number
   /** Figures are filled up with zeros to this number of decimals; 0 leaves them as they are. */
@@ -70,8 +72,12 @@ function spread(needs: Need[], frozenColumns: number, visibleWidth: number): num
  * wide. Remaining width goes to words like "过会通过" if it is enough for all of them, then to the texts that wrap most,
  * one character at a time.
  */
-function squeeze(needs: Need[], visibleWidth: number): number[] | undefined {
-  const narrowest = needs.map(({ narrow, least }) => narrow ?? least)
+function squeeze(
+  needs: Need[],
+  visibleWidth: number,
+  by: 'narrow' | 'narrowest' = 'narrow',
+): number[] | undefined {
+  const narrowest = needs.map((need) => need[by] ?? need.narrow ?? need.least)
   if (total(narrowest) > visibleWidth) return undefined
   const withWords = needs.map(({ narrow, best, padding = 0 }, place) =>
     narrow && best - padding <= WORD ? best : narrowest[place]!,
@@ -102,7 +108,10 @@ export function layOut(needs: Need[], frozenColumns: number, visibleWidth: numbe
   if (figure >= 0 && isCut(usual)) {
     const isHidden = isCut(usual.slice(0, figure + 1))
     const all = isHidden || visibleWidth < MAX_PORTRAIT_WIDTH ? squeeze(needs, visibleWidth) : undefined
-    const lead = isHidden ? squeeze(needs.slice(0, figure + 1), visibleWidth) : undefined
+    const first = needs.slice(0, figure + 1)
+    const lead = isHidden
+      ? (squeeze(first, visibleWidth) ?? squeeze(first, visibleWidth, 'narrowest'))
+      : undefined
     if (all) widths = all
     else if (lead) {
       passed = figure
