@@ -85,7 +85,9 @@ export default examples(
     pages.customerStructuralTable3,
     async () => {
       const overdue = await getMerchantExpireList({
-        ...{ officeId: 1, depId: '', ztype: '' },
+        officeId: 1,
+        depId: '',
+        ztype: '',
         beginDate: month.replace('-', ''),
       })
       const rowDetail = overdue?.purchaseOverdueList?.[0]

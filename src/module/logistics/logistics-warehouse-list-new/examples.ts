@@ -21,7 +21,7 @@ export default examples(
   [warehouseWarningList, {}, 'boss'],
   [logisticsWarehouseListNew, {}, 'logistics'],
   [warehouseWarningListOld, {}, 'boss'],
-  [dailyReportList, {}, 'boss'],
-  [dailyReportTwoList, { officeId: 1 }, 'boss'],
+  [dailyReportList, { name: '建材事业部', officeId: 1 }, 'boss'],
+  [dailyReportTwoList, { name: '建材事业部', officeId: 1 }, 'boss'],
   [showYearListHp, {}, 'boss'],
 )
