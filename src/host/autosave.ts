@@ -22,10 +22,14 @@ export function storeAutosave(keys: string[], autosave: Autosave, until = Date.n
   for (const key of keys) formStorage.set(key, JSON.stringify(stored))
 }
 
-export function takeAutosave(key: string): Autosave | undefined {
+/**
+ * Returns the stored input. It stays stored until the page has it: without network the page may not load, and the user goes
+ * back.
+ */
+export function findAutosave(key: string): StoredAutosave | undefined {
   const stored = readStored<StoredAutosave>(formStorage, key, 'record')
+  if (stored && stored.until > Date.now()) return stored
   dropAutosave(stored?.keys)
-  return stored && stored.until > Date.now() ? stored : undefined
 }
 
 export const dropAutosave = (keys: string[] = []) => keys.forEach(formStorage.remove)

@@ -1,5 +1,5 @@
 import { markRaw, shallowReactive } from 'vue'
-import { takeAutosave } from './autosave'
+import { findAutosave } from './autosave'
 import { closeWindow, leaveWindow } from './close-windows'
 import { copy } from './copy'
 import type { Page } from './pages'
@@ -116,7 +116,7 @@ function newWindow(
   id: string,
   { still = false, ...place }: Partial<Pick<AppWindow, 'opener' | 'frame' | 'still'>>,
 ): AppWindow {
-  const autosave = takeAutosave(autosaveKey(page, { ...extras }))
+  const autosave = findAutosave(autosaveKey(page, { ...extras }))
   const restoredExtras = { ...extras, ...autosave?.showing }
   return shallowReactive({
     number: ++opened,
@@ -127,6 +127,7 @@ function newWindow(
     openedWith: markRaw(extras),
     unsaved: markRaw(new Map()),
     restored: autosave?.parts,
+    autosavedAs: autosave?.keys,
     unanswered: !!autosave?.unanswered,
     parkedUntil: undefined,
     ...place,

@@ -61,6 +61,16 @@ test('unsaved input is restored once after the phone has ended the app', async (
   await expect.element(await purpose()).toHaveValue('')
 })
 
+test('restored input isn’t lost if the user goes back before the page has loaded', async () => {
+  await openAs('leader', createUpdateTask)
+  await (await purpose()).fill('了解用钢计划')
+  end()
+  openPage(createUpdateTask)
+  pressBack()
+  openPage(createUpdateTask)
+  await expect.element(await purpose()).toHaveValue('了解用钢计划')
+})
+
 test('input is restored for five minutes after "back", also if the app ends', async () => {
   await openAs('leader', createUpdateTask)
   await (await purpose()).fill('了解用钢计划')
