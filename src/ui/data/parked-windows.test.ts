@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { drawnWindows, frontWindow, openPage, pressBack } from '@/host/windows'
-import { saveVisitTexts } from '@/api/visit'
+import { findInterviewDetailById, saveVisitTexts } from '@/api/visit'
 import { createUpdateTask } from '@/module/interview/create-update-task/pages'
 import { createInterviewParent } from '@/module/interview/create-interview/pages'
 import { memo } from '@/module/risk-control-management/pages'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { hold, sentTo, turn } from '@tests/server'
+import { hold, isAsking, sentTo, turn } from '@tests/server'
 
 const of = { creditRiskId: 73_001 }
 const MEMO = 'crm/creditRisk/saveCreditMemo'
@@ -99,4 +99,20 @@ test('a record that was changed on a PC is reloaded when the user returns to the
   document.dispatchEvent(new Event('visibilitychange'))
   await (await button('最新的记录')).click()
   await expect.element(other).toHaveValue('也在电脑上改了')
+})
+
+test('an older answer that comes last doesn’t bring back the old texts of a form', async () => {
+  await openAs('demo', createInterviewParent, { interviewId: 5043 })
+  const old = JSON.stringify(await findInterviewDetailById(5043))
+  const other = (await topWindow()).getByRole('textbox', { name: '其它' })
+  await (await topWindow()).getByRole('button', { name: /^其它/ }).click()
+  await turn('findInterviewDetailById', 'slow', { ms: '500', answer: old })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(isAsking).toBe(true)
+  await turn('findInterviewDetailById', 'off')
+  await saveVisitTexts('saveInterviewHzqt', { id: 5043, interviewStatus: 0, field5: '在电脑上写的' })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.element(other).toHaveValue('在电脑上写的')
+  await expect.poll(isAsking).toBe(false)
+  await expect.element(other).toHaveValue('在电脑上写的')
 })

@@ -2,7 +2,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { useWindow } from '@/host/use-window'
 import { sum } from '@/common/amounts'
 import type { Code, TableState } from '@/common/types'
-import { emptyEntry, optionText, valuesToSend } from '../input/fields'
+import { emptyEntry, optionText, sentOf } from '../input/fields'
 import { useEntry } from '../input/use-entry'
 import { leaves } from '../table/columns'
 import { useServerOrder, useSort } from '../table/use-sort'
@@ -34,7 +34,7 @@ export function useReport<Row, Query extends object>(
     !choices.options[field.field] &&
     (field.start !== undefined || !!choices.valueOf(field.field))
   function askForTexts() {
-    if (report.choices?.some(lacksText)) choices.loadMissingOptions()
+    if (report.choices?.some(lacksText)) choices.askAgain()
   }
   askForTexts()
 
@@ -43,20 +43,23 @@ export function useReport<Row, Query extends object>(
   async function load() {
     const asked = { ...query }
     const by = order.value
-    const answer =
-      first ?? (await report.load(valuesToSend(fields, asked) as Query, { entry: asked, order: by }))
+    const answer = first ?? (await report.load(sentOf(fields, asked) as Query, { entry: asked, order: by }))
     first = undefined
     const found = Array.isArray(answer) ? { rows: answer } : answer
-    Object.assign(query, found.query)
     return { ...found, query: { ...asked, ...found.query }, order: by }
   }
   const loaded = useRecord(load, { wait: '加载中...', silentAtFirst, fail: report.fail })
   const answer = computed(() => loaded.record.value)
-  watch(loaded.state, (state) => {
-    if (state !== 'failed' || !answer.value) return
-    Object.assign(query, answer.value.query)
-    order.value = answer.value.order
-  })
+  // The fields show what the rows were loaded with: values that the server has chosen, and after a failure the old ones.
+  watch(
+    loaded.state,
+    (state) => {
+      if (state === 'loading' || !answer.value) return
+      Object.assign(query, answer.value.query)
+      order.value = answer.value.order
+    },
+    { flush: 'sync' },
+  )
 
   const rows = computed((): readonly Row[] => answer.value?.rows ?? [])
   /** Sums by field. Each is computed once, however many cells need it. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { frontWindow } from '@/host/windows'
 import { openAs, toastSays } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { hold, isAsking, sentTo, turn } from '@tests/server'
 import { customerStructuralAnalysis, customerStructuralChild2, industryDatabase } from '../pages'
 
 const asked = (name: string) => sentTo(`crm/credit/purchaseOverdue/${name}`)
@@ -96,6 +96,21 @@ test('the industry data start with the latest year', async () => {
   await expect
     .poll(() => sentTo(`${path}getDetailTable`)[1])
     .toMatchObject({ year: '2023', customerName: '恒' })
+})
+
+test('the year that the user chooses stays when the answer for the latest year comes last', async () => {
+  await turn('proIndustryDatabase/getYearList', 'answer', {
+    answer: JSON.stringify({ yearList: [{ year: 2019 }, { year: 2023 }] }),
+  })
+  const letGo = hold('proIndustryDatabase/getDetailTable')
+  const screen = await openAs('boss', industryDatabase)
+  const year = screen.getByRole('button', { name: '年份' })
+  await year.click()
+  await screen.getByRole('button', { name: '2019年' }).click()
+  await expect.element(screen.getByRole('table')).toBeVisible()
+  letGo()
+  await expect.poll(isAsking).toBe(false)
+  await expect.element(year).toHaveTextContent('2019年')
 })
 
 test('the user can search for a mill even after the industry data failed to load', async () => {
