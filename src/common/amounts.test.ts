@@ -44,17 +44,19 @@ test.each([
   [-100000.5, '-100,000.5', '-100,000.5', '-100,000.50'],
   [-0.001, '-0.001', '-0.001', '0.00'],
   [999.999, '999.999', '999.999', '1,000.00'],
+  [1.005, '1.005', '1.005', '1.01'],
+  [-8.345, '-8.345', '-8.345', '-8.35'],
   ['1500万', '1,500万', '1,500万', '1,500.00'],
   [0, '0', '0.00', '0.00'],
   ['', '0', '0.00', '0.00'],
   [undefined, '0', '0.00', '0.00'],
   [null, '0', '0.00', '0.00'],
   ['面议', '面议', '面议', '0.00'],
-])('%o: plain %s, ownDecimals %s, fixed %s', (amount, asIs, own, two) => {
+])('%o is plainly %s, with its own decimals %s, with two %s', (amount, asIs, own, two) => {
   expect([plain(amount), ownDecimals(amount), fixed(amount)]).toEqual([asIs, own, two])
 })
 
-test('amounts have units, and missing ones are blank or "--"', () => {
+test('amounts carry their units, and say what is missing', () => {
   expect([wan(1234.5), wan(1234.5, ownDecimals), wanYuan('500', plain)]).toEqual([
     '1,234.50万',
     '1,234.5万',
@@ -92,11 +94,11 @@ test.each([
   ['1,200', 2, false],
   ['1e3', 2, false],
   ['', 2, false],
-])('isAmount("%s", %i) is %s', (text, decimals, right) => {
+])('"%s" as an entry with %i decimals: %s', (text, decimals, right) => {
   expect(isAmount(text, decimals)).toBe(right)
 })
 
-test('isPositiveInteger accepts only digits without a leading 0', () => {
+test('whole numbers above 0 have plain digits', () => {
   expect(['12', 12, '0', '012', '1.5', '+12', '12 ', '', '1e3', undefined].filter(isPositiveInteger)).toEqual(
     ['12', 12],
   )
@@ -127,6 +129,6 @@ test.each([
     ['1.5', '2.5'],
     ['1.50', '2.50'],
   ],
-])('in one column %o become %o', (texts, filled) => {
+])('below each other %o are written %o', (texts, filled) => {
   expect(texts.map((text) => fillDecimals(text, missingDecimals(texts)))).toEqual(filled)
 })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 
 let starts = 0
 
-/** Starts the app on a phone that has stored these values. */
+/** The app as it starts on a phone that has stored these texts. */
 async function startWith(stored: Record<string, string>) {
   localStorage.clear()
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(`native:${key}`, value)
@@ -13,7 +13,7 @@ const storedUser = () => JSON.parse(localStorage.getItem('native:crm_user') ?? '
 
 beforeEach(() => localStorage.clear())
 
-test('without a stored user, or with a damaged one, the app starts with the defaults', async () => {
+test('a phone without a user has the defaults, and garbage counts as nothing', async () => {
   const phones: Record<string, string>[] = [
     {},
     { crm_user: '{"privi', crm_dictListData: '{"a":1}' },
@@ -27,7 +27,7 @@ test('without a stored user, or with a damaged one, the app starts with the defa
   }
 })
 
-test('a password stored by an older version is removed when the user is stored again', async () => {
+test('an old stored password leaves the record at the next write', async () => {
   const app = await startWith({ crm_user: '{"userName":"沈国梁","password":"secret","officeidforapp":7}' })
   expect(app.getUser().password).toBe('secret')
   app.setUser({ privilegeList: [{ name: '用户管理', permission: 'user-management' }] })
@@ -36,7 +36,7 @@ test('a password stored by an older version is removed when the user is stored a
   expect(app.getUser().isPrivilege('user-management')).toBe(true)
 })
 
-test('forgetUser deletes all data of the former user', async () => {
+test('nothing stays of a former user', async () => {
   const app = await startWith({
     crm_user: '{"crmUserId":7,"officeidforapp":3,"privilegeList":[{"permission":"a"}]}',
   })
@@ -47,7 +47,7 @@ test('forgetUser deletes all data of the former user', async () => {
   expect(localStorage.getItem('page:GPSData')).toBeNull()
 })
 
-test('a code is found as number or text, and only below its parent', async () => {
+test('codes are found over types, and only below their parent', async () => {
   const app = await startWith({})
   app.setCrmDictListData([
     { type: 'custom_supplier_first', value: '1', label: '终端用户', id: 10 },
@@ -61,7 +61,7 @@ test('a code is found as number or text, and only below its parent', async () =>
   expect(app.getCrmDictData('risk_ctrl_level')).toHaveLength(5)
 })
 
-test('with full storage a new session works until the app is closed, and the former one is gone', async () => {
+test('a full phone keeps working until the app is left, and never with the former session', async () => {
   const app = await startWith({ token: 'former' })
   vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')

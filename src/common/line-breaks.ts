@@ -1,5 +1,5 @@
-/** Turns the "<br/>" of the server's texts into line breaks. Any other HTML stays visible as text. */
+/** A text whose lines the server parts by "<br/>"; whatever else stands in it is text. */
 export const inLines = (text?: string | null): string => (text ?? '').replace(/<br\/>/g, '\n')
 
-/** Turns typed line breaks into "<br/>", as the server stores them. */
+/** Typed lines as the server keeps them. */
 export const withMarks = (text: string): string => text.replace(/\r?\n/g, '<br/>')

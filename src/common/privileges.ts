@@ -1,4 +1,4 @@
-/** Rights that the server gives to users. */
+/** What the server lets a user do, or see. */
 export type Privilege =
   // Home
   | 'customer'
@@ -101,7 +101,7 @@ export type Privilege =
   | 'receivable-report'
   | 'overdue-receivables-daily'
   | 'customer-overdue'
-  // Pages of a company, and of a division
+  // What a company shows, and a division
   | 'company-transaction-report'
   | 'company-customer-interview'
   | 'company-customer-credit'

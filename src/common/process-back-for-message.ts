@@ -4,7 +4,7 @@ import { message } from '@/module/message/pages'
 
 const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
 
-/** Extras of a page that was opened from a message. Both are missing if it was opened in another way. */
+/** What a page learns that a message has opened; absent when it was reached in any other way. */
 export interface MessageRef {
   /** One of `FromSourceEnum`. */
   fromSource?: number
@@ -12,7 +12,7 @@ export interface MessageRef {
   busiType?: string
 }
 
-/** Closes a page. If it was opened from a message, the list of messages that it came from reloads. */
+/** Leaves a page that a message may have opened: the message tab then reloads the kind of message it came from. */
 export function customBack(currView: { close(): void }, fromSource?: number): void {
   const messageType =
     fromSource === MessageRemind || fromSource === NotifyRemind

@@ -2,16 +2,16 @@
 export type Id = string | number
 export type Code = string | number
 
-/** The page of a list to load, counted from 1. */
+/** The part of a list that is asked for, its pages counted from 1. */
 export interface PageQuery {
   pageNo: number
   pageSize: number
 }
 
 export interface PagedAnswer<Row> {
-  /** The number of this page, from 1. */
+  /** The page answered, from 1. */
   pageNo?: number
-  /** Number of rows in all pages. */
+  /** Rows in all pages. */
   count?: number
   totalPage?: number
   list: Row[]
@@ -19,39 +19,39 @@ export interface PagedAnswer<Row> {
 
 export interface OperationResult {
   success: boolean
-  /** A message for the user. */
+  /** For the user. */
   msg?: string
 }
 
-/** Limits a list to the records of one person. */
+/** Whose records a list holds, where they are those of one person. */
 export interface OfPerson {
   'createBy.id'?: Id
 }
 
-/** What a table passes to its landscape page, so that this shows the same rows in the same order. */
+/** What a table hands on when it is turned on its side: its rows in their order. */
 export interface TableState {
   rows: object[]
   totals?: object[]
-  /** The index of the sorted column. */
+  /** The place of the column that they are sorted by. */
   order?: { place: number; direction: 'ascending' | 'descending' }
 }
 
-/** Names a unit by the id of its level: a division (`officeId`), a company or a department. */
+/** A unit of the organisation, by the id of its level: a division, a company of it, or a department of that. */
 export interface UnitRef {
   officeId?: Id
   companyId?: Id
   depId?: Id
 }
 
-/** A step of a record's approval. */
+/** A step of a record's way through its approval. */
 export interface ProcessStep {
   status: Code
   statusDesc?: string
   userName?: string
-  /** 1: shown under 流程指引. */
+  /** 1: part of the guide. */
   isShow?: Code
 }
 
-/** True if two ids or codes are equal, as numbers or texts: 12 and "12". A missing one equals nothing. */
+/** Whether two ids or codes are the same, be they numbers or texts. A missing one is the same as no other. */
 export const same = (one: unknown, other: unknown): boolean =>
   one !== undefined && one !== null && one !== '' && String(one) === String(other)

@@ -1,6 +1,6 @@
 import { openPage } from '@/host/windows'
 import { findReportList, type UnitStockRow } from '@/api/stock-report'
-import { toNumber, weight, type Amount } from '@/common/amounts'
+import { rounded, toNumber, weight, type Amount } from '@/common/amounts'
 import { yesterday } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import { dailyReportList, dailyReportTwoList } from '@/module/logistics/logistics-warehouse-list-new/pages'
@@ -58,7 +58,7 @@ const weightColumn = (
   value: 'totalAvailableWeight' | 'totalActWeight' | 'totalRouteWeight',
 ): ValueColumn<UnitStockRow> => ({ label, value, as: weight, sum: true, sort: 'ascending' })
 
-const kiloTons = (tons: Amount) => Number((toNumber(tons) / 1000).toFixed(3))
+const kiloTons = (tons: Amount) => rounded(toNumber(tons) / 1000, 3)
 
 /** Stock of a day, by the units of one level. */
 export const unitStock = (level: Level, reportDate?: string): Report<UnitStockRow, Query> => ({

@@ -86,10 +86,10 @@ type Filter = SupervisionFilter & Named
 const counted = (
   field: keyof Filter,
   label: string,
-  dependsOn: QueryField<Filter>['dependsOn'],
+  below: QueryField<Filter>['below'],
 ): QueryField<Filter> => ({
   ...hiddenField(field, label, 'counted'),
-  dependsOn,
+  below,
 })
 
 /** All supervisions that the user may see, as a table. */

@@ -6,7 +6,7 @@ import {
   type TradeStatRow,
   type TradeYearRow,
 } from '@/api/trade-report'
-import { fixed, sum, toNumber, type Amount } from '@/common/amounts'
+import { fixed, rounded, sum, toNumber } from '@/common/amounts'
 import { getMonth, yesterday } from '@/common/dates'
 import type { Code, Id } from '@/common/types'
 import {
@@ -53,9 +53,6 @@ const parents = ({ flag }: TradeLevel) =>
     ? []
     : levelFirst({ 事业部: 'officeId', 一级部门: 'companyId' }, shortCompanies)) as QueryField<Period>[]
 
-const tenth = (amount: Amount, by: number, decimals: number) =>
-  Number((toNumber(amount) / by).toFixed(decimals))
-
 const trade = (
   level: TradeLevel,
   period: QueryField<Period>,
@@ -89,12 +86,12 @@ const trade = (
       line: {
         name: '结算金额(万)',
         axis: '结算金额',
-        values: first.map(({ ladingMoney }) => tenth(ladingMoney, 10_000, 2)),
+        values: first.map(({ ladingMoney }) => rounded(toNumber(ladingMoney) / 10_000)),
       },
       bars: {
         name: '结算量(千吨)',
         axis: '结算量',
-        values: first.map(({ ladingWeight }) => tenth(ladingWeight, 1000, 3)),
+        values: first.map(({ ladingWeight }) => rounded(toNumber(ladingWeight) / 1000, 3)),
       },
     })
   },
@@ -147,7 +144,7 @@ export const yearTrade = (
     return lineChart(months, {
       name: '交易量 (万吨)',
       axis: '交易量',
-      values: months.map((month) => tenth(sum(rows.map((row) => soldIn(row, month))), 10_000, 3)),
+      values: months.map((month) => rounded(sum(rows.map((row) => soldIn(row, month))) / 10_000, 3)),
     })
   },
   openLandscape: ({ year }, table) =>

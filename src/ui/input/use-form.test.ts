@@ -24,7 +24,7 @@ const fields: FormField<Visit>[] = [
     label: '二级部门',
     field: 'depId',
     control: 'choice',
-    dependsOn: 'companyId',
+    below: 'companyId',
     options: departments,
     required: true,
   },

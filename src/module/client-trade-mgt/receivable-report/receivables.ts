@@ -6,7 +6,7 @@ import {
   getReceivableReportsDetail,
   type ReceivableRow,
 } from '@/api/receivable-report'
-import { fixed, toNumber } from '@/common/amounts'
+import { fixed, rounded, toNumber } from '@/common/amounts'
 import type { Code, Id } from '@/common/types'
 import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { levelFirst, unitName, withNames, withUnitName } from '@/records/unit/unit-fields'
@@ -95,7 +95,7 @@ export const unitReceivables = ({ title, corner, total, name, parents, load, ope
         line: {
           name: '累计应收款(万)',
           axis: '累计应收款',
-          values: first.map((row) => Number((toNumber(row.totalReceivableMoney) / 10_000).toFixed(2))),
+          values: first.map((row) => rounded(toNumber(row.totalReceivableMoney) / 10_000)),
         },
         bars: { name: '客户数', values: first.map(({ customerNum }) => customerNum ?? 0) },
       })

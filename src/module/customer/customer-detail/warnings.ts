@@ -1,7 +1,7 @@
 import { openPage } from '@/host/windows'
 import { getOverOccupyCount, type OverOccupyRow } from '@/api/credit-lists'
 import { getWarehouseDailyWarning } from '@/api/warehouse'
-import { ownDecimals, sum, toNumber, wan } from '@/common/amounts'
+import { ownDecimals, rounded, sum, toNumber, wan } from '@/common/amounts'
 import { day } from '@/common/dates'
 import type { Id, PageQuery } from '@/common/types'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
@@ -14,7 +14,7 @@ interface OfCustomer {
 }
 
 const excess = ({ usedMoney, approveMoneySum }: OverOccupyRow) =>
-  Number(sum([usedMoney, -toNumber(approveMoneySum)]).toFixed(2))
+  rounded(sum([usedMoney, -toNumber(approveMoneySum)]))
 
 const typeNames: Record<string, string> = { 1: '客户', 3: '客商' }
 
