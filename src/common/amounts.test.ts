@@ -52,11 +52,11 @@ test.each([
   [undefined, '0', '0.00', '0.00'],
   [null, '0', '0.00', '0.00'],
   ['面议', '面议', '面议', '0.00'],
-])('%o is plainly %s, with its own decimals %s, with two %s', (amount, asIs, own, two) => {
+])('%o: plain %s, ownDecimals %s, fixed %s', (amount, asIs, own, two) => {
   expect([plain(amount), ownDecimals(amount), fixed(amount)]).toEqual([asIs, own, two])
 })
 
-test('amounts carry their units, and say what is missing', () => {
+test('amounts have units, and missing ones are blank or "--"', () => {
   expect([wan(1234.5), wan(1234.5, ownDecimals), wanYuan('500', plain)]).toEqual([
     '1,234.50万',
     '1,234.5万',
@@ -94,11 +94,11 @@ test.each([
   ['1,200', 2, false],
   ['1e3', 2, false],
   ['', 2, false],
-])('"%s" as an entry with %i decimals: %s', (text, decimals, right) => {
+])('isAmount("%s", %i) is %s', (text, decimals, right) => {
   expect(isAmount(text, decimals)).toBe(right)
 })
 
-test('whole numbers above 0 have plain digits', () => {
+test('isPositiveInteger accepts only digits without a leading 0', () => {
   expect(['12', 12, '0', '012', '1.5', '+12', '12 ', '', '1e3', undefined].filter(isPositiveInteger)).toEqual(
     ['12', 12],
   )
@@ -129,6 +129,6 @@ test.each([
     ['1.5', '2.5'],
     ['1.50', '2.50'],
   ],
-])('below each other %o are written %o', (texts, filled) => {
+])('in one column %o become %o', (texts, filled) => {
   expect(texts.map((text) => fillDecimals(text, missingDecimals(texts)))).toEqual(filled)
 })

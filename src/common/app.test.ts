@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 
 let starts = 0
 
-/** The app as it starts on a phone that has stored these texts. */
+/** Starts the app on a phone that has stored these values. */
 async function startWith(stored: Record<string, string>) {
   localStorage.clear()
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(`native:${key}`, value)
@@ -13,7 +13,7 @@ const storedUser = () => JSON.parse(localStorage.getItem('native:crm_user') ?? '
 
 beforeEach(() => localStorage.clear())
 
-test('a phone without a user has the defaults, and garbage counts as nothing', async () => {
+test('without a stored user, or with a damaged one, the app starts with the defaults', async () => {
   const phones: Record<string, string>[] = [
     {},
     { crm_user: '{"privi', crm_dictListData: '{"a":1}' },
@@ -27,7 +27,7 @@ test('a phone without a user has the defaults, and garbage counts as nothing', a
   }
 })
 
-test('an old stored password leaves the record at the next write', async () => {
+test('a password stored by an older version is removed when the user is stored again', async () => {
   const app = await startWith({ crm_user: '{"userName":"沈国梁","password":"secret","officeidforapp":7}' })
   expect(app.getUser().password).toBe('secret')
   app.setUser({ privilegeList: [{ name: '用户管理', permission: 'user-management' }] })
@@ -36,7 +36,7 @@ test('an old stored password leaves the record at the next write', async () => {
   expect(app.getUser().isPrivilege('user-management')).toBe(true)
 })
 
-test('nothing stays of a former user', async () => {
+test('forgetUser deletes all data of the former user', async () => {
   const app = await startWith({
     crm_user: '{"crmUserId":7,"officeidforapp":3,"privilegeList":[{"permission":"a"}]}',
   })
@@ -47,7 +47,7 @@ test('nothing stays of a former user', async () => {
   expect(localStorage.getItem('page:GPSData')).toBeNull()
 })
 
-test('codes are found over types, and only below their parent', async () => {
+test('a code is found as number or text, and only below its parent', async () => {
   const app = await startWith({})
   app.setCrmDictListData([
     { type: 'custom_supplier_first', value: '1', label: '终端用户', id: 10 },
@@ -61,7 +61,7 @@ test('codes are found over types, and only below their parent', async () => {
   expect(app.getCrmDictData('risk_ctrl_level')).toHaveLength(5)
 })
 
-test('a full phone keeps working until the app is left, and never with the former session', async () => {
+test('with full storage a new session works until the app is closed, and the former one is gone', async () => {
   const app = await startWith({ token: 'former' })
   vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')

@@ -6,13 +6,13 @@ import { api_url, debug, ws_url } from './settings'
 import type { Privilege } from './privileges'
 import type { Code, Id } from './types'
 
-/** What a user may do. Pages test `permission` by `isPrivilege`. */
+/** A right of the user. Pages check its `permission` with `isPrivilege`. */
 export interface PrivilegeEntry {
   name: string
   permission: string
 }
 
-/** A code of the server with its text. */
+/** An entry of the server's dictionary: a code with its text. */
 export interface CrmDictEntry {
   label: string
   value: Code
@@ -21,7 +21,7 @@ export interface CrmDictEntry {
   id?: Id
 }
 
-/** The update package that waits, or the one installed last. */
+/** The update package to install at the next start, or the one installed last. */
 export interface WgtRecord {
   wgtPath: string
   /** 0 after a failed install. */
@@ -30,14 +30,14 @@ export interface WgtRecord {
   msg?: string
 }
 
-/** The signed-in user: what the app needs to know, over all that the server's record holds. */
+/** The signed-in user. Lists the fields that the app uses; the server's record has more, and all are stored. */
 export interface User {
-  /** The account typed at sign-in; the person's name once the start data have come. */
+  /** The account typed at sign-in. Once the start data are loaded, the person's name. */
   userName: string
-  /** Lies in the protected store, never in the stored record. */
+  /** Kept in memory only, see `host/password.ts`. */
   readonly password: string
   autoLogin: boolean
-  /** Set before the restart after an installed update. */
+  /** An update is being installed: sign in automatically after the restart. */
   toLogin: boolean
   crmUserId: Id
   crmUserName: string
@@ -61,12 +61,12 @@ export interface User {
 
 type StoredUser = Omit<User, 'password' | 'isPrivilege'> & { password?: string }
 
-/** Fixed, whatever the stored dictionary says of this type. */
+/** Always used for the type `risk_ctrl_level`, even if the server's dictionary has other texts. */
 const riskLevels = ['一级风控', '二级风控', '经济责任人权限', '事业部总经理权限', '额度池调用'].map(
   (label, index): CrmDictEntry => ({ label, value: String(index + 1), type: 'risk_ctrl_level' }),
 )
 
-const nobody = () => ({
+const noUser = () => ({
   userName: '',
   autoLogin: true,
   toLogin: false,
@@ -82,7 +82,7 @@ const nobody = () => ({
 let token = ''
 let userLoaded = false
 const user = reactive<User>({
-  ...nobody(),
+  ...noUser(),
   get password() {
     return readPassword()
   },
@@ -92,22 +92,22 @@ const user = reactive<User>({
 })
 const dictionary = shallowRef<CrmDictEntry[]>()
 
-/** The state that all pages share. It lives as long as the app; what outlives it is read from the phone's store. */
+/** State shared by all pages. User, token and dictionary are also stored on the phone, for the next start. */
 export const app = {
   api_url,
   ws_url,
   debug,
 
   getToken(): string {
-    // What can't travel in a header is no token, but garbage that would stop every request.
+    // A damaged token would make every `fetch` throw: treat it as none.
     const stored = () => /^[\x21-\x7e]+$/.exec(nativeStorage.get('token') ?? '')?.[0] ?? ''
     return (token ||= stored())
   },
 
-  /** An empty token signs out. */
+  /** Stores the session token. "" signs the user out. */
   setToken(value: string): void {
     token = value
-    // First removed: should there be no room for the new one, the former user's must not stay.
+    // Remove the old token first: if storage is full, the former user's must not stay.
     nativeStorage.remove('token')
     if (value) nativeStorage.set('token', value)
   },
@@ -124,7 +124,7 @@ export const app = {
     return user
   },
 
-  /** Sets the given members and stores the record. */
+  /** Changes these fields and stores the user. */
   setUser(members: Partial<StoredUser>): void {
     app.getUser()
     mergeUser(members)
@@ -132,11 +132,11 @@ export const app = {
     nativeStorage.set('crm_user', JSON.stringify(stored))
   },
 
-  /** Leaves nothing of the former user, for another one to sign in. */
+  /** Deletes all data of the former user before another one signs in. */
   forgetUser(): void {
     const { password: _, isPrivilege: __, ...members } = app.getUser()
     for (const name of Object.keys(members)) delete (user as Partial<StoredUser>)[name as keyof StoredUser]
-    app.setUser({ ...nobody(), password: '' })
+    app.setUser({ ...noUser(), password: '' })
     pageStorage.clear()
     discardLeftInput()
   },
@@ -146,16 +146,16 @@ export const app = {
     nativeStorage.set('crm_dictListData', JSON.stringify(entries))
   },
 
-  /** The text of a code, empty when there is none. */
+  /** The text of a code, or "" if the dictionary doesn't have it. */
   getCrmDictDataLabel: (type: string, value: unknown): string =>
-    entries().find((entry) => loose(entry.type, type) && loose(entry.value, value))?.label ?? '',
+    entries().find((entry) => isSameCode(entry.type, type) && isSameCode(entry.value, value))?.label ?? '',
 
-  /** All codes of a type, or only those below a parent. */
+  /** All codes of a type, or only those below `parentId`. */
   getCrmDictData: (type: string, parentId?: Id): CrmDictEntry[] =>
     type === 'risk_ctrl_level'
       ? riskLevels
       : entries().filter(
-          (entry) => loose(entry.type, type) && (!parentId || loose(entry.parentId, parentId)),
+          (entry) => isSameCode(entry.type, type) && (!parentId || isSameCode(entry.parentId, parentId)),
         ),
 
   getWgt: (): WgtRecord => ({
@@ -179,5 +179,5 @@ const entries = () =>
   (dictionary.value ??=
     readStored<CrmDictEntry[]>(nativeStorage, 'crm_dictListData', 'list')?.filter(Boolean) ?? [])
 
-/** Codes match over types, 1 and "1"; an absent value matches only an absent one. */
-const loose = (one: unknown, other: unknown) => one == other
+/** Compares codes whatever their type: 1 equals "1". A missing value only equals a missing one. */
+const isSameCode = (one: unknown, other: unknown) => one == other

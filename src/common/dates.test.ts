@@ -14,7 +14,7 @@ test.each([
   expect(getMonth(type, asNumber)).toBe(month)
 })
 
-test('formatDate copies what is no letter of the pattern', () => {
+test('formatDate keeps other characters of the pattern, and returns "" for an invalid date', () => {
   const date = new Date('2021-03-05T09:07:08')
   expect(formatDate(date, 'yyyy年MM月dd日 HH:mm:ss')).toBe('2021年03月05日 09:07:08')
   expect(formatDate(new Date('so to say'), 'yyyy-MM')).toBe('')

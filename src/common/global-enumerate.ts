@@ -1,4 +1,4 @@
-/** Pages that open the picker page with rows of their own kind, by their window ids. */
+/** Window ids of pages that open the shared picker. The id decides whether it lists units, companies or departments. */
 export const FromPageEnum = {
   Credit: '../../credit/html/credit',
   CreditList: 'credit-list',
@@ -27,7 +27,7 @@ export const MessageTypeEnum = {
   MeetingId: '6',
 } as const
 
-/** How a detail page was reached: from a message list or from a push notification. */
+/** From where a detail page was opened: a message list or a push notification. */
 export const FromSourceEnum = {
   MessageRemind: 1,
   MessageRead: 2,
@@ -36,7 +36,7 @@ export const FromSourceEnum = {
   NotifyPrompting: 5,
 } as const
 
-/** The tab of the logistics investigation lists that a record belongs to. */
+/** Tabs of the logistics investigation lists, done and pending. */
 export const LogisticsInvestigateTabIndexEnum = {
   InvestProcessed: 0,
   InvestReportProcessed: 1,
@@ -48,7 +48,7 @@ export const LogisticsInvestigateTabIndexEnum = {
   WarehousePending: 7,
 } as const
 
-/** The kinds of business records that messages and files belong to. */
+/** Kinds of records that messages and files belong to. */
 export const BusiTypeEnum = {
   PRO_CREDIT_BASIC_INFO: 'pro_credit_basic_info',
   PRO_CSTMR_REQUISITION: 'pro_cstmr_requisition',

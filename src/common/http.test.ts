@@ -7,7 +7,7 @@ function answerWith(text: string, status = 200) {
 }
 afterEach(() => vi.restoreAllMocks())
 
-test('fields travel as a form: absent ones empty, dates by their default text', async () => {
+test('fields are sent as a form: missing ones as "", dates as String(date)', async () => {
   const fetch = answerWith('5')
   const date = new Date(0)
   expect(
@@ -25,7 +25,7 @@ test('fields travel as a form: absent ones empty, dates by their default text', 
   expect(String(body)).toContain('%2B') // the "+" of the time zone
 })
 
-test('the session travels to our server only', async () => {
+test('the session token is sent to our own server only', async () => {
   const fetch = answerWith('null')
   app.setToken('secret')
   await http.get('/api/list?a=1', { b: 2 }, { stamp: true, token: true })
@@ -36,7 +36,7 @@ test('the session travels to our server only', async () => {
   expect(JSON.stringify(their)).not.toContain('secret')
 })
 
-test('what the server leaves empty is absent, an empty list, or no row', async () => {
+test('`null` becomes undefined, a missing list [], and a row that is `null` is left out', async () => {
   const answer = {
     steps: null,
     rows: [null, { name: null, files: [{ id: 1 }, null] }],
@@ -65,7 +65,7 @@ test('what the server leaves empty is absent, an empty list, or no row', async (
   expect(await pageOf<object>(http.get('api/a'))).toEqual({ count: 0, list: [] })
 })
 
-test('long ids are not rounded; counts are numbers and flags flags in whatever form they come', async () => {
+test('long ids are not rounded, and counts and flags sent as texts become numbers and booleans', async () => {
   const id = '1780000000000000121'
   answerWith(
     `{"count":"12","totalPage":"2","list":[{"id":${id},"rate":0.30000000000000004,"name":"号${id}","read":"false"}]}`,
@@ -77,14 +77,14 @@ test('long ids are not rounded; counts are numbers and flags flags in whatever f
   })
 })
 
-test('times in milliseconds are texts as all others', async () => {
+test('times in milliseconds become texts like all others', async () => {
   answerWith('{"createDate":1741136820000,"reportDate":20250305,"updateTimes":3,"id":1741136820000}')
   expect(await http.get('api/a')).toStrictEqual({
     ...{ createDate: '2025-03-05 09:07:00', reportDate: 20250305, updateTimes: 3, id: 1741136820000 },
   })
 })
 
-test('a refusal is never taken for data, and says why in the server’s words', async () => {
+test('`success: false` throws "refused" with the server’s message', async () => {
   const refused = { kind: 'refused', msg: '无权查看' }
   for (const success of ['false', '"false"']) {
     answerWith(`{"success":${success},"msg":"无权查看"}`)
@@ -93,7 +93,7 @@ test('a refusal is never taken for data, and says why in the server’s words', 
   }
 })
 
-test('without its id a record is neither asked for nor changed', async () => {
+test('a request without the id of its record is not sent', async () => {
   const fetch = answerWith('{"success":true}')
   const sends = (fields: Fields, needs?: string | false) =>
     http.post('api/a', fields, { needs }).then(
@@ -113,7 +113,7 @@ test('without its id a record is neither asked for nor changed', async () => {
   expect(fetch).toHaveBeenCalledTimes(3)
 })
 
-test('what brings no answer fails with its kind', async () => {
+test('a failed request throws the kind of its failure', async () => {
   answerWith('<html>')
   await expect(http.get('api/a')).rejects.toMatchObject({ kind: 'parsererror' })
   for (const answer of ['0', 'false', '{"list":{"id":1}}', '{"list":0}']) {

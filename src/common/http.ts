@@ -5,80 +5,80 @@ import { diagnose } from './settings'
 import { same, type OperationResult, type PagedAnswer } from './types'
 
 export type FieldValue = string | number | boolean | Date | null | undefined
-/** Form fields. Nested ones have dotted names, `createBy.id`. */
+/** Form fields. Names of nested fields have dots: `createBy.id`. */
 export type Fields = Record<string, FieldValue>
 
 export interface RequestOptions {
   /** Adds the time to the address, so that no cache answers. */
   stamp?: boolean
-  /** Sends the session token as the field `token` too. Every request carries it as a header anyway. */
+  /** Sends the session token also as the field `token`. It is always sent as a header. */
   token?: boolean
-  /** In milliseconds; 0 for none. Without one a request ends after a minute, and with it all that waits for it. */
+  /** Time limit in ms, by default one minute; 0 for none. */
   timeout?: number
   /**
-   * The field that names the record; as a rule `id`, where there is one. While it is empty nothing goes out, and the
-   * request is refused. False where it may be empty, as in the save of a new record.
+   * Field that must not be empty, by default `id` if it is sent. While it is empty nothing is sent, and the request
+   * fails as "refused". `false` turns this off, as for a new record.
    */
   needs?: string | false
-  /** Leaves the answer as it came, for a record that goes back whole. Its numbers are texts, so that none is rounded. */
+  /** For records that are sent back unchanged: `null`s stay, and numbers are read as text so that none is rounded. */
   whole?: boolean
 }
 
-/** How lists to choose from are asked for, unless an operation's own description says otherwise. */
+/** Options of some forty requests, most of them for lists to choose from: no cache, token also as a field. */
 export const withTokenAndTime: RequestOptions = { token: true, stamp: true }
 
-/** How pages of a list are asked for. */
+/** Options of requests for a page of a list. */
 export const listing: RequestOptions = { timeout: 20_000 }
 
 export type FailureKind = 'error' | 'timeout' | 'parsererror' | 'refused' | 'expired'
 
-/** A request that brought no answer. */
+/** Thrown by every request that fails. */
 export class RequestFailure extends Error {
-  /** See `withErrorNumber`. */
+  /** Shown at the end of the error message, see `withErrorNumber`. */
   number = ''
 
   constructor(
     readonly kind: FailureKind,
     path = '',
-    /** What the server says to the user. */
+    /** The server's message for the user. */
     readonly msg?: string,
   ) {
     super(`${kind}: ${path.replace(/\?.*/, '')}`)
   }
 }
 
-/** Where this request fails, its number ends what the user is told, so that he can say which one it was. */
+/** Adds a number to the error message of a request, so that the user can tell support which request has failed. */
 export const withErrorNumber = <Answer>(number: string, request: Promise<Answer>): Promise<Answer> =>
   request.catch((error: unknown) => {
     if (error instanceof RequestFailure) error.number = number
     throw error
   })
 
-/** Asks for a list that comes whole. One that isn't there is empty. */
+/** For lists without pages: `null` becomes `[]`. */
 export const listOf = async <Row>(request: Promise<Row[] | null>): Promise<Row[]> => rowsIn(await request)
 
 const rowsIn = <Row>(list: Row[] | null = []): Row[] => listIn(list) ?? []
 
-/** Passes on a list, or none. */
+/** Returns a list or `null`; anything else throws `parsererror`. */
 export function listIn<Row>(list: Row[] | null): Row[] | null {
   if (list !== null && !Array.isArray(list)) throw new RequestFailure('parsererror')
   return list
 }
 
-/** Passes on a record, or none. Whatever else the server says, a text or a number, is no answer. */
+/** Returns a record or `null`; anything else, such as a text or a number, throws `parsererror`. */
 export function recordIn<Answer>(answer: Answer): Answer {
   if (typeof (answer ?? {}) !== 'object') throw new RequestFailure('parsererror')
   return answer
 }
 
-/** Asks for a record whose parts may all be missing. One that isn't there is empty. */
+/** For records whose fields may all be missing: `null` becomes `{}`. */
 export const recordOf = async <Answer extends object>(request: Promise<Answer | null>): Promise<Answer> =>
   recordIn(await request) ?? ({} as Answer)
 
-/** A count that may come as a text, "12". A missing one stays missing: it is no 0. */
+/** Reads a count that the server may send as a text, "12". A missing one stays `undefined`, since it doesn't mean 0. */
 const countIn = (count?: number | string) => (count === undefined || count === '' ? undefined : Number(count))
 
-/** Turns the counts of a record, which some servers send as texts, into numbers: "0" is none, and "3" and 1 are 4 together. */
+/** Turns counts that the server sends as texts into numbers, also inside objects and lists: "3" + 1 would be "31". */
 export function countsIn<Counts>(counts: Counts): Counts {
   if (typeof counts === 'string' && /^-?\d{1,15}(\.\d+)?$/.test(counts)) return Number(counts) as Counts
   if (Array.isArray(counts)) return counts.map(countsIn) as Counts
@@ -86,13 +86,13 @@ export function countsIn<Counts>(counts: Counts): Counts {
   return Object.fromEntries(Object.entries(counts).map(([name, count]) => [name, countsIn(count)])) as Counts
 }
 
-/** Asks for a record with its `countInfo`. */
+/** For records with a `countInfo`: makes its counts numbers. */
 export async function countedOf<Answer extends { countInfo?: object } | null>(request: Promise<Answer>) {
   const answer = await request
   return answer?.countInfo ? { ...answer, countInfo: countsIn(answer.countInfo) } : answer
 }
 
-/** Asks for a page of a list. */
+/** For a page of a list: `null` becomes an empty list. */
 export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Row>>(
   request: Promise<Partial<Page> | null>,
 ): Promise<Page> {
@@ -101,39 +101,51 @@ export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Ro
   return { ...page, count: countIn(count), totalPage: countIn(totalPage), list: rowsIn(page?.list) } as Page
 }
 
-/** For a change that may answer anything: whatever comes is a success. */
+/** For saves whose answer has no `success`: adds `success: true`. (A refusal has thrown already.) */
 export const unlessRefused = async <Answer extends Partial<OperationResult>>(
   request: Promise<Answer | null>,
 ) => ({ success: true, ...(await request) }) as Answer & OperationResult
 
-/** An answer with `success` false is a failure of the kind "refused", so that nobody takes it for data. */
+/** Sends requests. An answer with `success: false` throws a `RequestFailure` of the kind "refused". */
 export const http = {
   get: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
     send<Answer>('GET', path, fields, options),
   post: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
     send<Answer>('POST', path, fields, options),
-  /** Sends files. On a weak network they take as long as they take, but what doesn't move any more has broken off. */
+  /** Uploads files. On a slow network this may take long: only two minutes without progress end it. */
   upload: <Answer>(path: string, files: FormData, onProgress = (_share: number) => {}) =>
     send<Answer>('POST', path, files, { timeout: 120_000 }, onProgress),
 }
 
 let isExpired = async (_path: string, _token: string) => false
-/** Sets what finds out after a 401 whether the request's session has expired, and then leaves for the sign-in page. */
+/**
+ * Registers what runs after a 401: it asks whether the session has expired and opens the sign-in page. `start.ts`
+ * passes it in, since `common` may not import `api`.
+ */
 export const afterUnauthorized = (find: typeof isExpired) => void (isExpired = find)
 
-/** Another one for each user, and after each sign-out. It outlasts an expired session whose user comes back. */
+/**
+ * Marks whose requests these are. New after sign-out or when another user signs in; the same object if the same user
+ * returns after his session expired.
+ */
 let session = {}
-/** What has come for a user whose session has expired. */
+/** Answers that arrived after the session expired. They are delivered if the same user signs in again. */
 const waiting = new Set<() => void>()
 
-/** Somebody has signed in, or out. Who is back gets the answers that wait for him; nobody else ever hears of them. */
+/**
+ * Call it when a user has signed in or out. `isBack`: the same user has signed in again after his session expired, and
+ * gets the answers that arrived meanwhile. Otherwise they are dropped.
+ */
 export function changeUser({ isBack = false } = {}): void {
   if (isBack) for (const goOn of waiting) goOn()
   else session = {}
   waiting.clear()
 }
 
-/** Lets an answer through to the user who has asked for it. */
+/**
+ * Waits until the answer may be delivered. **Never resolves if another user has signed in**, so that no old page goes
+ * on.
+ */
 async function awaitUser(asking: object): Promise<void> {
   if (asking === session && !app.getToken()) await new Promise<void>((goOn) => waiting.add(goOn))
   if (asking !== session) await new Promise(() => {})
@@ -157,23 +169,23 @@ async function send<Answer>(
   if (method === 'GET') for (const [name, value] of form) address.searchParams.set(name, String(value))
 
   const sender = { token: address.href.startsWith(app.api_url) ? app.getToken() : '', session }
-  /** The session travels with every request to our own server, and to no other. */
+  /** Only our own server gets the session token. */
   const headers: Record<string, string> = sender.token ? { Authorization: `Bearer ${sender.token}` } : {}
   const abort = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
-  const patience = () => {
+  const restartTimer = () => {
     clearTimeout(timer)
     if (timeout) timer = setTimeout(() => abort.abort(), timeout)
   }
-  const moved = (share: number) => {
-    patience()
+  const report = (share: number) => {
+    restartTimer()
     onProgress?.(share)
   }
-  patience()
+  restartTimer()
   try {
     const { signal } = abort
     const answer = await (form instanceof FormData
-      ? sendFiles(address.href, { headers, body: form, signal }, moved)
+      ? sendFiles(address.href, { headers, body: form, signal }, report)
       : fetch(address.href, { method, headers, body: method === 'POST' ? form : undefined, signal }))
     const text = await answer.text()
     if (answer.status === 401 && sender.token && (await isExpired(path, sender.token)))
@@ -200,27 +212,30 @@ function lacksId(fields: Fields | FormData, needs?: string | false): boolean {
   return String(fields[needs ?? 'id'] ?? '') === ''
 }
 
-/** An absent value is an empty text, a date its default text. */
+/** `null` and `undefined` are sent as "", dates as `String(date)`: the server expects that. */
 function encode(fields: Fields): URLSearchParams {
   const form = new URLSearchParams()
   for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
   return form
 }
 
-/** Matches the texts of an answer, so that they are passed over, and its numbers. A picture may come as a text of megabytes. */
+/**
+ * Matches JSON strings, so that digits inside them are left alone, and numbers. Written without backtracking, since an
+ * image may be a string of megabytes.
+ */
 const NUMBERS = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\d[\d.eE+-]*/g
 const quote = (part: string) => (part.startsWith('"') ? part : `"${part}"`)
 
 /**
- * Makes texts of whole numbers with 16 digits and more. They are ids, such as 1780000000000000121, and a number of JavaScript
- * would round them: another record would open.
+ * Turns whole numbers of 16 digits and more into texts. They are ids, such as 1780000000000000121, which JavaScript
+ * would round: another record would open.
  */
 const quoteLongNumbers = (json: string) =>
   /\d{16}/.test(json)
     ? json.replace(NUMBERS, (part) => (/^-?\d{16,}$/.test(part) ? quote(part) : part))
     : json
 
-/** Reads what the server sends, also outside of requests, as the types of `api` describe it. */
+/** Reads JSON of the server, also from web sockets, and makes it fit the types in `src/api`, see `clean`. */
 export const readJson = (json: string) => clean(JSON.parse(quoteLongNumbers(json)))
 
 function parse(text: string, path: string, whole: boolean) {
@@ -231,13 +246,17 @@ function parse(text: string, path: string, whole: boolean) {
   }
 }
 
-/** Some servers send times in milliseconds: `"createDate": 1741136820000` is "2025-03-05 09:07:00". */
+/**
+ * True for a time in milliseconds: `"createDate": 1741136820000` becomes "2025-03-05 09:07:00", as other servers send
+ * it.
+ */
 const isStamp = (name: string, value: unknown): value is number =>
   typeof value === 'number' && /^-?\d{12,13}$/.test(String(value)) && /date|time/i.test(name)
 
 /**
- * What the server leaves empty is absent: a member that is `null`, and a `null` among records. Among plain values, say the
- * cells of a table, it keeps its place. A flag may come as a text: "false" would count as set.
+ * Removes `null`: fields become `undefined`, and `null`s in a list of records are left out. In a list of plain values,
+ * such as the cells of a table, they keep their place. "true" and "false" become booleans, because "false" would count
+ * as true.
  */
 function clean<Value>(value: Value): Value {
   if (Array.isArray(value)) {
@@ -246,7 +265,7 @@ function clean<Value>(value: Value): Value {
   }
   if (typeof value === 'object') {
     const members = value as Record<string, unknown>
-    // Set and not deleted, which would make thousands of rows slow.
+    // Set to `undefined`, not deleted: `delete` would make thousands of rows slow.
     for (const name in members) {
       const member = members[name]
       members[name] = member === null ? undefined : isStamp(name, member) ? chinaText(member) : clean(member)

@@ -1,5 +1,5 @@
-/** A text whose lines the server parts by "<br/>"; whatever else stands in it is text. */
+/** Turns the "<br/>" of the server's texts into line breaks. Any other HTML stays visible as text. */
 export const inLines = (text?: string | null): string => (text ?? '').replace(/<br\/>/g, '\n')
 
-/** Typed lines as the server keeps them. */
+/** Turns typed line breaks into "<br/>", as the server stores them. */
 export const withMarks = (text: string): string => text.replace(/\r?\n/g, '<br/>')

@@ -1,4 +1,4 @@
-/** What the server lets a user do, or see. */
+/** Rights that the server gives to users. */
 export type Privilege =
   // Home
   | 'customer'
@@ -101,7 +101,7 @@ export type Privilege =
   | 'receivable-report'
   | 'overdue-receivables-daily'
   | 'customer-overdue'
-  // What a company shows, and a division
+  // Pages of a company, and of a division
   | 'company-transaction-report'
   | 'company-customer-interview'
   | 'company-customer-credit'

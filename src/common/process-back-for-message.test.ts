@@ -5,7 +5,7 @@ import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
 import { signInAs, topWindow, windowsAre } from '@tests/app'
 
-test('leaving a page that a message opened reloads the kind of message it came from', async () => {
+test('closing a page that was opened from a message reloads the list of messages it came from', async () => {
   await signInAs('demo')
   openPage(main)
   showTab(frontWindow()!, message, 'message-tab')

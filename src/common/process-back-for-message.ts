@@ -4,7 +4,7 @@ import { message } from '@/module/message/pages'
 
 const { MessageRemind, MessageRead, NotifyRemind, NotifyRead } = FromSourceEnum
 
-/** What a page learns that a message has opened; absent when it was reached in any other way. */
+/** Extras of a page that was opened from a message. Both are missing if it was opened in another way. */
 export interface MessageRef {
   /** One of `FromSourceEnum`. */
   fromSource?: number
@@ -12,7 +12,7 @@ export interface MessageRef {
   busiType?: string
 }
 
-/** Leaves a page that a message may have opened: the message tab then reloads the kind of message it came from. */
+/** Closes a page. If it was opened from a message, the list of messages that it came from reloads. */
 export function customBack(currView: { close(): void }, fromSource?: number): void {
   const messageType =
     fromSource === MessageRemind || fromSource === NotifyRemind

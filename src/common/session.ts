@@ -26,7 +26,7 @@ const networkNames: Record<Network, string> = {
   '4g': '4G',
 }
 
-/** What the server is told of the phone at every sign-in. */
+/** Data about the phone, sent with every sign-in. */
 export function deviceFacts() {
   const device = deviceInfo()
   const system = systemInfo()
@@ -44,13 +44,13 @@ export function deviceFacts() {
   }
 }
 
-/** Takes up the session that a sign-in has brought. */
+/** Starts a session after signing in. If another user has signed in, deletes all data and forms of the former one. */
 export function beginSession(session: { account: string; password: string; token: string }): void {
   const { account, password, token } = session
   const isBack = account === app.getUser().loginName
   if (!isBack) {
     app.forgetUser()
-    typedIn().forEach(closeWindow)
+    windowsWithInput().forEach(closeWindow)
   }
   changeUser({ isBack })
   app.setToken(token)
@@ -58,8 +58,8 @@ export function beginSession(session: { account: string; password: string; token
 }
 
 /**
- * Ends the session on this phone. Account and password stay, so that the next sign-in is short; where the session has
- * expired, also what was written.
+ * Signs the user out on this phone. Account and password stay filled in on the sign-in page. `keepForms`, for an
+ * expired session, also keeps unsaved input.
  */
 export function endSession({ keepForms = false } = {}): void {
   app.setUser({ autoLogin: false, privilegeList: [] })
@@ -71,8 +71,8 @@ export function endSession({ keepForms = false } = {}): void {
 }
 
 /**
- * Shows the login page and, once it covers them, closes all other windows that were open. Where the session has expired,
- * forms keep what their user has typed until he is back.
+ * Opens the sign-in page and, once it covers them, closes all other windows. `keepForms`, for an expired session,
+ * leaves forms with unsaved input open until the user is back.
  */
 export function returnToLogin({
   keepForms = false,
@@ -81,12 +81,12 @@ export function returnToLogin({
   const others = openWindows().filter(
     (window) => window.page.address !== login.address && !(keepForms && hasUnsavedInput(window)),
   )
-  // It comes over whatever the user has gone on to.
+  // `openPage` alone would do nothing if the user has gone to another page since the request.
   inWindow(frontWindow(), () => openPage(login, {}, options))
   setTimeout(() => others.forEach(closeWindow), 1000)
 }
 
-const typedIn = () => openWindows().filter(hasUnsavedInput)
+const windowsWithInput = () => openWindows().filter(hasUnsavedInput)
 
-/** Goes on with the forms that an expired session has left. */
-export const resumeForms = (): void => typedIn().forEach(bringForward)
+/** Brings the forms that stayed open during an expired session to the front. */
+export const resumeForms = (): void => windowsWithInput().forEach(bringForward)

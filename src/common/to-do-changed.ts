@@ -3,10 +3,10 @@ import { customerDetailNew } from '@/module/customer/customer-detail/pages'
 import { homePage } from '@/module/main-chart/pages'
 import { message } from '@/module/message/pages'
 
-/** Says that what waits for the user has changed: he has decided or handed in something. */
+/** Call it after the user has decided or submitted something: reloads his to-dos and their counts. */
 export function toDoChanged(): void {
   fire(message, 'refreshList')
   fire(homePage, 'refreshMessage')
-  // What is decided about mostly belongs to a customer, whose view counts it.
+  // Most of these records belong to a customer, whose page counts them.
   fire(customerDetailNew, 'recordsChanged')
 }

@@ -2,16 +2,16 @@
 export type Id = string | number
 export type Code = string | number
 
-/** The part of a list that is asked for, its pages counted from 1. */
+/** The page of a list to load, counted from 1. */
 export interface PageQuery {
   pageNo: number
   pageSize: number
 }
 
 export interface PagedAnswer<Row> {
-  /** The page answered, from 1. */
+  /** The number of this page, from 1. */
   pageNo?: number
-  /** Rows in all pages. */
+  /** Number of rows in all pages. */
   count?: number
   totalPage?: number
   list: Row[]
@@ -19,39 +19,39 @@ export interface PagedAnswer<Row> {
 
 export interface OperationResult {
   success: boolean
-  /** For the user. */
+  /** A message for the user. */
   msg?: string
 }
 
-/** Whose records a list holds, where they are those of one person. */
+/** Limits a list to the records of one person. */
 export interface OfPerson {
   'createBy.id'?: Id
 }
 
-/** What a table hands on when it is turned on its side: its rows in their order. */
+/** What a table passes to its landscape page, so that this shows the same rows in the same order. */
 export interface TableState {
   rows: object[]
   totals?: object[]
-  /** The place of the column that they are sorted by. */
+  /** The index of the sorted column. */
   order?: { place: number; direction: 'ascending' | 'descending' }
 }
 
-/** A unit of the organisation, by the id of its level: a division, a company of it, or a department of that. */
+/** Names a unit by the id of its level: a division (`officeId`), a company or a department. */
 export interface UnitRef {
   officeId?: Id
   companyId?: Id
   depId?: Id
 }
 
-/** A step of a record's way through its approval. */
+/** A step of a record's approval. */
 export interface ProcessStep {
   status: Code
   statusDesc?: string
   userName?: string
-  /** 1: part of the guide. */
+  /** 1: shown under 流程指引. */
   isShow?: Code
 }
 
-/** Whether two ids or codes are the same, be they numbers or texts. A missing one is the same as no other. */
+/** True if two ids or codes are equal, as numbers or texts: 12 and "12". A missing one equals nothing. */
 export const same = (one: unknown, other: unknown): boolean =>
   one !== undefined && one !== null && one !== '' && String(one) === String(other)

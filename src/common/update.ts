@@ -3,11 +3,11 @@ import { restart } from '@/host/life'
 import { fetchPackage, installPackage, removePackages } from '@/host/packages'
 import { app } from './app'
 
-/** What the server says of the running version. */
+/** The server's answer to the question whether the running version is up to date. */
 export interface UpdateAnswer {
   isUpdate?: boolean
   isForce?: boolean
-  /** 2: a package that the app installs by itself; anything else: a new installer. */
+  /** 2: a package that the app installs itself; anything else: a new installer. */
   updateType?: number | string
   /** The package, the installer, or on iOS the store's page. */
   downloadUrl?: string
@@ -26,7 +26,7 @@ export function isNewer(version: string | 0, than: string | 0): boolean {
   return false
 }
 
-/** Whether the app may go on: nothing is due, or only what it installs by itself. */
+/** True if the user may go on: there is no update, or only one that the app installs itself. */
 export const mayGoOn = ({ isUpdate, isForce, updateType }: UpdateAnswer) =>
   Number(updateType) === 2 || !(isUpdate || isForce)
 
@@ -36,8 +36,8 @@ export function packageWaits(): boolean {
 }
 
 /**
- * Installs the update package that waits, if one does, and restarts the app. A package that can't be installed
- * is given up. `installed` runs just before the restart.
+ * Installs the downloaded update package, if there is one, and restarts the app. A package that can't be installed is
+ * dropped. `installed` runs just before the restart.
  */
 export async function installWaitingPackage(installed?: () => void): Promise<void> {
   if (!packageWaits()) return
@@ -51,13 +51,13 @@ export async function installWaitingPackage(installed?: () => void): Promise<voi
   app.setWgt({ wgtPath: '', msg: '', preVersion: appVersion })
   installed?.()
   restart()
-  // Nothing may go on while the app restarts.
+  // Never resolves: nothing may go on while the app restarts.
   await new Promise(() => {})
 }
 
 let busy = false
 
-/** Fetches the package that the app will install by itself at its next start; one at a time. */
+/** Downloads the package that the app installs at its next start. Only one download runs at a time. */
 export async function downloadPackage({ version = '', downloadUrl = '', msg }: UpdateAnswer): Promise<void> {
   const known = app.getWgt()
   const wanted = isNewer(version, known.version) || (version === known.version && !known.wgtPath)
@@ -70,7 +70,7 @@ export async function downloadPackage({ version = '', downloadUrl = '', msg }: U
 
 let cleaned = false
 
-/** Removes packages that have been installed, once a session. */
+/** Deletes installed packages, once per start of the app. */
 export async function cleanUpPackages(): Promise<void> {
   const { version, preVersion } = app.getWgt()
   if (cleaned || busy || !(version === appVersion || isNewer(version, preVersion))) return

@@ -22,7 +22,7 @@ export function useNarrowed<Entry extends object>(fields: QueryField<Entry>[], e
   const page = inject(pageKey, newPage, true)
   const counting = fields.filter((field) => {
     if (field.control === 'day' || field.control === 'month') return field.start === undefined
-    return !('isLocal' in field && field.isLocal) && !('stays' in field && field.stays)
+    return !('isLocal' in field && field.isLocal) && !('keptOnReset' in field && field.keptOnReset)
   })
   const names = counting.flatMap((field) => [field.field, ...('until' in field ? [field.until] : [])])
   const textOf = (of: Entry, name: string) => String((of as Record<string, unknown>)[name] ?? '')

@@ -73,7 +73,7 @@ export const byType = (groups: Groups, reportDate = yesterday()): Grouping<OfTyp
     {
       label: '品类',
       field: 'classId',
-      below: 'businessType',
+      dependsOn: 'businessType',
       control: 'choice',
       start: '',
       options: ({ businessType }) =>
@@ -110,7 +110,7 @@ export const byArea = (groups: Groups, reportDate = yesterday()): Grouping<OfAre
     {
       label: '仓库',
       field: 'warehouseId',
-      below: 'bigArea',
+      dependsOn: 'bigArea',
       control: 'choice',
       start: '',
       options: ({ bigArea }) => partsOf(groups(), bigArea || OTHERS, '请选择'),

@@ -63,7 +63,7 @@ export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
     ...only[level],
     hiddenField('queryDate'),
     // The user chooses it by chips above the list, so 重置 in the panel doesn't clear it.
-    { ...hiddenField('fromStandingBook'), stays: true },
+    { ...hiddenField('fromStandingBook'), keptOnReset: true },
   ]
   return listKind({
     ...creditCards,

@@ -18,7 +18,7 @@ export function classFields(
     {
       label: '二级分类',
       field: 'classifySecond',
-      below: 'classifyFirst',
+      dependsOn: 'classifyFirst',
       control: 'choice',
       when: (filter) => when(filter) && !!filter.classifyFirst,
       options({ classifyFirst }) {

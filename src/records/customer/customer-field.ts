@@ -10,7 +10,7 @@ const options = <Name extends string>(
   customers.flatMap((customer) =>
     toOptions([customer], name).map((option) => ({
       ...option,
-      brings: { classifySecond: customer.classifySecond ?? '' },
+      alsoFills: { classifySecond: customer.classifySecond ?? '' },
     })),
   )
 

@@ -3,7 +3,7 @@ import { getInvestPage4Company360 } from '@/api/company'
 import { day } from '@/common/dates'
 import { inspectDetail2 } from '@/module/customer/inspect-detail/pages'
 import { unitFields, withNames } from '@/records/unit/unit-fields'
-import { hiddenField, withHeld } from '@/ui/input/fields'
+import { hiddenField, withCurrent } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { investStatusList, investTypeList, officeInvestTypeList } from './codes'
 
@@ -20,7 +20,7 @@ export const investigations = listKind({
         field: 'investType',
         control: 'choice',
         options: ({ officeId, investType }) =>
-          withHeld(officeId ? officeInvestTypeList : investTypeList, 'invest_type', investType),
+          withCurrent(officeId ? officeInvestTypeList : investTypeList, 'invest_type', investType),
       },
       {
         label: '考察人',

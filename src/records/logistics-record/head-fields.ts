@@ -40,7 +40,7 @@ export const warehouseField = (
   label: '仓库名称',
   field: 'warehouseId',
   text: 'warehouseName',
-  below: 'customerId',
+  dependsOn: 'customerId',
   control: 'search',
   required,
   fixed: isStored,
@@ -55,7 +55,7 @@ export const logisticsClasses = codeOptions(`301 仓储类 302 国内货代 303 
 export const classField: FormField<OfCustomer & { classifySecond: Code }> = {
   label: '客户类型',
   field: 'classifySecond',
-  below: 'customerId',
+  dependsOn: 'customerId',
   control: 'choice',
   required: true,
   options: logisticsClasses,

@@ -37,7 +37,7 @@ export const typeFields: QueryField<EventFilter>[] = [
     label: '风险类型',
     field: 'type',
     control: 'choice',
-    below: 'mainType',
+    dependsOn: 'mainType',
     options: ({ mainType }) => typesIn(mainType),
     when: ({ mainType }) => !!mainType,
   },

@@ -53,8 +53,8 @@ export const specialVisits = listKind<SpecialVisitRecord, Filter>({
   filter: {
     title: '专访查询',
     fields: [
-      { ...hiddenField('interviewLeaderIds', '专访领导', 'counted'), below: 'interviewerNames' },
-      { ...hiddenField('customerId', '专访客户', 'counted'), below: 'customerName' },
+      { ...hiddenField('interviewLeaderIds', '专访领导', 'counted'), dependsOn: 'interviewerNames' },
+      { ...hiddenField('customerId', '专访客户', 'counted'), dependsOn: 'customerName' },
       { label: '客户名称', field: 'customerName', control: 'text' },
       { label: '走访人', field: 'interviewerNames', control: 'text' },
       { label: '发起人', field: 'createBy.id', control: 'search', find: findPeople(), text: 'creatorName' },

@@ -86,10 +86,10 @@ type Filter = SupervisionFilter & Named
 const counted = (
   field: keyof Filter,
   label: string,
-  below: QueryField<Filter>['below'],
+  dependsOn: QueryField<Filter>['dependsOn'],
 ): QueryField<Filter> => ({
   ...hiddenField(field, label, 'counted'),
-  below,
+  dependsOn,
 })
 
 /** All supervisions that the user may see, as a table. */

@@ -51,7 +51,7 @@ export const operationQualities = (size: number, tone?: (row: OperationQualityRo
           control: 'choice',
           options: textOptions(quarters()),
           start: quarters()[0],
-          stays: true,
+          keptOnReset: true,
         },
         bound('最低周转天数', 'realTurnoverDaySmall'),
         bound('最高周转天数', 'realTurnoverDayBig'),

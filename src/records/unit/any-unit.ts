@@ -19,7 +19,7 @@ export const anyUnitFields = (levels = 3): ChoiceQuery<AnyUnit>[] => [
     label: '请选择',
     field: 'searchId',
     text: 'sText',
-    below: 'searchType',
+    dependsOn: 'searchType',
     when: ({ searchType }) => !!searchType,
     control: 'choice',
     async options({ searchType }) {

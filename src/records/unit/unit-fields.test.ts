@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Id } from '@/common/types'
-import { emptyEntry, sentOf } from '@/ui/input/fields'
+import { emptyEntry, valuesToSend } from '@/ui/input/fields'
 import { useEntry } from '@/ui/input/use-entry'
 import { levelFirst, unitFields, unitName, withNames } from './unit-fields'
 
@@ -34,6 +34,6 @@ test('initial units are kept together, and changing one clears the units below i
   set('companyId', 12)
   expect(entry).toMatchObject({ queryType: '2', companyId: 12, depId: '', depName: '' })
   set('queryType', '1')
-  expect(sentOf(fields, entry)).toEqual({ officeId: '', companyId: '', depId: '' })
+  expect(valuesToSend(fields, entry)).toEqual({ officeId: '', companyId: '', depId: '' })
   expect(unitName(fields, entry)).toBe('')
 })

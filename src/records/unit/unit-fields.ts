@@ -73,7 +73,7 @@ export function unitFields<const Of extends Names>(
   return fields.map(([label, field], place): ChoiceQuery<Entry> => ({
     label,
     field,
-    below: fields.slice(0, place).map(([, above]) => above),
+    dependsOn: fields.slice(0, place).map(([, above]) => above),
     control: 'choice',
     options: options[levelOf(label)],
   })) as (ChoiceQuery<Ids<Of>> & { text?: undefined })[]
@@ -93,7 +93,7 @@ export function levelFirst<const Of extends { 事业部: string; 一级部门: s
   const [office, company, ...departments] = unitFields(names, { ...lookups, companies })
   const ofType = (field: unknown, type: Code) => ({
     ...(field as ChoiceQuery<Entry>),
-    below: 'queryType',
+    dependsOn: 'queryType',
     when: ({ queryType }: Entry) => same(queryType, type),
   })
   const type: ChoiceQuery<Entry> = {

@@ -3,7 +3,7 @@ import type { VisitRecord } from '@/api/visit'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import type { FieldRow } from '@/ui/field-rows'
-import { hiddenField, withHeld, type QueryField } from '@/ui/input/fields'
+import { hiddenField, withCurrent, type QueryField } from '@/ui/input/fields'
 import { listKind, type CardList } from '@/ui/list/list-kind'
 import { interviewStatusList, interviewTypeList } from './codes'
 import { openVisit } from './open-visit'
@@ -15,7 +15,7 @@ export const visitFields: QueryField<VisitFilter>[] = [
     label: '走访类型',
     field: 'interviewType',
     control: 'choice',
-    options: ({ interviewType }) => withHeld(interviewTypeList, 'interview_type_detail', interviewType),
+    options: ({ interviewType }) => withCurrent(interviewTypeList, 'interview_type_detail', interviewType),
   },
   { label: '走访日期', field: 'interviewStartTime', until: 'interviewEndTime', control: 'days' },
   { label: '状态', field: 'interviewStatus', control: 'choice', options: interviewStatusList },

@@ -81,7 +81,7 @@ export interface WriteOptions<Answer> {
    * Set it if the server would store the data twice when it is sent twice, for instance a memo. If an answer was lost, the
    * next tap then asks the user before it sends again.
    */
-  adds?: boolean
+  confirmRetry?: boolean
   /**
    * Fire the record's `…Changed()` event here. Also runs when no answer came, because the server may have saved the change.
    */
@@ -153,7 +153,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     request: () => Promise<Answer | undefined>,
     {
       wait = '',
-      adds,
+      confirmRetry,
       changed,
       then,
       refused = ({ msg }) => toast(msg ?? NETWORK_FAILED),
@@ -164,7 +164,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
       if (underWay.get(key) !== window) toast('上一步操作还没有完成，请稍候')
       return
     }
-    if (adds && window?.unanswered && !(await mayRepeat(window))) return
+    if (confirmRetry && window?.unanswered && !(await mayRepeat(window))) return
     underWay.set(key, window)
     const done = showWaiting(wait, { window, blocks: true })
     const isOnline = networkType() !== 'none'

@@ -4,8 +4,8 @@ import { type Code, type Id, type PagedAnswer, same, type PageQuery } from '@/co
 export interface Option {
   value: Code
   text: string
-  /** Further values of the chosen record. The form copies those for which it has a field of the same name. */
-  brings?: Record<string, Code>
+  /** Other values of the chosen record, by field name. Choosing the option copies them into the form's fields. */
+  alsoFills?: Record<string, Code>
 }
 
 interface AnyField<Entry> {
@@ -13,12 +13,12 @@ interface AnyField<Entry> {
   field: keyof Entry & string
   /** Shows the field only if this returns true. */
   when?(entry: Entry): boolean
-  /** The field that this one depends on, or several of them. When the user changes it, this one is emptied. */
-  below?: (keyof Entry & string) | (keyof Entry & string)[]
+  /** One or several other fields: when the user changes one of them, this field is emptied. */
+  dependsOn?: (keyof Entry & string) | (keyof Entry & string)[]
 }
 
-export const isBelow = ({ below }: { below?: string | string[] }, name: string): boolean =>
-  [below].flat().includes(name)
+export const isDependent = ({ dependsOn }: { dependsOn?: string | string[] }, name: string): boolean =>
+  [dependsOn].flat().includes(name)
 
 interface ChoiceField<Entry> {
   control: 'choice'
@@ -74,8 +74,8 @@ export type ChoiceQuery<Entry> = AnyField<Entry> &
     text?: string
     /** Controls only the panel or the page, and isn't sent to the server. */
     isLocal?: boolean
-    /** "重置" doesn't change it, because it selects which list is shown. */
-    stays?: boolean
+    /** "重置" doesn't change this field, because it selects which list is shown. */
+    keptOnReset?: boolean
     /** Not shown in the panel, see `hiddenField`. */
     hidden?: boolean
   }
@@ -88,10 +88,10 @@ export type QueryField<Entry> =
       (
         | { control: 'text'; placeholder?: string; inputmode?: 'decimal' }
         /**
-         * With a `start` the field is never empty. "重置" sets it back to `start`, unless it `stays`. Filters that are
+         * With a `start` the field is never empty. "重置" sets it back to `start`, unless `keptOnReset` is set. Filters that are
          * created once for the whole app need a function, because the app may stay open until the next day or month.
          */
-        | { control: 'day' | 'month'; start?: string | (() => string); stays?: boolean }
+        | { control: 'day' | 'month'; start?: string | (() => string); keptOnReset?: boolean }
         | RangeField<Entry>
         | SeveralField<Entry>
         /** Stores the name of the chosen record under the name `text`. */
@@ -128,15 +128,21 @@ export function emptyEntry<Entry extends object>(fields: QueryField<Entry>[], gi
   return { ...Object.fromEntries(entries), ...given } as Entry
 }
 
-/** Merges a stored record into the defaults of its form. Where the server has no value, the default stays. */
-export const overDefaults = <Entry extends object, Found extends object>(defaults: Entry, found?: Found) =>
+/** Merges a stored record into the defaults of its form. A default is kept where the record has no value. */
+export const mergeIntoDefaults = <Entry extends object, Found extends object>(
+  defaults: Entry,
+  found?: Found,
+) =>
   ({
     ...defaults,
     ...Object.fromEntries(Object.entries(found ?? {}).filter(([, value]) => (value ?? '') !== '')),
   }) as Entry & Found
 
 /** The values of a filter that are sent to the server: ids without the names of the records, and no `isLocal` fields. */
-export function sentOf<Entry extends object>(fields: QueryField<Entry>[], entry: Entry): Partial<Entry> {
+export function valuesToSend<Entry extends object>(
+  fields: QueryField<Entry>[],
+  entry: Entry,
+): Partial<Entry> {
   const kept = new Set<string>(
     fields.flatMap((field) => [
       ...('text' in field && field.text ? [field.text] : []),
@@ -181,7 +187,7 @@ export type FormField<Entry> = AnyField<Entry> & {
 
 export const ALL = '全部'
 /** The options of a choice in a filter: "全部" comes first, unless there is a `start`. */
-export const offered = ({ start }: { start?: unknown }, options: Option[] = []): Option[] =>
+export const filterOptions = ({ start }: { start?: unknown }, options: Option[] = []): Option[] =>
   start === undefined ? [{ value: '', text: ALL }, ...options] : options
 
 /** True if the user picks the value from a sheet or a page instead of typing it. */
@@ -232,8 +238,8 @@ export const dictOptions = (type: string, parentId?: Id): Option[] =>
   toOptions(app.getCrmDictData(type, parentId), 'label', 'value')
 
 /** Options of a filter, plus its current value if that isn't among them (set by tapping a count). */
-export const withHeld = (offered: Option[], type: string, code: Code): Option[] =>
-  withChosen(offered, String(code), app.getCrmDictDataLabel(type, code))
+export const withCurrent = (options: Option[], type: string, code: Code): Option[] =>
+  withChosen(options, String(code), app.getCrmDictDataLabel(type, code))
 
 /** This year and the four before it. With `all`, for instance "近一年", there is a first option without a year. */
 export function yearOptions(all?: string) {

@@ -1,13 +1,13 @@
 import { effectScope, getCurrentScope, reactive, ref, shallowReactive, watch, watchEffect } from 'vue'
 import { currentWindow, isAlive } from '@/host/windows'
-import { isBelow, type FormField, type Option, type QueryField } from './fields'
+import { isDependent, type FormField, type Option, type QueryField } from './fields'
 import { askServer } from '../data/requests'
 
 /** The values of input fields, and the options of their choices. */
 export function useEntry<Entry extends object>(
   fields: (QueryField<Entry> | FormField<Entry>)[],
   initial: Entry,
-  /** Loads options only after `askAgain`, for instance when a panel opens. */
+  /** Loads options only after `loadMissingOptions`, for instance when a panel opens. */
   { lazy = false } = {},
 ) {
   const entry = reactive({ ...initial }) as Entry
@@ -28,7 +28,7 @@ export function useEntry<Entry extends object>(
       if (round === tries.value) delete options[field.field]
       round = tries.value
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
-      // If loading fails, the field has no options until `askAgain` is called.
+      // If loading fails, the field has no options until `loadMissingOptions` is called.
       const answer = await askServer(async () => found, { window: window ?? null, fail: field.fail })
       if (answer && mine === asked) options[field.field] = answer
     })
@@ -50,14 +50,14 @@ export function useEntry<Entry extends object>(
   function set(name: string, value: unknown): void {
     Object.assign(entry, { [name]: value })
     for (const field of fields) {
-      if (!isBelow(field, name)) continue
+      if (!isDependent(field, name)) continue
       set(field.field, '')
       if ('text' in field && field.text) set(field.text, '')
     }
   }
 
   /** Loads the options again if some are missing. */
-  function askAgain(): void {
+  function loadMissingOptions(): void {
     if (fields.some((field) => 'options' in field && !options[field.field])) tries.value++
   }
 
@@ -67,12 +67,12 @@ export function useEntry<Entry extends object>(
     entry,
     options,
     set,
-    askAgain,
+    loadMissingOptions,
     valueOf,
     /** Returns "请先选择一级部门" if that field must be chosen before this one has options. */
-    wants(field: (typeof fields)[number]): string | undefined {
+    hintFor(field: (typeof fields)[number]): string | undefined {
       if (options[field.field]?.length !== 0) return undefined
-      const above = fields.find((each) => isBelow(field, each.field) && valueOf(each.field) === '')
+      const above = fields.find((each) => isDependent(field, each.field) && valueOf(each.field) === '')
       return above && `请先选择${above.label}`
     },
     shows: ({ when }: Pick<FormField<Entry>, 'when'>) => !when || when(entry),

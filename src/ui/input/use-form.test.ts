@@ -24,7 +24,7 @@ const fields: FormField<Visit>[] = [
     label: '二级部门',
     field: 'depId',
     control: 'choice',
-    below: 'companyId',
+    dependsOn: 'companyId',
     options: departments,
     required: true,
   },

@@ -4,7 +4,7 @@ import { currentWindow, inWindow } from '@/host/windows'
 import { isAmount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import {
-  isBelow,
+  isDependent,
   isPicked,
   optionText,
   severalTexts,
@@ -109,19 +109,19 @@ export function useForm<Entry extends object>(
   }
 
   /** The options of a field. If several can be chosen, they include stored ones that are no longer available. */
-  const chooseFrom = (field: FormField<Entry>): Option[] => {
+  const optionsOf = (field: FormField<Entry>): Option[] => {
     const options = rest.options[field.field] ?? []
     if (field.control !== 'several') return options
     return withChosen(options, String(entry[field.field]), String(entry[field.text]))
   }
 
   function take(name: string, value: unknown): void {
-    const offered = fields.filter(({ field }) => field === name).flatMap(chooseFrom)
+    const offered = fields.filter(({ field }) => field === name).flatMap(optionsOf)
     set(name, value)
     delete problems[name]
     changed.add(name)
     for (const field of fields) {
-      if (isBelow(field, name)) take(field.field, '')
+      if (isDependent(field, name)) take(field.field, '')
       if (field.field !== name) continue
       if (field.control === 'choice' && field.text) {
         take(field.text, optionText(offered, value) ?? '')
@@ -152,7 +152,7 @@ export function useForm<Entry extends object>(
     ...rest,
     fields,
     entry,
-    chooseFrom,
+    optionsOf,
     isFixed,
     /** Error messages by field. Each is shown below its field until the user changes it. */
     problems,

@@ -1,6 +1,6 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import type { PagedAnswer, PageQuery } from '@/common/types'
-import { emptyEntry, sentOf } from '../input/fields'
+import { emptyEntry, valuesToSend } from '../input/fields'
 import type { ListKind } from './list-kind'
 import { usePagedList, type PagedList } from './use-paged-list'
 
@@ -44,7 +44,7 @@ export function useList<Query extends object>(
   { begin, filter = ref(emptyFilter(kind, begin)), given }: ListOptions<Query> = {},
 ): RecordList {
   const sent = ({ filter, scope, ...page }: ListQuery & PageQuery) => ({
-    ...sentOf(kind.filter?.fields ?? [], filter),
+    ...valuesToSend(kind.filter?.fields ?? [], filter),
     ...scope,
     ...page,
   })

@@ -29,8 +29,8 @@ export interface SaveButton<Stored, Answer> {
   done?: string | false
   /** Runs after success. If the user has left the form, `openPage` in here does nothing. */
   next?(answer: Answer & { id: Id }): unknown
-  /** Keeps the form open. */
-  stays?: boolean
+  /** Keeps the form open after saving. */
+  keepsOpen?: boolean
   /** Opens the second step of the form. The first one stays open below it. */
   step?(answer: Answer & { id: Id }): unknown
 }
@@ -72,7 +72,7 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
    * types from it.
    */
   load(id: Id): Promise<(Stored & (keyof Entry extends keyof Stored ? unknown : never)) | null>
-  /** Loads the initial values of a new record from the server. If they have an `id`, the record exists already. */
+  /** Loads the initial values of a new record from the server. If they have an `id`, the record is stored already. */
   begin?(): Promise<(Stored & { id?: Id }) | null>
   /** Returns why the record can't be changed (or not by this user). The form is then read-only. */
   closed?(stored: NoInfer<Stored>): string | false | undefined
@@ -88,16 +88,16 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   /** Runs after each change by the user. */
   onChange?(field: string, entry: Entry): void
   save(entry: Entry, sent: Sent<NoInfer<Stored>>): Promise<Answer | undefined>
-  /** Set it if each save adds something to the record, see `WriteOptions`. */
-  adds?: boolean
+  /** Set it if saving twice would store the entry twice, see `WriteOptions`. */
+  confirmRetry?: boolean
   /** Fire the record's `…Changed()` event here. */
   changed(status?: number): void
   buttons: SaveButton<NoInfer<Stored>, NoInfer<Answer>>[]
   /** Text of the waiting dialog while saving; `loading` is the one while loading. */
   wait?: string
   loading?: string
-  /** Shows problems in a dialog, not in a toast. */
-  alerts?: boolean
+  /** Shows error messages in a dialog, not in a toast. */
+  problemsInDialog?: boolean
 }
 
 const SAVED = '保存成功'
@@ -112,7 +112,19 @@ const withoutSpaces = (value: unknown) => String(value ?? '').replace(/\s+/g, ''
 export function useRecordForm<Entry extends object, Stored extends object, Answer extends Saved>(
   options: RecordFormOptions<Entry, Stored, Answer>,
 ) {
-  const { record, start, load, begin, closed, stepFor, ready, onChange, adds, changed, alerts } = options
+  const {
+    record,
+    start,
+    load,
+    begin,
+    closed,
+    stepFor,
+    ready,
+    onChange,
+    confirmRetry,
+    changed,
+    problemsInDialog,
+  } = options
   const { wait = '保存中...', loading = '' } = options
   const { extras, shows, close, onReturn } = useWindow<Record<string, Id | undefined>>()
   const window = currentWindow()!
@@ -215,21 +227,21 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       const isDraft = !button.status
       const problems = [form.check({ isDraft }), ...inUse().map((group) => !isDraft && group.check())]
       const problem = problems.find(Boolean)
-      if (problem) return void (alerts ? tell(problem) : toast(problem))
+      if (problem) return void (problemsInDialog ? tell(problem) : toast(problem))
       const isUploading = inUse().some(({ added }) => added.value.length)
       void write(() => send(button), {
         wait: isUploading ? '图片上传中...' : wait,
-        adds,
+        confirmRetry,
         changed: () => changed(button.status),
         then(answer) {
-          const { done = SAVED, step, next = step, stays = !!step } = button
+          const { done = SAVED, step, next = step, keepsOpen = !!step } = button
           id.value = answer.id ?? id.value
           const isHere = isOpen(window)
           // If the user left before the second step could open, keep his input: when he returns, the form is as he left it.
           if (isHere || !step) form.saved()
           if (done !== false) toast(done || (isHere ? '' : SAVED))
           const following = next?.({ ...answer, id: id.value })
-          if (stays) void loaded.reload({ silent: true })
+          if (keepsOpen) void loaded.reload({ silent: true })
           else close()
           return following
         },

@@ -2,7 +2,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { useWindow } from '@/host/use-window'
 import { sum } from '@/common/amounts'
 import type { Code, TableState } from '@/common/types'
-import { emptyEntry, optionText, sentOf } from '../input/fields'
+import { emptyEntry, optionText, valuesToSend } from '../input/fields'
 import { useEntry } from '../input/use-entry'
 import { leaves } from '../table/columns'
 import { useServerOrder, useSort } from '../table/use-sort'
@@ -34,7 +34,7 @@ export function useReport<Row, Query extends object>(
     !choices.options[field.field] &&
     (field.start !== undefined || !!choices.valueOf(field.field))
   function askForTexts() {
-    if (report.choices?.some(lacksText)) choices.askAgain()
+    if (report.choices?.some(lacksText)) choices.loadMissingOptions()
   }
   askForTexts()
 
@@ -43,7 +43,8 @@ export function useReport<Row, Query extends object>(
   async function load() {
     const asked = { ...query }
     const by = order.value
-    const answer = first ?? (await report.load(sentOf(fields, asked) as Query, { entry: asked, order: by }))
+    const answer =
+      first ?? (await report.load(valuesToSend(fields, asked) as Query, { entry: asked, order: by }))
     first = undefined
     const found = Array.isArray(answer) ? { rows: answer } : answer
     return { ...found, query: { ...asked, ...found.query }, order: by }

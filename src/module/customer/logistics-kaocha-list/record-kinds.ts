@@ -176,7 +176,7 @@ export const filterFields = (kinds: () => Option[]): QueryField<Entry>[] => [
     field: 'investType',
     control: 'choice',
     start: '0',
-    stays: true,
+    keptOnReset: true,
     options: kinds,
   },
   warehouseFilter(ofKinds(1, 2, 3, 4)),

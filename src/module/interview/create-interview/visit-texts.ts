@@ -27,10 +27,10 @@ export const textsSave = (dated: boolean) => ({
     visitChanged()
     visitWritten()
   },
-  alerts: true,
+  problemsInDialog: true,
   buttons: [
-    { title: '保存', done: '保存成功。', stays: true, next },
-    { title: '提交', status: 1, done: '提交成功。', stays: true, next },
+    { title: '保存', done: '保存成功。', keepsOpen: true, next },
+    { title: '提交', status: 1, done: '提交成功。', keepsOpen: true, next },
   ],
 })
 

@@ -19,7 +19,7 @@ export function useInventoryTalk() {
     say: (wait: string, request: Parameters<Write>[0]) =>
       void write(request, {
         wait,
-        adds: true,
+        confirmRetry: true,
         changed: () => logisticsRecordChanged(logisticsKinds.inventory),
         then() {
           answer('back')

@@ -52,7 +52,7 @@ export const filterFields = (kinds: Option[]): QueryField<Entry>[] => [
     options: logisticsClasses,
     when: ofKinds(0, 1),
   },
-  { label: '表单类型', field: 'investType', control: 'choice', start: 0, stays: true, options: kinds },
+  { label: '表单类型', field: 'investType', control: 'choice', start: 0, keptOnReset: true, options: kinds },
   { label: '创建人', field: 'createName', control: 'text', when: ofKinds(0, 1, 2, 3, 4, 5) },
   { label: '创建日期', field: 'startDate', until: 'endDate', control: 'days' },
 ]

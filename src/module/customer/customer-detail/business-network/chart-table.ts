@@ -12,7 +12,7 @@ export interface Choice {
   label: string
   options: Option[]
   /** `field` of the filter above this one. When that changes, this one is cleared. */
-  below?: string
+  dependsOn?: string
 }
 
 /** Chart with its table below. Each load returns both, with the column titles that fit the filters. */

@@ -128,7 +128,7 @@ export function productTrend(customerName: string): ChartTable<TrendRow> {
     start: { officeId: '', depId: '', ...start() },
     choices: () => [
       { field: 'officeId', label: '事业部', options: withAll(offices.value) },
-      { field: 'depId', label: '二级部门', options: withAll(departments.value), below: 'officeId' },
+      { field: 'depId', label: '二级部门', options: withAll(departments.value), dependsOn: 'officeId' },
       ...choices,
     ],
     async load(chosen, isFirst) {

@@ -140,7 +140,7 @@ function byIndustry(
     {
       label: '地市',
       field: 'city',
-      below: 'province',
+      dependsOn: 'province',
       text: 'cityName',
       control: 'choice',
       fail: '获取城市列表失败！',
