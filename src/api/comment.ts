@@ -1,4 +1,4 @@
-import { http, pageOf, unlessRefused } from '@/common/http'
+import { http, pageOf, withSuccess } from '@/common/http'
 import type { Code, Id, OfPerson, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -56,16 +56,16 @@ interface NewComment {
 }
 
 export const saveComment = (comment: NewComment) =>
-  unlessRefused(http.post('api/crm/comment/save', { ...comment }, { stamp: true, needs: 'businessId' }))
+  withSuccess(http.post('api/crm/comment/save', { ...comment }, { stamp: true, needs: 'businessId' }))
 
 /** Deletes the user's own label, view or follow of a record. */
 export const deleteCommentByUserId = (comment: NewComment) =>
-  unlessRefused(
+  withSuccess(
     http.post('api/crm/comment/deleteByUserId', { ...comment }, { stamp: true, needs: 'businessId' }),
   )
 
 export const deleteComment = (id: Id) =>
-  unlessRefused(http.post('api/crm/comment/delete', { id }, { stamp: true }))
+  withSuccess(http.post('api/crm/comment/delete', { id }, { stamp: true }))
 
 interface NewPost {
   businessId: Id
@@ -80,7 +80,7 @@ interface NewPost {
 }
 
 export const saveDynamic = (post: NewPost) =>
-  unlessRefused(
+  withSuccess(
     http.post(
       'api/crm/comment/saveDynamic',
       { ...post, commentType: 'cstmr' },

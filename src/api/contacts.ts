@@ -1,4 +1,4 @@
-import { http, pageOf, unlessRefused } from '@/common/http'
+import { http, pageOf, withSuccess } from '@/common/http'
 import type { Code, Id } from '@/common/types'
 import type { AttachFile } from './file'
 
@@ -43,7 +43,7 @@ interface ContactEntry {
 }
 
 export const saveContact = (contact: ContactEntry) =>
-  unlessRefused(
+  withSuccess(
     http.post(
       'api/crm/contacts/save',
       { id: '', businessType: 'cstmr', ...contact },
@@ -52,4 +52,4 @@ export const saveContact = (contact: ContactEntry) =>
   )
 
 export const deleteContact = (id: Id) =>
-  unlessRefused(http.post('api/crm/contacts/delete', { id }, { stamp: true }))
+  withSuccess(http.post('api/crm/contacts/delete', { id }, { stamp: true }))

@@ -1,4 +1,4 @@
-import { http, withTokenAndTime, pageOf, unlessRefused, type Fields } from '@/common/http'
+import { http, withTokenAndTime, pageOf, withSuccess, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 
 /** Fields of a form. All of them may be missing. */
@@ -267,7 +267,7 @@ export interface InvestigationHead {
 
 /** Saves the investigation as a draft. */
 export const saveInvestInfo = (head: InvestigationHead) =>
-  unlessRefused(
+  withSuccess(
     http.post(
       'api/crm/invest/saveInvestInfo',
       { ...head, investStatus: 0 },

@@ -1,4 +1,4 @@
-import { http, listOf, pageOf, unlessRefused } from '@/common/http'
+import { http, listOf, pageOf, withSuccess } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 import type { AttachFile } from './file'
 import type { SpecialVisitRecord } from './special-visit'
@@ -150,7 +150,7 @@ export const initApplication = async (id: Id, cleanRemind = '') =>
   )?.detail ?? null
 
 export const saveApplication = (application: Record<string, Code>) =>
-  unlessRefused(http.post(`${applications}save`, application, { needs: false }))
+  withSuccess(http.post(`${applications}save`, application, { needs: false }))
 
 /** Number of visits that a leader has planned in a month, and of those still to come. */
 export interface LeaderPlans {

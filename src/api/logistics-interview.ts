@@ -1,4 +1,4 @@
-import { http, listOf, withTokenAndTime, unlessRefused } from '@/common/http'
+import { http, listOf, withTokenAndTime, withSuccess } from '@/common/http'
 import type { Code, Id, PagedAnswer } from '@/common/types'
 import {
   pageAt,
@@ -152,7 +152,7 @@ const saveTexts = <Name extends string>(template: string, ...texts: Name[]) => {
     ...texts,
     'interviewStatus',
   )
-  return (entry: Parameters<typeof send>[0]) => unlessRefused(send(entry))
+  return (entry: Parameters<typeof send>[0]) => withSuccess(send(entry))
 }
 export const saveInterviewForAgreement = saveTexts('Agreement', 'field0', 'field1', 'field2', 'field3')
 export const saveInterviewForUsual = saveTexts('Usual', 'field1', 'field2', 'field3', 'field4', 'field5')

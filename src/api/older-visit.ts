@@ -1,4 +1,4 @@
-import { http, listOf, unlessRefused } from '@/common/http'
+import { http, listOf, withSuccess } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
 /** A visit from the time before visits had templates. */
@@ -60,7 +60,7 @@ export const getCustInterviewInfoList = (customerId: Id, interviewYearForMB: str
 export const saveInterviewInfo = (
   entries: { step: 1 | 5; id: Id; interviewType: 1 | 2; interviewStatus: 0 | 1 } & Record<string, Code>,
 ) =>
-  unlessRefused(
+  withSuccess(
     http.post<Partial<OperationResult> & { id?: Id }>('api/crm/interview/saveInterviewInfo', entries, {
       ...stamped,
       needs: false,

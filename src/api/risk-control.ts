@@ -1,4 +1,4 @@
-import { http, listing, listOf, withTokenAndTime, pageOf, unlessRefused } from '@/common/http'
+import { http, listing, listOf, withTokenAndTime, pageOf, withSuccess } from '@/common/http'
 import type { Code, Id, PageQuery } from '@/common/types'
 import type { RiskSummary } from './credit'
 
@@ -37,7 +37,7 @@ export const confirmSummary = (
   opinion: string,
   isReject: 0 | 1 = 0,
 ) =>
-  unlessRefused(
+  withSuccess(
     http.get(
       'api/crm/creditRisk/creditRiskConfirmOrReject',
       { recordId: id, opinion, remarks: updateDate, isReject },
@@ -151,7 +151,7 @@ export const getRiskMemos = (tableId: Id) =>
   )
 
 export const saveRiskMemo = (tableId: Id, memo: string) =>
-  unlessRefused(
+  withSuccess(
     http.post(
       'api/crm/creditRisk/saveCreditMemo',
       { tableId, tableName: RISK_MEETING, memo },

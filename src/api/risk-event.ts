@@ -1,4 +1,4 @@
-import { http, listOf, unlessRefused } from '@/common/http'
+import { http, listOf, withSuccess } from '@/common/http'
 import type { Id, OperationResult } from '@/common/types'
 import { found } from './company-data'
 import type { OutsideRecord } from './company-records'
@@ -81,7 +81,7 @@ interface Report {
 }
 
 export const saveAuditors = ({ id, customerId, people, opinion }: Report) =>
-  unlessRefused(
+  withSuccess(
     http.post<OperationResult>('api/crm/monitor/saveAuditors', {
       id,
       tMonitorInfoString: id,
@@ -92,7 +92,7 @@ export const saveAuditors = ({ id, customerId, people, opinion }: Report) =>
   )
 
 export const saveLeaders = ({ id, customerId, people, opinion }: Report) =>
-  unlessRefused(
+  withSuccess(
     http.post<OperationResult>('api/crm/monitor/saveLeaders', {
       id,
       leaders: people,

@@ -1,5 +1,5 @@
 import { app } from '@/common/app'
-import { http, listOf, RequestFailure, unlessRefused, type Fields } from '@/common/http'
+import { http, listOf, RequestFailure, withSuccess, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 import type { AttachFile } from './file'
 import type { ApprovalLogEntry, UserEntry } from './user'
@@ -211,7 +211,7 @@ export interface MeetingSummary {
 
 /** Creates the PDF of a summary. */
 export const createSummaryDocument = (meetingId: Id, summary: MeetingSummary) =>
-  unlessRefused(
+  withSuccess(
     http.post<{ fileId?: Id } & Partial<OperationResult>>(
       'api/crm/credit/riskSummaryPdf/createAndUpload',
       { meetingId, ...summary },

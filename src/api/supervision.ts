@@ -4,7 +4,7 @@ import {
   withErrorNumber,
   pageOf,
   recordOf,
-  unlessRefused,
+  withSuccess,
   type Fields,
   type RequestOptions,
 } from '@/common/http'
@@ -138,7 +138,7 @@ function operations<Detail extends { detail: Supervision }>(
     },
     /** Reminds one of the people in charge. */
     remind: (id: Id, chargePersonIds: Id) =>
-      unlessRefused(ask<Partial<OperationResult>>('remindCharger', { id, chargePersonIds })),
+      withSuccess(ask<Partial<OperationResult>>('remindCharger', { id, chargePersonIds })),
     begin: async (id: Id) =>
       (await recordOf(ask<Record<string, NewReport>>('initUpdateSupervise', { id })))[member],
     /** Saves a report. `isFinish` "1" also closes the matter. */

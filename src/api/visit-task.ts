@@ -1,4 +1,4 @@
-import { http, listOf, pageOf, unlessRefused } from '@/common/http'
+import { http, listOf, pageOf, withSuccess } from '@/common/http'
 import type { Code, Id, OperationResult, PageQuery } from '@/common/types'
 import type { VisitDetail } from './visit'
 
@@ -74,7 +74,7 @@ export const saveTask = (task: {
   customerName: string
   interviewTarget: string
   noticeUser: string
-}) => unlessRefused(http.post('api/crm/interview/saveTask', task, { ...stamped, needs: false }))
+}) => withSuccess(http.post('api/crm/interview/saveTask', task, { ...stamped, needs: false }))
 
 /** Leaders who can be informed about a task. */
 export const findLeader = (companyId: Id) =>
@@ -89,7 +89,7 @@ export const appointSave = (task: {
   depName: string
   executor: Id
   executorName: string
-}) => unlessRefused(http.post('api/crm/interview/appointSave', task, stamped))
+}) => withSuccess(http.post('api/crm/interview/appointSave', task, stamped))
 
 /** Saves the first step of the answer to a task. The first save creates the record and returns its id. */
 export const saveInterviewStep1 = (answer: {
@@ -101,7 +101,7 @@ export const saveInterviewStep1 = (answer: {
   interviewDate: string
   interviewAddress: string
 }) =>
-  unlessRefused(
+  withSuccess(
     http.post<Partial<OperationResult> & { interviewId?: Id }>(
       'api/crm/interviewParent/saveInterviewStep1',
       answer,
@@ -118,7 +118,7 @@ export const saveInterviewStep2 = (answer: {
   interviewTarget: string
   interviewResult: string
 }) =>
-  unlessRefused(
+  withSuccess(
     http.post<Partial<OperationResult> & { interviewStatus?: Code }>(
       'api/crm/interviewParent/saveInterviewStep2',
       answer,

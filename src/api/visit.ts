@@ -1,4 +1,4 @@
-import { http, listOf, pageOf, unlessRefused, type Fields } from '@/common/http'
+import { http, listOf, pageOf, withSuccess, type Fields } from '@/common/http'
 import type { Code, Id, OperationResult, PagedAnswer, PageQuery } from '@/common/types'
 
 /** The part of a visit with its own number and template. */
@@ -97,9 +97,7 @@ export const saveVisitTexts = (
   operation: string,
   texts: Partial<VisitDetail> & { id: Id; interviewStatus: 0 | 1 },
 ) =>
-  unlessRefused(
-    http.post(`api/crm/interviewParent/${operation}`, texts as unknown as Fields, { stamp: true }),
-  )
+  withSuccess(http.post(`api/crm/interviewParent/${operation}`, texts as unknown as Fields, { stamp: true }))
 
 const decide = (operation: string, fields: Fields) =>
   http.post<OperationResult>(`api/crm/interviewParent/${operation}`, fields, stamped)

@@ -1,4 +1,4 @@
-import { http, pageOf, unlessRefused } from '@/common/http'
+import { http, pageOf, withSuccess } from '@/common/http'
 import type { Code, Id, OperationResult } from '@/common/types'
 
 /** Pictures of a warehouse's stock that a user has uploaded together. */
@@ -33,7 +33,7 @@ export const findWarehousePictures = async (warehouseId: Id, year: string) =>
   ).list
 
 export const deleteWarehousePicture = ({ id, picDataClass }: WarehousePictures, delPicId: Id) =>
-  unlessRefused(
+  withSuccess(
     http.get<Partial<OperationResult> | null>(
       'api/crm/logistics/inventory/deleteInvPic',
       { id, delPicId, picDataClass },

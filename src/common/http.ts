@@ -102,9 +102,8 @@ export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Ro
 }
 
 /** For saves whose answer has no `success`: adds `success: true`. (A refusal has thrown already.) */
-export const unlessRefused = async <Answer extends Partial<OperationResult>>(
-  request: Promise<Answer | null>,
-) => ({ success: true, ...(await request) }) as Answer & OperationResult
+export const withSuccess = async <Answer extends Partial<OperationResult>>(request: Promise<Answer | null>) =>
+  ({ success: true, ...(await request) }) as Answer & OperationResult
 
 /** Sends requests. An answer with `success: false` throws a `RequestFailure` of the kind "refused". */
 export const http = {

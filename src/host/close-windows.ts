@@ -1,6 +1,6 @@
 import { dropAllAutosaves, dropAutosave } from './autosave'
 import { reportLater } from './errors'
-import { isNeeded, park, parkedStepsOf } from './parked-windows'
+import { mustPark, park, parkedStepsOf } from './parked-windows'
 import { frontWindow, inWindow, openWindows, tabsOf, windows, type AppWindow } from './window-list'
 
 /** The window that the user is going back from: `closeWindow` parks it if it has unsaved input or a running save. */
@@ -18,7 +18,7 @@ export function leaveWindow(window: AppWindow): void {
 export function closeWindow(window: AppWindow): void {
   const index = windows.indexOf(window)
   if (index < 0) return
-  if (window === leaving && isNeeded(window)) park(window)
+  if (window === leaving && mustPark(window)) park(window)
   else {
     for (const part of [...tabsOf(window), ...parkedStepsOf(window)]) closeWindow(part)
     windows.splice(windows.indexOf(window), 1)
@@ -36,7 +36,7 @@ export function closeWindows(test: (window: AppWindow) => boolean): void {
 /** Call it when a save has ended: closes a parked window without unsaved input; any other stays parked for its full time. */
 export function settleParked(window: AppWindow): void {
   if (!window.parkedUntil) return
-  if (isNeeded(window)) park(window)
+  if (mustPark(window)) park(window)
   else closeWindow(window)
 }
 
@@ -47,7 +47,7 @@ export function discardLeftInput(): void {
 }
 
 /** Registers a handler for the back key; the newest one gets it. Returns a function that removes it. */
-export function takeBack(window: AppWindow, run: () => void): () => void {
+export function handleBackKey(window: AppWindow, run: () => void): () => void {
   window.backHandlers.push(run)
   return () => {
     const index = window.backHandlers.indexOf(run)

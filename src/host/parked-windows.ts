@@ -17,7 +17,7 @@ export const hasUnsavedInput = (window: AppWindow) =>
   [...window.unsaved.values()].some((unsaved) => unsaved())
 
 /** Draws a page again that has failed, with the input that it had. */
-export function startAgain(window: AppWindow): void {
+export function prepareRedraw(window: AppWindow): void {
   if (hasUnsavedInput(window)) window.restored = unsavedInput(window)
   window.unsaved.clear()
 }
@@ -37,14 +37,14 @@ export const parkedStepsOf = (window: AppWindow) =>
   nextStepsOf(window).filter(({ parkedUntil }) => parkedUntil)
 
 /** True if the window has to be parked instead of closed when the user goes back. */
-export const isNeeded = (window: AppWindow): boolean =>
-  isSaving(window) || hasUnsavedInput(window) || parkedStepsOf(window).some(isNeeded)
+export const mustPark = (window: AppWindow): boolean =>
+  isSaving(window) || hasUnsavedInput(window) || parkedStepsOf(window).some(mustPark)
 
 export function park(window: AppWindow): void {
   window.parkedUntil = firstStepOf(window) ? Infinity : Date.now() + PARKED_FOR
 }
 
-export function bringBack(window: AppWindow, opener: AppWindow | undefined): void {
+export function unpark(window: AppWindow, opener: AppWindow | undefined): void {
   // `{}` shows "已恢复上次填写的内容". Step 2 of a form needs no such message, and a running save shows its waiting dialog.
   window.restored = firstStepOf(window) || isSaving(window) ? undefined : {}
   window.parkedUntil = undefined
@@ -54,7 +54,7 @@ export function bringBack(window: AppWindow, opener: AppWindow | undefined): voi
 }
 
 /** Waits until a parked window is opened again or closed. During a save it returns at once: the save needs the answer. */
-export async function untilBack(window: AppWindow): Promise<void> {
+export async function waitWhileParked(window: AppWindow): Promise<void> {
   const isHere = () => !window.parkedUntil || !isAlive(window)
   if (isHere() || isSaving(window)) return
   await new Promise<unknown>((resolve) => watch(isHere, resolve, { once: true }))

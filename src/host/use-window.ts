@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, watch } from 'vue'
-import { closeWindow, pressBack, takeBack } from './close-windows'
+import { closeWindow, pressBack, handleBackKey } from './close-windows'
 import { onLife } from './life'
 import type { Page } from './pages'
 import { type EventArguments, fireAt } from './window-events'
@@ -41,7 +41,7 @@ export function useWindow<
      * removes it.
      */
     onBack(run: () => void): () => void {
-      const stop = takeBack(window, run)
+      const stop = handleBackKey(window, run)
       onScopeDispose(stop, true)
       return stop
     },

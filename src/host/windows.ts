@@ -3,7 +3,7 @@ import { findAutosave } from './autosave'
 import { closeWindow, leaveWindow } from './close-windows'
 import { copy } from './copy'
 import type { Page } from './pages'
-import { bringBack, hasUnsavedInput, isSaving } from './parked-windows'
+import { unpark, hasUnsavedInput, isSaving } from './parked-windows'
 import { autosaveKey, autosaveKeys, showsSame } from './window-keys'
 import {
   bringForward,
@@ -18,7 +18,7 @@ import {
 
 // Layers above `host` import everything about windows from here.
 export { closeWindow, closeWindows, discardLeftInput, pressBack, settleParked } from './close-windows'
-export { firstStepOf, hasUnsavedInput, nextStepsOf, unsavedInput, untilBack } from './parked-windows'
+export { firstStepOf, hasUnsavedInput, nextStepsOf, unsavedInput, waitWhileParked } from './parked-windows'
 export { fire, fireAt } from './window-events'
 export { autosaveKeys } from './window-keys'
 export {
@@ -64,7 +64,7 @@ export function openPage<Extras extends object>(
   const given = copy(extras ?? {})
   const opener = currentWindow()
   const parked = findParked(page, given)
-  if (parked) return bringBack(parked, opener)
+  if (parked) return unpark(parked, opener)
   const same = openWindows().filter(
     (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
   )

@@ -4,7 +4,7 @@ import { dashIfZero, plain, wanYuan, type Amount } from '@/common/amounts'
 import type { User } from '@/common/app'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
-import { openCustomerAnew } from '@/records/customer/open-customer'
+import { openCustomerInNewWindow } from '@/records/customer/open-customer'
 import type { RecordAction } from '@/ui/actions/record-action'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { codeOptions, optionText } from '@/ui/input/fields'
@@ -21,7 +21,7 @@ export const gradeAction = (user: Pick<User, 'crmUserId' | 'isPrivilege'>): Reco
 })
 
 export const openSheetCustomer = ({ customerId, customerName = '' }: ScoreSheet) =>
-  openCustomerAnew({ customerId, customerName })
+  openCustomerInNewWindow({ customerId, customerName })
 
 export const applicant = ({ createBy, depName }: ScoreSheet) =>
   `${createBy?.userName || '--'} / ${depName || '--'}`

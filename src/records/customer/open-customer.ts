@@ -20,4 +20,4 @@ export function openCustomer(
 }
 
 /** Opens a new window, even if another one already shows this customer. */
-export const openCustomerAnew = (customer: NamedCustomer) => openCustomer(customer, { fresh: true })
+export const openCustomerInNewWindow = (customer: NamedCustomer) => openCustomer(customer, { fresh: true })

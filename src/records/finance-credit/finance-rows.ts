@@ -24,7 +24,7 @@ import { levelText } from '@/records/meeting/codes'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { optionText } from '@/ui/input/fields'
 import type { ValueColumn } from '@/ui/table/columns'
-import { openCustomerAnew } from '../customer/open-customer'
+import { openCustomerInNewWindow } from '../customer/open-customer'
 import { totalsOf } from './finance-subject'
 
 type Credit = FinanceCreditApplication
@@ -185,7 +185,7 @@ export const guaranteeRows: FieldRow<FinanceCreditGuarantee>[] = [
   {
     label: '担保方',
     value: 'customerName',
-    open: openCustomerAnew,
+    open: openCustomerInNewWindow,
     canOpen: ({ creditVariety, customerId }) => same(creditVariety, COMPANY) && !!customerId,
   },
   {

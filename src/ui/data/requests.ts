@@ -8,7 +8,7 @@ import {
   isAlive,
   isOpen,
   settleParked,
-  untilBack,
+  waitWhileParked,
   type AppWindow,
 } from '@/host/windows'
 import { app } from '@/common/app'
@@ -68,7 +68,7 @@ export async function askServer<Answer>(
   { wait, fail, window = currentWindow() }: RunOptions = {},
 ): Promise<Answer | undefined> {
   const { answer, problem } = await attempt(request, { wait, window })
-  if (window) await untilBack(window)
+  if (window) await waitWhileParked(window)
   if (window && !isAlive(window)) return undefined
   if (problem !== undefined && fail !== false && (!window || isOpen(window))) toast(fail ?? problem)
   return answer

@@ -74,12 +74,12 @@ test('a file opens in the app or is downloaded, depending on its type and the pa
     expect(start.preview).toMatchObject({ images: [expect.stringContaining('fileId=907')] })
   }
   const two = [file('jpg'), file('png', { id: 908 })]
-  open(two[1]!, 'pictureFirst', two)
+  open(two[1]!, 'allPictures', two)
   expect(start.preview).toMatchObject({ images: { length: 2 }, start: 1 })
 
   open(file('pdf'))
   open(file('docx', { id: 901, baidudocId: 'doc' }))
-  open(file('docx', { id: 1, fileId: 905 }), 'quick')
+  open(file('docx', { id: 1, fileId: 905 }), 'viewer')
   const viewers = openWindows().filter(({ id }) => id === 'read-document')
   expect(viewers.map(({ extras }) => (extras as { fileId: number }).fileId)).toEqual([907, 901, 905])
   expect(outside).not.toHaveBeenCalled()
@@ -123,13 +123,13 @@ test('the viewer shows an unconverted PDF, and downloads a file that it can’t 
 })
 
 test.each<[OpenMode, Partial<AttachFile>, preview: boolean, id: number]>([
-  ['document', { fileExt: 'jpg' }, false, 1],
-  ['pictureFirst', { fileExt: 'jpg', baidudocId: 'doc' }, true, 2],
-  ['pictureFirst', { fileExt: 'pdf' }, false, 1],
-  ['pictureAfter', { fileExt: 'bmp' }, true, 1],
-  ['pictureAfter', { fileExt: 'jpg', baidudocId: 'doc' }, false, 1],
-  ['quick', { fileExt: 'jpg' }, true, 2],
-  ['quick', { fileExt: 'pdf' }, false, 2],
+  ['onePicture', { fileExt: 'jpg' }, false, 1],
+  ['allPictures', { fileExt: 'jpg', baidudocId: 'doc' }, true, 2],
+  ['allPictures', { fileExt: 'pdf' }, false, 1],
+  ['unconvertedPictures', { fileExt: 'bmp' }, true, 1],
+  ['unconvertedPictures', { fileExt: 'jpg', baidudocId: 'doc' }, false, 1],
+  ['viewer', { fileExt: 'jpg' }, true, 2],
+  ['viewer', { fileExt: 'pdf' }, false, 2],
 ])('"%s" with %o: preview %s, file %i', (mode, more, preview, id) => {
   const file = { id: 1, fileId: 2, fileName: 'a', fileExt: '', ...more }
   expect([opensInPreview(file, mode), fileIdOf(file, mode)]).toEqual([preview, id])

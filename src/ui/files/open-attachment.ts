@@ -10,32 +10,32 @@ import { isPicture } from './file-texts'
 
 /**
  * How a tapped file opens. Converted documents and PDFs open in the app's viewer, pictures in the preview, and all other
- * files are downloaded. The modes differ in this:
- * - "document": the preview shows only the tapped picture
- * - "pictureFirst": the preview shows all pictures, also converted ones
- * - "pictureAfter": the preview shows all pictures that have not been converted
- * - "quick": the preview shows all pictures; all other files open in the viewer, which checks whether it can show them
+ * files are downloaded. The modes differ in which pictures the user can swipe through, and in what the viewer opens:
+ * - "onePicture": the preview shows only the tapped picture
+ * - "allPictures": the preview shows all pictures, also converted ones
+ * - "unconvertedPictures": the preview shows all pictures that have not been converted
+ * - "viewer": the preview shows all pictures; all other files open in the viewer, which checks whether it can show them
  */
-export type OpenMode = 'document' | 'pictureFirst' | 'pictureAfter' | 'quick'
+export type OpenMode = 'onePicture' | 'allPictures' | 'unconvertedPictures' | 'viewer'
 
 const previews: Record<OpenMode, (file: AttachFile) => boolean> = {
-  document: () => false,
-  pictureFirst: isPicture,
-  pictureAfter: (file) => !file.baidudocId && (isPicture(file) || file.fileExt === 'bmp'),
-  quick: isPicture,
+  onePicture: () => false,
+  allPictures: isPicture,
+  unconvertedPictures: (file) => !file.baidudocId && (isPicture(file) || file.fileExt === 'bmp'),
+  viewer: isPicture,
 }
 export const opensInPreview = (file: AttachFile, mode: OpenMode) => previews[mode](file)
 
 /** The id to open a file by: `fileId` if the row only links the file to a record and has an `id` of its own. */
 export function fileIdOf(file: AttachFile, mode: OpenMode): Id {
-  const linked = mode === 'quick' || (mode === 'pictureFirst' && isPicture(file))
+  const linked = mode === 'viewer' || (mode === 'allPictures' && isPicture(file))
   return (linked && file.fileId) || file.id
 }
 
 /** Opens a file. In the preview the user can swipe through the pictures among `neighbours`. */
 export function openAttachment(
   file: AttachFile,
-  mode: OpenMode = 'document',
+  mode: OpenMode = 'onePicture',
   neighbours: readonly AttachFile[] = [file],
 ): void {
   const id = fileIdOf(file, mode)
@@ -46,7 +46,7 @@ export function openAttachment(
       pictures.map((each) => fileUrl(fileIdOf(each, mode), 'full')),
       pictures.indexOf(file),
     )
-  } else if (file.baidudocId || mode === 'quick' || /^pdf$/i.test(ending)) {
+  } else if (file.baidudocId || mode === 'viewer' || /^pdf$/i.test(ending)) {
     openPage(readDocument, { fileId: id, fileName: file.fileName })
   } else if (/^(png|jpe?g|gif|bmp)$/i.test(ending)) previewImages([fileUrl(id, 'full')])
   else void downloadFile(id, file.fileName)

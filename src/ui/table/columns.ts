@@ -25,7 +25,7 @@ export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
   /** Colours the background of a cell. This warns more strongly than `tone`, which colours its text. */
   mark?(row: Row): Mark | undefined
   /** Can be tapped but isn't blue, because a link beside it opens the same page. */
-  quiet?: boolean | ((row: Row) => boolean)
+  plainLink?: boolean | ((row: Row) => boolean)
   /** Text in the first line of totals, in place of a sum: "合计". */
   total?: string | ((rows: readonly Row[]) => string)
 }
@@ -33,7 +33,7 @@ export interface ValueColumn<Row> extends Omit<FieldRow<Row>, 'when'> {
 const applies = <Row>(rule: boolean | ((row: Row) => boolean) | undefined, row: Row) =>
   typeof rule === 'function' ? rule(row) : !!rule
 export const isText = <Row>({ text }: ValueColumn<Row>, row: Row) => applies(text, row)
-export const isQuiet = <Row>({ quiet }: ValueColumn<Row>, row: Row) => applies(quiet, row)
+export const hasPlainLink = <Row>({ plainLink }: ValueColumn<Row>, row: Row) => applies(plainLink, row)
 
 /** Columns below a common title. They may have no titles of their own. */
 export interface ColumnGroup<Row> {
@@ -160,7 +160,7 @@ export function across<Row>(
       text: (figure) => isText(figure, record),
       tone: (figure) => fieldTone(figure, record),
       mark: (figure) => figure.mark?.(record),
-      quiet: (figure) => !!figure.quiet,
+      plainLink: (figure) => !!figure.plainLink,
       canOpen: (figure) => fieldOpens(figure, record),
       open: (figure) => figure.open!(record),
     })),

@@ -4,7 +4,7 @@ import { ownDecimals, toNumber, wanTons, wanYuan, type Amount } from '@/common/a
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { logisticsFinanceDetail } from '@/module/logistics-finance/pages'
-import { openCustomerAnew } from '@/records/customer/open-customer'
+import { openCustomerInNewWindow } from '@/records/customer/open-customer'
 import { isAdmitted } from '@/records/finance-credit/finance-subject'
 import { openCredit } from '@/records/meeting/open-credit'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
@@ -46,7 +46,7 @@ export function creditRows(meeting: RiskMeeting, credit: MeetingCreditItem): Fie
     ...(financed ? [] : customers).map(({ customerId, customerName }): FieldRow<MeetingCreditItem> => ({
       label: '授信客户',
       value: () => customerName,
-      open: () => openCustomerAnew({ customerId, customerName }),
+      open: () => openCustomerInNewWindow({ customerId, customerName }),
     })),
     {
       label: '授信单号',

@@ -211,7 +211,7 @@ export const creditSteps = {
 } satisfies Record<string, CreditStep> as Record<string, CreditStep>
 
 /** Returns a setting that may be a function of the application. */
-export const settled = <Value>(value: Value | Of<Value>, record: CreditApplication): Value =>
+export const valueFor = <Value>(value: Value | Of<Value>, record: CreditApplication): Value =>
   typeof value === 'function' ? (value as Of<Value>)(record) : value
 
 export const choicesOf = ({ choices = {}, withoutNodes }: CreditStep): Choice[] =>
@@ -229,8 +229,8 @@ export function creditPost(
   entry: StepEntry,
 ): [operation: string, fields: Fields] {
   const verdict = verdictOf(choice)
-  const operation = settled(step.paths, record)[verdict === 'pass' ? 0 : 1]
-  const remark = { id: record.id, [settled(step.field, record)]: opinion }
+  const operation = valueFor(step.paths, record)[verdict === 'pass' ? 0 : 1]
+  const remark = { id: record.id, [valueFor(step.field, record)]: opinion }
   if (verdict === 'pass' && step.barePass) return [operation, remark]
 
   const type = (step.types ?? { refuse: '2', reject: '1' })[verdict]

@@ -110,17 +110,17 @@ export async function takeNames(form: Form<VisitEntry>) {
 }
 
 /**
- * Fields of the head. Company and customer can't be changed after the first save; with `settled` only the visitors can.
+ * Fields of the head. After the first save company and customer can't be changed; with `onlyVisitors` only the visitors can.
  */
 export function headFields(
   isStored: () => boolean,
   { interviewId, isChecked }: VisitExtras,
-  settled = false,
+  { onlyVisitors = false } = {},
 ): FormField<VisitEntry>[] {
   return [
     ...unitForm(
       'create',
-      { fixed: isStored, department: () => settled && isStored() },
+      { fixed: isStored, department: () => onlyVisitors && isStored() },
       { companies: findCompanysForMb },
     ),
     {
@@ -137,7 +137,7 @@ export function headFields(
       field: 'interviewType',
       control: 'choice',
       required: true,
-      fixed: () => settled && isStored(),
+      fixed: () => onlyVisitors && isStored(),
       options: interviewId ? allInterviewTypes : interviewTypeList,
     },
     {

@@ -2,7 +2,7 @@ import { computed, inject, onScopeDispose, provide, ref, watchEffect, type Injec
 import { emptyEntry, type QueryField } from './input/fields'
 
 const newPage = () => ({
-  narrowed: ref(false),
+  isFiltered: ref(false),
   /**
    * First value of each filter field, by field name. Stored per page: panels are created again together with their lists.
    */
@@ -11,14 +11,14 @@ const newPage = () => ({
 const pageKey: InjectionKey<ReturnType<typeof newPage>> = Symbol('page with a query panel')
 
 /** Called by `<PageFrame>`, so that lists know whether the filter of their page is set. */
-export const provideNarrowed = () => provide(pageKey, newPage())
+export const provideFilterState = () => provide(pageKey, newPage())
 
 /**
  * True if the user has set a filter: the button "查询" is then highlighted, and empty lists say "没有符合查询条件的记录".
  * Values that the page was opened with (such as a department) don't count, nor do days that can't be empty and fields that
  * only control the panel.
  */
-export function useNarrowed<Entry extends object>(fields: QueryField<Entry>[], entry: () => Entry) {
+export function useIsFiltered<Entry extends object>(fields: QueryField<Entry>[], entry: () => Entry) {
   const page = inject(pageKey, newPage, true)
   const counting = fields.filter((field) => {
     if (field.control === 'day' || field.control === 'month') return field.start === undefined
@@ -29,16 +29,16 @@ export function useNarrowed<Entry extends object>(fields: QueryField<Entry>[], e
   for (const name of names) page.first[name] ??= textOf(entry(), name)
 
   const start = emptyEntry(counting)
-  const narrowed = computed(() =>
+  const isFiltered = computed(() =>
     names.some((name) => ![page.first[name], textOf(start, name)].includes(textOf(entry(), name))),
   )
-  watchEffect(() => (page.narrowed.value = narrowed.value))
-  onScopeDispose(() => (page.narrowed.value = false))
-  return narrowed
+  watchEffect(() => (page.isFiltered.value = isFiltered.value))
+  onScopeDispose(() => (page.isFiltered.value = false))
+  return isFiltered
 }
 
 /** The text of an empty list: its own, or that no record matches the filter. */
 export function useEmptyText(empty: () => string | undefined) {
-  const { narrowed } = inject(pageKey, newPage, true)
-  return computed(() => (narrowed.value ? '没有符合查询条件的记录' : empty()))
+  const { isFiltered } = inject(pageKey, newPage, true)
+  return computed(() => (isFiltered.value ? '没有符合查询条件的记录' : empty()))
 }
