@@ -80,7 +80,7 @@ import { warehousePictures } from './warehouse-picture'
  *
  * `data/workflows.ts` explains how to write the workflow.
  */
-const families: Record<string, Operations> = {
+const operationsByPath: Record<string, Operations> = {
   '': session,
   'crm/user/': { ...user, ...unitPeople },
   'crm/trade/': { ...trade, ...tradeQuality, ...tradeReport },
@@ -151,8 +151,7 @@ const families: Record<string, Operations> = {
   'sys/': { ...file, ...log },
 }
 
-/** Requests that need no sign-in. */
-const open = new Set([
+const withoutSignIn = new Set([
   'crm/user/getSmsRandomCode',
   'crm/user/updatePasswordByPhone',
   // Reports are opened by their address, without a token.
@@ -178,13 +177,14 @@ export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'up
     text(`已收到 ${(await formOf(req)).files.length} 个文件`),
   )
   const { updatePhones, ...lines } = meetingRooms(server, data)
-  for (const [place, operations] of Object.entries(families)) {
+  for (const [folder, operations] of Object.entries(operationsByPath)) {
     for (const [name, operation] of Object.entries(operations)) {
-      server.all(`/api/${place}${name}`, async (context) => {
+      server.all(`/api/${folder}${name}`, async (context) => {
         const { fields, files } = await formOf(context.req)
         const token = context.req.header('Authorization')?.replace('Bearer ', '') ?? fields.token ?? ''
         const person = userOf(data, token)
-        if (!person && place && !open.has(place + name)) return context.json({ msg: '请重新登录' }, 401)
+        if (!person && folder && !withoutSignIn.has(folder + name))
+          return context.json({ msg: '请重新登录' }, 401)
         const answer =
           (await operation({
             ...{ fields, files, token, data },

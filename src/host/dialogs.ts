@@ -70,4 +70,4 @@ export async function askText({
 }
 
 /** Shows a message until the user taps the button. */
-export const tell = (text: string, button = '确定') => ask({ text, buttons: [button] })
+export const showMessage = (text: string, button = '确定') => ask({ text, buttons: [button] })

@@ -82,7 +82,7 @@ export function detailsReport(
     load: (query) => load({ overdueDate: sixDigits(query.reportDate), depId }),
     head: ({ query }) => query.reportDate,
     unit: '万元',
-    across: { corner: '项目', name: ({ customerName = '' }) => customerName },
+    transposed: { corner: '项目', name: ({ customerName = '' }) => customerName },
     columns: () => [
       { label: '风险度评估', value: 'riskDegree', text: true },
       { label: '最长逾期月份', value: 'overdueMonth' },

@@ -72,12 +72,12 @@ const head = (
   { label: '逾期客户数', value: 'overdueCustomerNum' },
 ]
 
-type Summary<Row> = Pick<Report<Row, Query>, 'columns' | 'across' | 'unit'> & {
+type Summary<Row> = Pick<Report<Row, Query>, 'columns' | 'transposed' | 'unit'> & {
   title: string
   note?: string
   load(query: OverdueQuery): Promise<Row[]>
 }
-const besideEachOther = { corner: '项目', name: ({ depName = '' }: { depName?: string }) => depName }
+const byDepartment = { corner: '项目', name: ({ depName = '' }: { depName?: string }) => depName }
 
 const receivables: Summary<ReceivablesSummary> = {
   title: '应收账款',
@@ -85,7 +85,7 @@ const receivables: Summary<ReceivablesSummary> = {
   unit: '万元',
   // The server doesn't say in which unit these two amounts are.
   note: '预算额度、月末总额按上报数',
-  across: besideEachOther,
+  transposed: byDepartment,
   columns: ({ query }) => [
     ...head(receivablesDetails, () => query.reportDate),
     ...rowsOf<ReceivablesSummary>(
@@ -129,7 +129,7 @@ const advancePayments: Summary<AdvancePaymentSummary> = {
   title: '预付账款',
   load: getOverduePrepaymentsSummary,
   unit: '万元',
-  across: besideEachOther,
+  transposed: byDepartment,
   columns: ({ query }) => [
     ...head(advancePaymentDetails, () => query.reportDate),
     ...rowsOf<AdvancePaymentSummary>(
@@ -157,7 +157,7 @@ const ages = {
 const stock: Summary<OverdueStock> = {
   title: '60天以上库存',
   load: getOverdueDepStockSummary,
-  across: besideEachOther,
+  transposed: byDepartment,
   columns: () => [
     { label: '报表名称', value: 'overdueReportName', text: true },
     ...goods,

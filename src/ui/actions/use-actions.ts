@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { ask, askText, tell, toast } from '@/host/dialogs'
+import { ask, askText, showMessage, toast } from '@/host/dialogs'
 import { currentWindow, inWindow, isOpen } from '@/host/windows'
 import { NETWORK_FAILED, useWrite } from '../data/requests'
 import type { ActionChoice, RecordAction } from './record-action'
@@ -25,7 +25,7 @@ export function useActions<Item>(
   async function start(action: RecordAction<Item>, item: Item) {
     if (action.open) return action.open(item)
     const problem = await action.problem?.(item)
-    if (problem) return inWindow(window, () => tell(problem))
+    if (problem) return inWindow(window, () => showMessage(problem))
     const { ask: question, choices } = action
     const buttons = choices.map((choice) => (typeof choice === 'string' ? choice : choice.title))
     const answer = question
@@ -39,8 +39,8 @@ export function useActions<Item>(
     const say = async (text = '') => {
       // If the user has left the page, the message appears on the page in front.
       if (!choice.mustRead || !text) toast(text)
-      else if (isOpen(window)) await inWindow(window, () => tell(text, '确认'))
-      else await tell(text, '确认')
+      else if (isOpen(window)) await inWindow(window, () => showMessage(text, '确认'))
+      else await showMessage(text, '确认')
     }
     let reason = ''
     // After a failure the question appears again with the user's text, until it is sent or he cancels.

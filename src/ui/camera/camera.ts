@@ -1,5 +1,5 @@
 import { saveToAlbum, takePhoto } from '@/host/camera'
-import { showWaiting, tell, toast } from '@/host/dialogs'
+import { showWaiting, showMessage, toast } from '@/host/dialogs'
 import { currentPosition, isGPSOpened, type Position } from '@/host/position'
 import { getAddress, getWeather, type WeatherAnswer } from '@/api/map'
 import { addressText, factsOf } from './photo-facts'
@@ -42,7 +42,7 @@ export async function stamp(photo: File): Promise<File | undefined> {
 /** Saves a photo without watermark to the album, and tells the user. */
 export function keepUnstamped(photo: File, why = ''): void {
   saveToAlbum(photo)
-  void tell(`拍照后加水印失败${why}。原照片已保存到手机相册。`)
+  void showMessage(`拍照后加水印失败${why}。原照片已保存到手机相册。`)
 }
 
 /** Takes a photo and adds the watermark. */

@@ -1,5 +1,5 @@
 import { pickPhotos, saveToAlbum, takePhoto } from '@/host/camera'
-import { showWaiting, tell, toast } from '@/host/dialogs'
+import { showWaiting, showMessage, toast } from '@/host/dialogs'
 import { system } from '@/host/device'
 import { currentPosition, isGPSOpened } from '@/host/position'
 import { pageStorage, readStored } from '@/host/storage'
@@ -36,7 +36,7 @@ function recent<Value extends object>(
 }
 
 export const tellPositionIsOff = () =>
-  tell(
+  showMessage(
     system === 'ios'
       ? '由于此功能需要使用定位功能，请先到设置->隐私->定位服务中开启定位服务，否则拍出的照片无法显示位置信息'
       : '由于此功能需要使用定位功能，请先到设置中开启，否则拍出的照片无法显示位置信息',

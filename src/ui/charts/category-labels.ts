@@ -18,11 +18,11 @@ function inTwoLines(name: string, most: number): string {
  * "1月", "2月" …, with the year on a second line below the first month of each year. If there is little room, "1", "2" …
  */
 function monthTexts(months: RegExpExecArray[], room: number): string[] {
-  const begins = (place: number) => months[place] && months[place][1] !== months[place - 1]?.[1]
-  return months.map(([, year = '', month], place) => {
+  const startsYear = (index: number) => months[index] && months[index][1] !== months[index - 1]?.[1]
+  return months.map(([, year = '', month], index) => {
     const text = Number(month) + (room < 26 ? '' : '月')
     // If the first year has only one month, leave that year out: the next one needs the room.
-    return begins(place) && (place || !begins(1)) ? `${text}\n${year}年` : text
+    return startsYear(index) && (index || !startsYear(1)) ? `${text}\n${year}年` : text
   })
 }
 

@@ -6,8 +6,12 @@ import type { ChartOption, PlainOption } from './echarts'
 export const cssColor = (name: string) =>
   getComputedStyle(document.documentElement).getPropertyValue(`--${name}`).trim()
 
-const text = () => ({ color: cssColor('ink-3'), fontSize: 12 })
-const legend = () => ({ itemWidth: 18, itemHeight: 10, textStyle: { ...text(), color: cssColor('ink-2') } })
+const textStyle = () => ({ color: cssColor('ink-3'), fontSize: 12 })
+const baseLegend = () => ({
+  itemWidth: 18,
+  itemHeight: 10,
+  textStyle: { ...textStyle(), color: cssColor('ink-2') },
+})
 
 export interface RadarAxis {
   name: string
@@ -24,7 +28,7 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
       radius: '68%',
       splitNumber: 4,
       axisNameGap: 5,
-      axisName: { ...text(), color: cssColor('ink-2') },
+      axisName: { ...textStyle(), color: cssColor('ink-2') },
       indicator: axes.map((axis) => ({ name: `${axis.name}(${axis.max.toFixed(2)})`, max: axis.max })),
       splitArea: { show: false },
       splitLine: { lineStyle: { color: cssColor('chart-grid') } },
@@ -42,13 +46,13 @@ export function radarChart(axes: RadarAxis[], name: string): ChartOption {
   }
 }
 
-/**
- * Colours for ten series: the five of `style.css`, then paler tones of them. ECharts repeats them if there are more.
- */
-const seriesColors = () =>
-  ['1', '2', '3', '4', '5', '380', '480', '580', '340', '440'].map(
-    (tone) => cssColor(`chart-${tone.charAt(0)}`) + tone.slice(1),
-  )
+const chartColor = (number: number, opacity = '') => cssColor(`chart-${number}`) + opacity
+/** Colours for ten series: the five of `style.css`, then paler tones of them. ECharts repeats them if there are more. */
+const seriesColors = () => [
+  ...[1, 2, 3, 4, 5].map((number) => chartColor(number)),
+  ...[3, 4, 5].map((number) => chartColor(number, '80')),
+  ...[3, 4].map((number) => chartColor(number, '40')),
+]
 
 export interface Series {
   name: string
@@ -69,20 +73,20 @@ export interface LineAndBars {
 const GRID_LEFT = 50
 
 /** An axis for values. If all of them are whole numbers, so are the steps of the axis. */
-const valueAxis = (name: string, align: 'center' | 'right', split: boolean, values: number[] = []) => ({
+const valueAxis = (name: string, align: 'center' | 'right', hasGrid: boolean, values: number[] = []) => ({
   type: 'value' as const,
   name,
   nameGap: 12,
   scale: true,
   minInterval: values.length && values.every(Number.isInteger) ? 1 : undefined,
-  nameTextStyle: { ...text(), align },
-  axisLabel: text(),
-  splitLine: { show: split, lineStyle: { color: cssColor('chart-grid') } },
+  nameTextStyle: { ...textStyle(), align },
+  axisLabel: textStyle(),
+  splitLine: { show: hasGrid, lineStyle: { color: cssColor('chart-grid') } },
 })
 
 /**
- * Over time the axis may begin above 0, so that changes are visible. Over names (companies, departments) it begins at 0
- * as for bars: otherwise the lowest value would look like none.
+ * Axis of a line. If the categories are months or days, it may begin above 0, so that changes are visible. If they are names
+ * (companies, departments) it begins at 0 as for bars: otherwise the lowest value would look like 0.
  */
 const lineAxis = ({ name, axis, values }: Series, categories: string[], align: 'center' | 'right') => {
   const title = axis ?? name
@@ -90,16 +94,16 @@ const lineAxis = ({ name, axis, values }: Series, categories: string[], align: '
   if (align === 'center') return options
   // The title begins at the margin of the page. A long one needs some of the margin, or it would reach the legend.
   const start = title.length > 6 ? 4 : 16
-  const nameTextStyle = { ...text(), align: 'left' as const, padding: [0, 0, 0, start - GRID_LEFT] }
+  const nameTextStyle = { ...textStyle(), align: 'left' as const, padding: [0, 0, 0, start - GRID_LEFT] }
   return { ...options, nameTextStyle }
 }
 
 /** The axis of bars begins at 0, because the length of a bar shows its amount. */
-const barAxis = (bars: Series[], split: boolean, name = '') => ({
+const barAxis = (bars: Series[], hasGrid: boolean, name = '') => ({
   ...valueAxis(
     name,
     'center',
-    split,
+    hasGrid,
     bars.flatMap(({ values }) => values),
   ),
   scale: false,
@@ -114,7 +118,7 @@ const barSeries = ({ name, values }: Series, color: string) => ({
   itemStyle: { borderRadius: [3, 3, 0, 0] },
 })
 
-interface OverCategories extends Pick<PlainOption, 'color' | 'dataZoom' | 'series' | 'yAxis'> {
+interface CategoryOptions extends Pick<PlainOption, 'color' | 'dataZoom' | 'series' | 'yAxis'> {
   /** Room around the chart in pixels: above it, at the right for a second axis, and below the labels for a slider. */
   top?: number
   right?: number
@@ -124,11 +128,11 @@ interface OverCategories extends Pick<PlainOption, 'color' | 'dataZoom' | 'serie
 }
 
 /** A chart with categories on its x axis, whose labels are fitted to the chart's width. */
-const overCategories =
+const categoryChart =
   (
     categories: string[],
     series: Series[],
-    { top = 30, right = 16, below = 0, pointer = 'cross', legend: own, ...more }: OverCategories,
+    { top = 30, right = 16, below = 0, pointer = 'cross', legend, ...more }: CategoryOptions,
   ) =>
   (width: number): PlainOption => {
     const left = GRID_LEFT
@@ -138,7 +142,9 @@ const overCategories =
     return {
       tooltip: { trigger: 'axis', axisPointer: { type: pointer }, confine: true },
       legend:
-        own === false ? undefined : { ...legend(), top: 0, data: series.map(({ name }) => name), ...own },
+        legend === false
+          ? undefined
+          : { ...baseLegend(), top: 0, data: series.map(({ name }) => name), ...legend },
       grid: { left, top, right, bottom: height + 12 + below },
       xAxis: {
         type: 'category',
@@ -146,12 +152,12 @@ const overCategories =
         axisTick: { show: false },
         axisLine: { lineStyle: { color: cssColor('chart-grid') } },
         axisLabel: {
-          ...text(),
+          ...textStyle(),
           fontSize: 11,
           lineHeight: 16,
           rotate: rotated ? 60 : 0,
           interval: skips ? 'auto' : 0,
-          formatter: (_, place) => texts[place] ?? '',
+          formatter: (_, index) => texts[index] ?? '',
         },
       },
       ...more,
@@ -168,7 +174,7 @@ const lineSeries = ({ name, values }: Series) => ({
 })
 
 export const lineBarChart = ({ categories, line, bars, shared }: LineAndBars): ChartOption =>
-  overCategories(categories, [line, bars], {
+  categoryChart(categories, [line, bars], {
     right: shared ? undefined : 40,
     yAxis: shared
       ? barAxis([line, bars], true, shared)
@@ -177,13 +183,13 @@ export const lineBarChart = ({ categories, line, bars, shared }: LineAndBars): C
   })
 
 export const lineChart = (categories: string[], line: Series): ChartOption =>
-  overCategories(categories, [line], {
+  categoryChart(categories, [line], {
     yAxis: lineAxis(line, categories, 'center'),
     series: lineSeries(line),
   })
 
 export const barChart = (categories: string[], bars: Series): ChartOption =>
-  overCategories(categories, [bars], {
+  categoryChart(categories, [bars], {
     yAxis: barAxis([bars], true, bars.axis ?? bars.name),
     series: barSeries(bars, 'chart-1'),
   })
@@ -193,35 +199,35 @@ export const barChart = (categories: string[], bars: Series): ChartOption =>
  * each.
  */
 export function labelledBarChart(categories: string[], bars: Series[]): ChartOption {
-  const isAlone = bars.length === 1
-  const tell = (value: unknown) => {
+  const isSingle = bars.length === 1
+  const labelOf = (value: unknown) => {
     const amount = Number(value)
     // There is no room for the decimals of large values: 15,055.5 is written as 15,056.
     return amount ? plain(Math.abs(amount) < 1000 ? amount : Math.round(amount)) : ''
   }
-  const longest = Math.max(0, ...bars.flatMap(({ values }) => values.map((value) => tell(value).length)))
-  // Rotate values that are wider than their bars, or they would overlap. Several series have less room: there are gaps
+  const longest = Math.max(0, ...bars.flatMap(({ values }) => values.map((value) => labelOf(value).length)))
+  // Rotate labels that are wider than their bars: they would overlap. Several series have less room, because there are gaps
   // between the categories.
-  const isUpright = longest * categories.length * bars.length > (isAlone ? 40 : 30)
-  return overCategories(categories, bars, {
+  const isRotated = longest * categories.length * bars.length > (isSingle ? 40 : 30)
+  return categoryChart(categories, bars, {
     color: seriesColors(),
-    legend: isAlone ? false : undefined,
-    top: (isAlone ? 24 : 48) + (isUpright ? longest * 5 : 0),
+    legend: isSingle ? false : undefined,
+    top: (isSingle ? 24 : 48) + (isRotated ? longest * 5 : 0),
     right: 10,
     yAxis: barAxis(bars, true),
     series: bars.map(({ name, values }) => ({
       type: 'bar',
       name,
       data: values,
-      barMaxWidth: isAlone ? 32 : 20,
-      colorBy: isAlone ? 'data' : 'series',
+      barMaxWidth: isSingle ? 32 : 20,
+      colorBy: isSingle ? 'data' : 'series',
       itemStyle: { borderRadius: [3, 3, 0, 0] },
       label: {
-        ...text(),
+        ...textStyle(),
         show: true,
         position: 'top',
-        formatter: ({ value }) => tell(value),
-        ...(isUpright && { rotate: 90, align: 'left', verticalAlign: 'middle' }),
+        formatter: ({ value }) => labelOf(value),
+        ...(isRotated && { rotate: 90, align: 'left', verticalAlign: 'middle' }),
       },
     })),
   })
@@ -229,19 +235,19 @@ export function labelledBarChart(categories: string[], bars: Series[]): ChartOpt
 
 /** Bars stacked on each other, so that their total height shows the sum. */
 export const stackedBarChart = (categories: string[], bars: Series[]): ChartOption =>
-  overCategories(categories, bars, {
+  categoryChart(categories, bars, {
     yAxis: barAxis(bars, true),
-    series: bars.map((each, place) => ({
-      ...barSeries(each, `chart-${place + 1}`),
+    series: bars.map((each, index) => ({
+      ...barSeries(each, `chart-${index + 1}`),
       itemStyle: undefined,
       stack: 'all',
     })),
   })
 
-interface Lines {
+interface LineOptions {
   /** Unit, written above the axis. Leave it out if the page already names it. */
   unit?: string
-  /** Adds a slider by which the user chooses the visible categories. At first they begin with this one. */
+  /** Adds a slider to choose the visible categories. `from` is the first category that is visible at the start. */
   from?: string
 }
 
@@ -258,15 +264,15 @@ function legendRows(names: string[], width: number): number {
   return rows
 }
 
-export const linesChart =
-  (categories: string[], lines: Series[], { unit = '', from }: Lines = {}): ChartOption =>
+export const multiLineChart =
+  (categories: string[], lines: Series[], { unit = '', from }: LineOptions = {}): ChartOption =>
   (width) => {
     const rows = legendRows(
       lines.map(({ name }) => name),
       width,
     )
     const scrolls = rows > 2
-    return overCategories(categories, lines, {
+    return categoryChart(categories, lines, {
       color: seriesColors(),
       top: scrolls ? undefined : 10 + rows * 20,
       legend: scrolls ? { type: 'scroll', pageButtonItemGap: 4, pageIconSize: 12 } : {},
@@ -281,7 +287,7 @@ export const linesChart =
     })(width)
   }
 
-/** For each category draws the whole as an outline, and inside it two filled bars. `unit` is written above the axis. */
+/** Draws `whole` as the outline of a bar, and its two `parts` as filled bars inside. `unit` is written above the axis. */
 export function filledBarChart(
   categories: string[],
   whole: Series,
@@ -300,7 +306,7 @@ export function filledBarChart(
     itemStyle,
     emphasis: { disabled: true },
   })
-  return overCategories(categories, [whole, ...parts], {
+  return categoryChart(categories, [whole, ...parts], {
     pointer: 'shadow',
     yAxis: barAxis([whole, ...parts], true, unit),
     // A drag over the chart still scrolls the page.
@@ -319,8 +325,8 @@ export function ringChart(parts: { name: string; value: number }[], unit = ''): 
   return {
     tooltip: { confine: true, formatter: `{b}: {c}${unit} ({d}%)` },
     legend: isLong
-      ? { ...legend(), type: 'scroll', orient: 'vertical', left: 10, top: 10, bottom: 10 }
-      : { ...legend(), bottom: 0, left: 10 },
+      ? { ...baseLegend(), type: 'scroll', orient: 'vertical', left: 10, top: 10, bottom: 10 }
+      : { ...baseLegend(), bottom: 0, left: 10 },
     color: seriesColors(),
     series: [
       {
@@ -336,10 +342,10 @@ export function ringChart(parts: { name: string; value: number }[], unit = ''): 
   }
 }
 
-/** Shares of a whole as a pie. `tell` returns the label beside each part; its `share` is between 0 and 1. */
+/** Shares of a whole as a pie. `labelOf` returns the label beside each part; its `share` is between 0 and 1. */
 export const labelledPieChart = (
   parts: { name: string; value: number }[],
-  tell: (name: string, value: number, share: number) => string,
+  labelOf: (name: string, value: number, share: number) => string,
 ): ChartOption => {
   const whole = parts.reduce((total, { value }) => total + value, 0)
   return {
@@ -348,11 +354,11 @@ export const labelledPieChart = (
       type: 'pie',
       radius: '46%',
       label: {
-        ...text(),
+        ...textStyle(),
         overflow: 'break',
         // Breaks each label into two lines, so that more of them fit beside each other.
         formatter: ({ name, value }) =>
-          tell(name, Number(value), Number(value) / whole).replace(/ (?=\S*$)/, '\n'),
+          labelOf(name, Number(value), Number(value) / whole).replace(/ (?=\S*$)/, '\n'),
       },
       labelLine: { length: 8, length2: 6 },
       data: parts,
@@ -374,7 +380,7 @@ export const horizontalBarChart = (
   { stacked, labelled }: HorizontalBars = {},
 ): ChartOption => ({
   tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, confine: true },
-  legend: { ...legend(), top: 0, data: bars.map(({ name }) => name) },
+  legend: { ...baseLegend(), top: 0, data: bars.map(({ name }) => name) },
   grid: { left: 10, top: 30, right: 24, bottom: 6, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' },
   color: seriesColors(),
   xAxis: barAxis(bars, true),
@@ -384,7 +390,7 @@ export const horizontalBarChart = (
     inverse: true,
     axisTick: { show: false },
     axisLine: { lineStyle: { color: cssColor('chart-grid') } },
-    axisLabel: text(),
+    axisLabel: textStyle(),
   },
   series: bars.map(({ name, values }) => ({
     type: 'bar',
@@ -405,21 +411,18 @@ export interface Point {
 }
 
 interface Scatter {
-  /** Title of the x axis. */
-  across: string
-  /**
-   * Draws a line at each of these values, labelled with the value; lines for `y`, such as averages, also have a name.
-   */
+  xTitle: string
+  /** Draws a line at each of these values, labelled with the value. Lines for `y`, such as averages, also have a name. */
   marks?: { x?: number[]; y?: { name: string; value: number }[] }
   /** Part of the x axis that is visible at first, in percent. The user can move and resize it. */
   shown?: number
   /** Returns the text of a point's tooltip, shown below its name. */
-  tell(point: Point): string
+  tooltipOf(point: Point): string
 }
 
 export const scatterChart = (
   points: Point[],
-  { across, marks = {}, shown = 100, tell }: Scatter,
+  { xTitle, marks = {}, shown = 100, tooltipOf }: Scatter,
 ): ChartOption => ({
   animationDurationUpdate: 0,
   tooltip: {
@@ -428,11 +431,11 @@ export const scatterChart = (
     formatter(touched) {
       const { dataIndex } = touched as { dataIndex: number }
       const point = points[dataIndex]
-      return point ? `${point.name || '--'}\n${tell(point)}` : ''
+      return point ? `${point.name || '--'}\n${tooltipOf(point)}` : ''
     },
   },
   grid: { left: 50, top: 20, right: 24, bottom: 76 },
-  xAxis: { ...valueAxis(across, 'center', false), nameLocation: 'middle', nameGap: 26 },
+  xAxis: { ...valueAxis(xTitle, 'center', false), nameLocation: 'middle', nameGap: 26 },
   yAxis: valueAxis('', 'right', true),
   dataZoom: [
     {
@@ -462,12 +465,12 @@ export const scatterChart = (
         lineStyle: { color: cssColor('chart-5'), type: 'solid' },
         data: [
           ...(marks.x ?? []).map((xAxis) => ({ xAxis })),
-          ...(marks.y ?? []).map(({ name, value }, place) => ({
+          ...(marks.y ?? []).map(({ name, value }, index) => ({
             yAxis: value,
-            lineStyle: { type: 'dashed' as const, width: 2, color: cssColor(`chart-${place + 2}`) },
+            lineStyle: { type: 'dashed' as const, width: 2, color: cssColor(`chart-${index + 2}`) },
             // Each label has another position, because averages may be close together.
             label: {
-              position: (['insideMiddleTop', 'insideEndTop', 'insideStartTop'] as const)[place],
+              position: (['insideMiddleTop', 'insideEndTop', 'insideStartTop'] as const)[index],
               formatter: `${name}:${value}`,
               fontWeight: 'bold' as const,
               // An outline keeps the label readable among the points.

@@ -4,17 +4,19 @@ import { currentWindow } from '@/host/windows'
 import { attempt, type RunOptions } from './requests'
 
 /**
- * Asks the server for what a tap needs before it can open a page or a question. If the user does something else meanwhile,
- * it returns `undefined` and shows no error. A second tap on the same row or button doesn't send the request again.
+ * Runs a request between a tap and the page or question that it opens. If the user does something else before the answer,
+ * returns `undefined` and shows no error. Further taps on the same row or button are ignored until the answer.
  */
 export async function lookUp<Answer>(
   request: () => Promise<Answer>,
   { wait, fail, window = currentWindow() }: RunOptions = {},
 ): Promise<Answer | undefined> {
-  const isWanted = stillWanted({ notified: window === null })
-  const answered = window === null ? undefined : waitForTapped(isWanted)
+  // Without a window, the user has tapped a push notification.
+  const isNotification = window === null
+  const isWanted = stillWanted({ notified: isNotification })
+  const allowTaps = isNotification ? undefined : waitForTapped(isWanted)
   const { answer, problem } = await attempt(request, { wait, window })
-  answered?.()
+  allowTaps?.()
   if (!isWanted()) return undefined
   if (problem !== undefined && fail !== false) toast(fail ?? problem)
   return answer

@@ -19,9 +19,10 @@ export interface LoadedRecord<Item> {
    */
   reload(options?: { silent?: boolean; background?: boolean }): Promise<void>
   /**
-   * Waits for the record, for a save that needs it. Loads again if that has failed; returns `undefined` if there is none.
+   * Waits until the record has loaded, and returns it: for a save that needs it. Loads it again if that has failed. Returns
+   * `undefined` if there is no record.
    */
-  arrival(): Promise<Item | undefined>
+  whenLoaded(): Promise<Item | undefined>
 }
 
 export interface RecordOptions extends Pick<RunOptions, 'wait'> {
@@ -97,7 +98,7 @@ export function useRecord<Item extends object>(
     state,
     problem,
     reload,
-    async arrival() {
+    async whenLoaded() {
       // A newer request may replace this one meanwhile.
       let awaited: Promise<void> | undefined
       while (awaited !== last) await (awaited = last)

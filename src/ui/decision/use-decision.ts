@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { ask, tell, toast } from '@/host/dialogs'
+import { ask, showMessage, toast } from '@/host/dialogs'
 import { closeWindow, currentWindow, inWindow, isOpen } from '@/host/windows'
 import type { Code } from '@/common/types'
 import type { Option } from '../input/fields'
@@ -72,7 +72,7 @@ export function useDecision(step: () => DecisionStep) {
         tellOthers()
         if (!isOpen(window) || !(await refresh?.())) return toast(msg)
         void loadNodes()
-        await inWindow(window, () => tell(`${msg}\n内容已更新，您填写的意见还在，请核对后再确认。`))
+        await inWindow(window, () => showMessage(`${msg}\n内容已更新，您填写的意见还在，请核对后再确认。`))
       },
     })
   }

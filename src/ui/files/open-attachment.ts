@@ -10,11 +10,11 @@ import { isPicture } from './file-texts'
 
 /**
  * How a tapped file opens. Converted documents and PDFs open in the app's viewer, pictures in the preview, and all other
- * files are downloaded. The modes differ in which pictures the user can swipe through, and in what the viewer opens:
+ * files are downloaded. A file is converted if the server has made pages for the viewer from it (`baidudocId`). Modes:
  * - "onePicture": the preview shows only the tapped picture
- * - "allPictures": the preview shows all pictures, also converted ones
- * - "unconvertedPictures": the preview shows all pictures that have not been converted
- * - "viewer": the preview shows all pictures; all other files open in the viewer, which checks whether it can show them
+ * - "allPictures": the user can swipe through all pictures, also converted ones
+ * - "unconvertedPictures": the user can swipe through the pictures that have not been converted
+ * - "viewer": like "allPictures", but all other files open in the viewer, which checks whether it can show them
  */
 export type OpenMode = 'onePicture' | 'allPictures' | 'unconvertedPictures' | 'viewer'
 
@@ -26,7 +26,7 @@ const previews: Record<OpenMode, (file: AttachFile) => boolean> = {
 }
 export const opensInPreview = (file: AttachFile, mode: OpenMode) => previews[mode](file)
 
-/** The id to open a file by: `fileId` if the row only links the file to a record and has an `id` of its own. */
+/** The id to open a file by. Some rows link a file to a record: they have an `id` of their own, and the file's in `fileId`. */
 export function fileIdOf(file: AttachFile, mode: OpenMode): Id {
   const linked = mode === 'viewer' || (mode === 'allPictures' && isPicture(file))
   return (linked && file.fileId) || file.id

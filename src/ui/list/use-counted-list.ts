@@ -84,6 +84,6 @@ export function useCounts<Item extends object, By extends object = object>(
     ...counts,
     record: item,
     current: computed(() => counts.current.value?.item),
-    arrival: async () => (await counts.arrival())?.item,
+    whenLoaded: async () => (await counts.whenLoaded())?.item,
   }
 }

@@ -1,5 +1,5 @@
 import { computed, ref, watch, type Ref } from 'vue'
-import { tell, toast } from '@/host/dialogs'
+import { showMessage, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
 import { currentWindow, isOpen } from '@/host/windows'
 import type { FileOwner } from '@/api/file'
@@ -227,7 +227,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       const isDraft = !button.status
       const problems = [form.check({ isDraft }), ...inUse().map((group) => !isDraft && group.check())]
       const problem = problems.find(Boolean)
-      if (problem) return void (problemsInDialog ? tell(problem) : toast(problem))
+      if (problem) return void (problemsInDialog ? showMessage(problem) : toast(problem))
       const isUploading = inUse().some(({ added }) => added.value.length)
       void write(() => send(button), {
         wait: isUploading ? '图片上传中...' : wait,

@@ -59,10 +59,10 @@ export interface Report<Row, Query extends object = object> {
   /** Number of columns at the left that don't scroll. */
   frozenColumns?: number
   /**
-   * Turns the table over: a column for each row, titled by `name`, and a line for each figure. `corner` is the title of
-   * the first column; `total` adds a column of sums with this title.
+   * Swaps rows and columns: draws a column for each row, titled by `name`, and a line for each figure. `corner` is the title
+   * of the first column; `total` adds a column of sums with this title.
    */
-  across?: { corner: string; name(row: Row): string; total?: string }
+  transposed?: { corner: string; name(row: Row): string; total?: string }
   /** Field to sort by, highest first, until the user sorts. By default the rows keep the server's order. */
   leading?: keyof Row & string
   /** Initial order, if the server sorts the rows. */

@@ -122,8 +122,8 @@ export function totalLines<Row>(
   )
 }
 
-/** Turns a table over: a column for each record, a row for each figure. With `total` a column of sums comes first. */
-export function across<Row>(
+/** Swaps rows and columns: a column for each record, a row for each figure. With `total` a column of sums comes first. */
+export function transpose<Row>(
   figures: ValueColumn<Row>[],
   records: readonly Row[],
   { corner, name, total }: { corner: string; name(record: Row): string; total?: string },

@@ -7,7 +7,7 @@ import { whiteListH } from '@/module/customer/customer-list/pages'
 import { openAs } from '@tests/app'
 import { usePagedList } from '../list/use-paged-list'
 import { titleLines } from './column-needs'
-import { across, commonUnit, headRows, type TableColumn, type ValueColumn } from './columns'
+import { transpose, commonUnit, headRows, type TableColumn, type ValueColumn } from './columns'
 import FrozenTable from './FrozenTable.vue'
 import { layOut } from './lay-out'
 import TableList from './TableList.vue'
@@ -106,7 +106,7 @@ test('decimal points are aligned, and counts get no decimals', async () => {
   await nextTick()
   expect(cells()).toEqual(['15', '876,103.50', '3', '838,822.50', '12', '37,281.00'])
 
-  const turned = across(figures, rows, { corner: '', name: ({ name }) => name, total: '合计' })
+  const turned = transpose(figures, rows, { corner: '', name: ({ name }) => name, total: '合计' })
   render(null, place)
   render(h(FrozenTable<ValueColumn<Counted>>, { columns: turned, rows: figures }), place)
   await nextTick()

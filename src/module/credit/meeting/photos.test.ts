@@ -30,7 +30,7 @@ test('each photo has its own key, and a failed upload can be tried again', async
   const photos = useTalkPhotos(7, () => keys)
   void photos.fromAlbum()
   await expect.poll(() => photos.uploads.value).toHaveLength(3)
-  expect(await photos.arrival()).toBe(true)
+  expect(await photos.whenStored()).toBe(true)
   expect(keys.map((key) => key.replace(/\d{13}/, 'T')).sort()).toEqual(['7-1-T.jpg', '7-1-T.png'])
   expect(new Set(keys.map((key) => key.split('.')[0])).size).toBe(2)
 
@@ -38,10 +38,10 @@ test('each photo has its own key, and a failed upload can be tried again', async
   await turn('uploadBOS', 'fail')
   await photos.fromAlbum()
   await toastSays('图片上传失败,请重新上传')
-  expect([await photos.arrival(), keys.length]).toEqual([false, 2])
+  expect([await photos.whenStored(), keys.length]).toEqual([false, 2])
   await turn('uploadBOS', 'off')
   photos.retry(photos.uploads.value[0]!)
-  expect([await photos.arrival(), keys.length]).toEqual([true, 3])
+  expect([await photos.whenStored(), keys.length]).toEqual([true, 3])
   expect(sentTo('crm/creditRisk/uploadBOS')).toHaveLength(4)
 })
 

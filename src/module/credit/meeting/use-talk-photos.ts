@@ -95,7 +95,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
     },
     fromAlbum: async () => add(await pickPhotos()),
     /** Waits until all chosen photos are stored. Returns false if one failed. */
-    async arrival(): Promise<boolean> {
+    async whenStored(): Promise<boolean> {
       await underWay.end()
       return uploads.value.length === 0
     },

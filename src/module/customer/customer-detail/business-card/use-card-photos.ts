@@ -1,6 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { saveToAlbum, takePhoto } from '@/host/camera'
-import { ask, tell, toast } from '@/host/dialogs'
+import { ask, showMessage, toast } from '@/host/dialogs'
 import { currentWindow, inWindow } from '@/host/windows'
 import { deleteFile, fileUrl, uploadFiles } from '@/api/file'
 import type { Id } from '@/common/types'
@@ -99,7 +99,9 @@ export function useCardPhotos(
     async keep(target: string) {
       const picture = await fetch(target)
         .then((answer) => answer.blob())
-        .catch((error: Error) => void inWindow(window, () => tell(`读取拍照文件错误：${error.message}`)))
+        .catch(
+          (error: Error) => void inWindow(window, () => showMessage(`读取拍照文件错误：${error.message}`)),
+        )
       if (!picture) return
       URL.revokeObjectURL(target)
       const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }

@@ -14,7 +14,7 @@ import { fixed } from '@/common/amounts'
 import { app } from '@/common/app'
 import { formatDate } from '@/common/dates'
 import type { Code } from '@/common/types'
-import { linesChart } from '@/ui/charts/options'
+import { multiLineChart } from '@/ui/charts/options'
 import { codeOptions, toOptions, type Option } from '@/ui/input/fields'
 import { askServer } from '@/ui/data/requests'
 import type { ValueColumn } from '@/ui/table/columns'
@@ -50,7 +50,7 @@ function chartOf({ dataX = [], dataY = [] }: Trend, source: Code, isFirst: boole
   const lines = dataY.map(({ name = '', total = [] }) => ({ name, values: total.map(Number) }))
   const none = { name: '暂无数据', values: dataX.map(() => 0) }
   const from = dataX[isFirst ? Math.max(0, dataX.length - 13) : 0]
-  return linesChart(dataX, lines.length ? lines : [none], { unit: unitOf(source), from })
+  return multiLineChart(dataX, lines.length ? lines : [none], { unit: unitOf(source), from })
 }
 
 function columnsOf(source: Code): ValueColumn<TrendRow>[] {
