@@ -36,7 +36,7 @@ const kinds = [
   { category: 'records', pattern: 'src/records/*/**', capture: ['folder'] },
   { category: 'start', pattern: 'src/*.ts' },
   { category: 'server', pattern: 'server/**' },
-  // What needs no browser, so that the sample server may use it too
+  // Files that run without a browser, so that the sample server may use them too
   { category: 'plain', pattern: 'src/common/{dates,global-enumerate,types}.ts' },
   ...layers.map((layer) => ({ category: layer, pattern: `src/${layer}/**` })),
 ]
@@ -84,7 +84,7 @@ export default defineConfig(
         {
           selector:
             'CallExpression[callee.object.name="http"] > TSTypeParameterInstantiation > :matches(TSArrayType, TSTypeReference[typeName.name="PagedAnswer"])',
-          message: 'A list may come as nothing: ask for it by `listOf` or `pageOf`',
+          message: 'The server may send `null` for a list: wrap the request in `listOf` or `pageOf`',
         },
       ],
     },
@@ -97,7 +97,8 @@ export default defineConfig(
         'error',
         {
           selector: 'TemplateLiteral > TemplateElement:not(:first-child)[value.raw=/^ ?(万|吨(?!数))/]',
-          message: 'Amounts get their units by `wan`, `wanYuan`, `tons` and `wanTons` of common/amounts',
+          message:
+            'Write amounts with their units by `wan`, `wanYuan`, `tons` or `wanTons` of common/amounts',
         },
         {
           selector:
@@ -108,7 +109,7 @@ export default defineConfig(
         {
           selector:
             'ObjectExpression:has(> Property[key.name="label"][value.value=/^(当前|授信|合同)?状态$/]):has(> Property[key.name="value"]):not(:has(> Property[key.name="open"])):not(:has(> Property[key.name="tone"]:matches([value.value="state"], [value.type!="Literal"])))',
-          message: "How a record stands gives its state the colour: `tone: 'state'`",
+          message: "Give the state of a record its colour by `tone: 'state'`",
         },
       ],
     },
@@ -119,7 +120,7 @@ export default defineConfig(
     languageOptions: { parserOptions: { projectService: true, extraFileExtensions: ['.vue'] } },
   },
   {
-    // A name that the server has left empty must not show as "undefined".
+    // A name that the server leaves out must not be shown as "undefined".
     files: ['src/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],
     rules: {
@@ -131,12 +132,12 @@ export default defineConfig(
     },
   },
   {
-    // A tap that nobody awaits would let a test pass before it happens.
+    // Without `await` a test could end before its taps happen.
     files: ['**/*.test.ts'],
     rules: { '@typescript-eslint/no-floating-promises': 'error' },
   },
   {
-    // All styles end in one file: a page's own must not reach another page.
+    // All styles are built into one file: without `scoped` a page's styles would change other pages.
     files: ['src/module/**/*.vue'],
     rules: { 'vue/enforce-style-attribute': ['error', { allow: ['scoped'] }] },
   },

@@ -10,7 +10,10 @@ import { sampleServer } from './server/vite.ts'
 const port = Number(process.env.PORT) || 5173
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
-/** The UI kit's styles hold its icon font as text, which the first screen would wait for. It becomes a file. */
+/**
+ * Vant's styles contain its icon font as Base64, which would delay the first screen. This moves it to a file of its
+ * own.
+ */
 const iconFontAsFile: Plugin = {
   name: 'icon-font-as-file',
   enforce: 'post',
@@ -27,26 +30,26 @@ const iconFontAsFile: Plugin = {
   },
 }
 
-/** The tables of what public registers hold are long, and only a few pages need them. */
+/** False for the tables about outside company data: they are long, and only a few pages need them. */
 const isCommon = (file: string) => !/records[\\/]company-data|company-records\.ts/.test(file)
 
 export default defineConfig(({ mode }) => ({
-  // Tests bring a server of their own.
+  // Tests start a sample server in the page, see `tests/server.ts`.
   plugins: [vue(), iconFontAsFile, mode !== 'test' && sampleServer()],
   resolve: { alias: { '@': folder('src'), '@server': folder('server'), '@tests': folder('tests') } },
   define: {
     __APP_VERSION__: JSON.stringify(packageFile.version),
-    // The UI kit gives all fields one id when it believes itself tested.
+    // With NODE_ENV "test", Vant gives all fields the same id.
     ...(mode === 'test' && { 'process.env.NODE_ENV': '"development"' }),
   },
   server: { port, strictPort: true, host: true },
   preview: { port, strictPort: true, host: true },
   build: {
-    // The web views of phones from 2020 on
+    // Web views of phones since 2020
     target: ['chrome87', 'safari14'],
     rolldownOptions: {
       output: {
-        // Phones fetch few files at a time: the first screen comes in one, and what many pages share in two.
+        // Phones load few files at a time: the first screen is built into one, and code that many pages share into two.
         codeSplitting: {
           groups: [
             { name: 'start', tags: ['$initial'], priority: 3 },
@@ -59,7 +62,7 @@ export default defineConfig(({ mode }) => ({
       },
     },
   },
-  // Named here, or the browser would start again in the middle of the tests
+  // If Vite found these packages only during the tests, it would reload the page in the middle of them.
   optimizeDeps: {
     include: [
       'vue',
@@ -77,21 +80,21 @@ export default defineConfig(({ mode }) => ({
   test: {
     include: ['src/**/*.test.ts'],
     setupFiles: ['tests/setup.ts'],
-    // Three pages go through all files; what a test leaves behind is cleared after it.
+    // Three browser pages run all test files without reloading; `tests/setup.ts` cleans up after each test.
     isolate: false,
     maxWorkers: 3,
-    // What disturbs a test once on the machine of the CI is tried again there, and the report names it.
+    // The CI tries a failed test once more, and its report names it.
     retry: process.env.CI ? 1 : 0,
-    // Beside other work a machine may take its time. Whatever a test waits for ends by itself.
+    // Long enough for a busy machine. The single steps of a test have shorter limits of their own.
     testTimeout: 60_000,
     expect: { poll: { timeout: 5000 } },
     browser: {
       enabled: true,
       headless: true,
-      // Beside tests that run in another folder
+      // Takes another port if tests of another folder are running
       api: { strictPort: false },
       screenshotFailures: false,
-      // Windows are found by their number.
+      // `getByTestId` finds windows by their number.
       locators: { testIdAttribute: 'data-number' },
       viewport: { width: 390, height: 844 },
       provider: playwright({
