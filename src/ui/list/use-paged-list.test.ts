@@ -140,6 +140,18 @@ test('reloading with `keep` requests all loaded rows at once, and the next page 
   expect(shown()).toEqual(['a2', 'b2', 'c'])
 })
 
+test('if a record changes while a new query is loading, the list still starts from its first row', async () => {
+  const { list, asked } = setUp()
+  const step = list.reload()
+  asked[0]!.answer(['a'])
+  await step
+  void list.reload()
+  const again = list.reload({ keep: true })
+  asked[2]!.answer(['b'])
+  await again
+  expect(list.starts.value).toBe(2)
+})
+
 test('after an empty page the list loads the next one', async () => {
   const { list, asked, shown } = setUp()
   const step = list.reload()

@@ -138,8 +138,10 @@ export function usePagedList<
     starts,
     reload({ silent = false, keep = false } = {}) {
       asked = { ...query?.() } as Query
-      const pages = keep ? Math.max(1, Math.ceil(rows.value.length / size)) : 1
-      return ask({ pageNo: 1, pages, anew: !keep }, silent ? undefined : wait)
+      // Also if the list was already starting again, for instance with another filter, and a record has changed meanwhile.
+      const anew = !keep || next.anew
+      const pages = anew ? 1 : Math.max(1, Math.ceil(rows.value.length / size))
+      return ask({ pageNo: 1, pages, anew }, silent ? undefined : wait)
     },
     async more() {
       if (state.value === 'ready' || state.value === 'failed') await ask(next)
