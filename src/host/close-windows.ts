@@ -6,14 +6,6 @@ import { frontWindow, inWindow, openWindows, tabsOf, windows, type AppWindow } f
 /** The window that the user is going back from: `closeWindow` parks it if it has unsaved input or a running save. */
 let leaving: AppWindow | undefined
 
-/** Closes a window as the back key does, so it may be parked. */
-export function leaveWindow(window: AppWindow): void {
-  const before = leaving
-  leaving = window
-  closeWindow(window)
-  leaving = before
-}
-
 /** Closes a window for good, unless the user is just going back from it. */
 export function closeWindow(window: AppWindow): void {
   const index = windows.indexOf(window)
@@ -62,12 +54,14 @@ export function pressBack(window = frontWindow()): void {
   const back = window.backHandlers[window.backHandlers.length - 1]
   if (question) question.answer(-1)
   else if (window.preview) window.preview = undefined
-  else if (back) goBack(window, back)
+  else if (back) leaveWindow(window, back)
   else if (window.frame) pressBack(window.frame)
-  else goBack(window, () => closeWindow(window))
+  else leaveWindow(window)
 }
 
-function goBack(window: AppWindow, back: () => void): void {
+/** Goes back from a window: it closes, and may be parked. A page can do something else first, see `takeBack`. */
+export function leaveWindow(window: AppWindow, back = () => closeWindow(window)): void {
+  const before = leaving
   leaving = window
   try {
     inWindow(window, back)
@@ -76,6 +70,6 @@ function goBack(window: AppWindow, back: () => void): void {
     reportLater(error)
     closeWindow(window)
   } finally {
-    leaving = undefined
+    leaving = before
   }
 }
