@@ -2,7 +2,7 @@ import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { toast } from '@/host/dialogs'
 import { onLife } from '@/host/life'
 import { onNetworkChange } from '@/host/network'
-import { currentWindow } from '@/host/windows'
+import { currentWindow, isSeen } from '@/host/windows'
 import {
   findMeetingFile,
   findMeetingInfo,
@@ -131,7 +131,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
       else if (!channel.isOpen.value || Date.now() - left > LONG) catchUp()
     }),
     onNetworkChange((type) => {
-      if (type === 'none') toast('网络不给力，请检查网络设置。', { middle: true })
+      if (type === 'none' && isSeen(window)) toast('网络不给力，请检查网络设置。', { middle: true })
       catchUp()
     }),
   ]
