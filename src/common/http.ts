@@ -79,7 +79,7 @@ export const recordOf = async <Answer extends object>(request: Promise<Answer | 
 const countIn = (count?: number | string) => (count === undefined || count === '' ? undefined : Number(count))
 
 /** Turns counts that the server sends as texts into numbers, also inside objects and lists: "3" + 1 would be "31". */
-export function countsIn<Counts>(counts: Counts): Counts {
+function countsIn<Counts>(counts: Counts): Counts {
   if (typeof counts === 'string' && /^-?\d{1,15}(\.\d+)?$/.test(counts)) return Number(counts) as Counts
   if (Array.isArray(counts)) return counts.map(countsIn) as Counts
   if (typeof counts !== 'object' || !counts) return counts

@@ -9,7 +9,7 @@ import type { Choice, Decision } from '@/ui/decision/step'
 export const financeCode = { pass: 1, restart: 2, return: 3, refuse: 4 }
 
 /** Choices in a decision about a finance or supply-chain credit. */
-export const financeChoices: Choice[] = [
+const financeChoices: Choice[] = [
   { code: financeCode.pass, label: '通过', opinion: '通过。' },
   { code: financeCode.refuse, label: '拒绝', opinion: '拒绝。' },
   { code: financeCode.restart, label: '驳回后重走流程', opinion: '驳回。', node: true },

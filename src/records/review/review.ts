@@ -21,7 +21,7 @@ export const REJECTED = 4
 const SECOND_LEVEL = 7
 const isIn = (status: Code | undefined, ...states: number[]) => states.some((state) => same(status, state))
 
-export const isTwoLevel = ({ twoLevelPerson }: Reviewed, { crmUserId }: User): boolean =>
+const isTwoLevel = ({ twoLevelPerson }: Reviewed, { crmUserId }: User): boolean =>
   (twoLevelPerson ?? '').split(',').some((id) => same(id, crmUserId))
 
 export const isDraft = ({ status }: Reviewed) => isIn(status, DRAFT)

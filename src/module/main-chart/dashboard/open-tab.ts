@@ -4,7 +4,7 @@ import type { Code } from '@/common/types'
 import { customerList, main } from '@/module/main/pages'
 
 /** Shows a tab of the main page, also from a window above it. */
-export function openTab(id: string): void {
+function openTab(id: string): void {
   returnTo(main, {})
   fire(main, 'toTab', { id })
 }
