@@ -24,7 +24,7 @@ export interface RequestOptions {
   whole?: boolean
 }
 
-/** Options of some forty requests, most of them for lists to choose from: no cache, token also as a field. */
+/** Options of most requests for lists to choose from: no cache, and the token also as a field. */
 export const withTokenAndTime: RequestOptions = { token: true, stamp: true }
 
 /** Options of requests for a page of a list. */

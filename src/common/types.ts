@@ -28,7 +28,7 @@ export interface OfPerson {
   'createBy.id'?: Id
 }
 
-/** What a table passes to its landscape page, so that this shows the same rows in the same order. */
+/** Passed by a table to its landscape page, so that both show the same rows in the same order. */
 export interface TableState {
   rows: object[]
   totals?: object[]

@@ -14,7 +14,7 @@ export function closeWindow(window: AppWindow): void {
   else {
     for (const part of [...tabsOf(window), ...parkedStepsOf(window)]) closeWindow(part)
     windows.splice(windows.indexOf(window), 1)
-    // If the page wasn't drawn yet, nobody has seen the restored input: keep it for the next time.
+    // If the page wasn't drawn yet, the user hasn't seen his restored input: keep it for the next time.
     if (window.unsaved.size) dropAutosave(window.autosavedAs)
   }
   for (const question of [...window.questions]) question.answer(-1)

@@ -12,8 +12,8 @@ function passOn({ type, target, touches, targetTouches, changedTouches }: TouchE
 }
 
 /**
- * Touch events go only to the element touched first, even after a reload has removed it. The list around it then misses
- * `touchend` and stays pulled down. This passes the events on to the nearest parent that is left.
+ * Passes lost touch events on. Browsers send them only to the element touched first, even after a reload has removed
+ * it. The list around it would miss `touchend` and stay pulled down, so the nearest remaining parent gets them.
  */
 export function watchTouches(): void {
   const storePath = (event: TouchEvent) => {

@@ -10,7 +10,7 @@ export interface AppWindow {
   readonly page: Page
   /** The page's parameters: `openedWith`, changed by the values that autosave has restored. */
   readonly extras: object
-  /** What the window shows now. It starts as its extras and follows the page, see `shows` of `useWindow`. */
+  /** The values that the window shows now. They start as its extras and follow the page, see `shows` of `useWindow`. */
   showing: Record<string, unknown>
   /** The extras as passed to `openPage`, without restored values. Used to start a form again (重新填写). */
   readonly openedWith: object
