@@ -33,7 +33,7 @@ export interface TableState {
   rows: object[]
   totals?: object[]
   /** The index of the sorted column. */
-  order?: { place: number; direction: 'ascending' | 'descending' }
+  order?: { index: number; direction: 'ascending' | 'descending' }
 }
 
 /** Names a unit by the id of its level: a division (`officeId`), a company or a department. */

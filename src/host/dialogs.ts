@@ -47,8 +47,8 @@ export function ask({
       buttons,
       entry,
       answer(index) {
-        const place = window?.questions.indexOf(question) ?? -1
-        if (place >= 0) window!.questions.splice(place, 1)
+        const position = window?.questions.indexOf(question) ?? -1
+        if (position >= 0) window!.questions.splice(position, 1)
         resolve(index)
       },
     }

@@ -5,7 +5,7 @@ const paths = new WeakMap<EventTarget, EventTarget[]>()
 
 function passOn({ type, target, touches, targetTouches, changedTouches }: TouchEvent): void {
   if ((target as Element).isConnected) return
-  const parent = paths.get(target!)?.find((place) => (place as Node).isConnected)
+  const parent = paths.get(target!)?.find((element) => (element as Node).isConnected)
   // Not every phone allows `new TouchEvent()`.
   const event = new Event(type, { bubbles: true, cancelable: true })
   parent?.dispatchEvent(Object.assign(event, { touches, targetTouches, changedTouches }))

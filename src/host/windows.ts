@@ -101,8 +101,10 @@ export function showTab(frame: AppWindow, page: Page, id: string): void {
 /** Goes back to the window that shows this, leaving all windows above it. Returns false if there is none. */
 export function returnTo<Extras extends object>(page: Page<Extras>, extras: Extras): boolean {
   const open = openWindows()
-  const place = open.map((window) => window.page.address === page.address && showsSame(window, copy(extras)))
-  const found = place.lastIndexOf(true)
+  const areSame = open.map(
+    (window) => window.page.address === page.address && showsSame(window, copy(extras)),
+  )
+  const found = areSame.lastIndexOf(true)
   if (found < 0) return false
   for (const above of open.slice(found + 1).reverse()) leaveWindow(above)
   return true
@@ -114,7 +116,7 @@ function newWindow(
   page: Page,
   extras: object,
   id: string,
-  { still = false, ...place }: Partial<Pick<AppWindow, 'opener' | 'frame' | 'still'>>,
+  { still = false, ...relations }: Partial<Pick<AppWindow, 'opener' | 'frame' | 'still'>>,
 ): AppWindow {
   const autosave = findAutosave(autosaveKey(page, { ...extras }))
   const restoredExtras = { ...extras, ...autosave?.showing }
@@ -130,7 +132,7 @@ function newWindow(
     autosavedAs: autosave?.keys,
     unanswered: !!autosave?.unanswered,
     parkedUntil: undefined,
-    ...place,
+    ...relations,
     tab: undefined,
     still,
     landscape: page.landscape,

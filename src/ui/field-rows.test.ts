@@ -14,27 +14,31 @@ test.each([
 })
 
 test('a link without a value shows "--" and can’t be tapped', () => {
-  const place = document.createElement('div')
+  const container = document.createElement('div')
   const open = () => {}
   const rows = [
     { label: '客户', value: 'name' as const, open },
     { label: '部门', value: 'unit' as const, open },
     { label: '备注', value: 'unit' as const },
   ]
-  render(h(FieldRows<{ name: string; unit?: string }>, { rows, record: { name: '恒屹' } }), place)
-  expect([...place.querySelectorAll('dd')].map((each) => each.textContent.trim())).toEqual(['恒屹', '--', ''])
-  expect(place.querySelectorAll('dd button')).toHaveLength(1)
-  render(null, place)
+  render(h(FieldRows<{ name: string; unit?: string }>, { rows, record: { name: '恒屹' } }), container)
+  expect([...container.querySelectorAll('dd')].map((each) => each.textContent.trim())).toEqual([
+    '恒屹',
+    '--',
+    '',
+  ])
+  expect(container.querySelectorAll('dd button')).toHaveLength(1)
+  render(null, container)
 })
 
 test('a range stays on one line, and a number that is too long for its line breaks', () => {
-  const place = document.body.appendChild(document.createElement('div'))
-  place.style.width = '240px'
+  const container = document.body.appendChild(document.createElement('div'))
+  container.style.width = '240px'
   const value = `逾期账龄为30-60天，项目代码2023-110105-04-01-123456-0001-2233-4455`
-  render(h(FieldRows<string>, { rows: [{ label: '说明', value: () => value }], record: '' }), place)
-  const [range, number] = [...place.querySelectorAll<HTMLElement>('dd span > span')]
+  render(h(FieldRows<string>, { rows: [{ label: '说明', value: () => value }], record: '' }), container)
+  const [range, number] = [...container.querySelectorAll<HTMLElement>('dd span > span')]
   expect(number!.offsetHeight).toBe(range!.offsetHeight * 2)
-  expect(place.querySelector('dd')!.scrollWidth).toBe(place.querySelector('dd')!.clientWidth)
-  render(null, place)
-  place.remove()
+  expect(container.querySelector('dd')!.scrollWidth).toBe(container.querySelector('dd')!.clientWidth)
+  render(null, container)
+  container.remove()
 })

@@ -14,5 +14,5 @@ export const WholeRanges: FunctionalComponent<{ text: string }> = ({ text }) =>
     'span',
     text
       .split(RANGE)
-      .map((part, place) => (place % 2 ? h('span', { style: 'display: inline-block' }, part) : part)),
+      .map((part, index) => (index % 2 ? h('span', { style: 'display: inline-block' }, part) : part)),
   )

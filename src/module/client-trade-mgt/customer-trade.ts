@@ -100,7 +100,7 @@ export const ofYear = (of: CustomersOf): Report<TradeYearRow, Query> => ({
   }),
   load: ({ statisticDate: year, ...query }) => getTradeYearList({ flag: 2, year, ...query }),
   columns: () => yearColumns,
-  further: (rows) => monthColumns(rows, weight),
+  extraColumns: (rows) => monthColumns(rows, weight),
   unit: '吨',
   openLandscape: (query, yearList) =>
     openPage(showYearHp, {

@@ -86,7 +86,7 @@ export function monthlySales(level: string, of: Partial<Query>): Report<TradeYea
       },
       yearColumn(weight),
     ],
-    further: (rows) => monthColumns(rows, weight),
+    extraColumns: (rows) => monthColumns(rows, weight),
     head: ({ rows, query }) =>
       `${query.officeName || query.companyName || query.depName || ''}${query.year}交易统计\n` +
       `总成交量合计：${tons(sum(rows.map(({ ladingWeightDepSum }) => ladingWeightDepSum)))}`,

@@ -136,9 +136,9 @@ export const yearTrade = (
     },
     yearColumn(as),
   ],
-  further: (rows) => monthColumns(rows, as),
+  extraColumns: (rows) => monthColumns(rows, as),
   unit: '吨',
-  leading: 'ladingWeightDepSum',
+  sortedBy: 'ladingWeightDepSum',
   chart(rows) {
     const months = monthsOf(rows).reverse()
     return lineChart(months, {

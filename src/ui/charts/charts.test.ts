@@ -22,26 +22,27 @@ test.each<[string, ChartOption, [x: number, y: number, shown: string]]>([
 ])(
   'names in a %s chart are shown as text, not as HTML, also in the tooltip',
   async (_, option, [x, y, shown]) => {
-    const place = document.body.appendChild(document.createElement('div'))
-    place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 220px; background: white'
-    render(h(Chart, { option, label: '客户' }), place)
+    const container = document.body.appendChild(document.createElement('div'))
+    container.style.cssText =
+      'position: fixed; top: 0; left: 0; width: 390px; height: 220px; background: white'
+    render(h(Chart, { option, label: '客户' }), container)
     // The first chart also waits until Vite has built ECharts.
-    await expect.poll(() => place.querySelector('svg path')).toBeTruthy()
+    await expect.poll(() => container.querySelector('svg path')).toBeTruthy()
 
     // Until the opening animation ends, the tooltip may not find the point.
-    const box = browser.elementLocator(place)
+    const box = browser.elementLocator(container)
     await vi.waitFor(async () => {
       await box.hover({ position: { x: 1, y: 1 } })
       await box.hover({ position: { x, y } })
-      expect(place.textContent).toContain(`${evil}${shown}`)
+      expect(container.textContent).toContain(`${evil}${shown}`)
     }, 5000)
-    expect(place.querySelector('img')).toBeNull()
+    expect(container.querySelector('img')).toBeNull()
 
-    place.style.width = '300px'
-    await expect.poll(() => place.querySelector('svg')!.getAttribute('width')).toBe('300')
-    render(null, place)
-    expect(place.childElementCount).toBe(0)
-    place.remove()
+    container.style.width = '300px'
+    await expect.poll(() => container.querySelector('svg')!.getAttribute('width')).toBe('300')
+    render(null, container)
+    expect(container.childElementCount).toBe(0)
+    container.remove()
   },
 )
 
@@ -62,16 +63,17 @@ test.each([
 })
 
 test('values above neighbouring bars don’t overlap on a small phone', async () => {
-  const place = document.body.appendChild(document.createElement('div'))
-  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 296px; height: 240px'
+  const container = document.body.appendChild(document.createElement('div'))
+  container.style.cssText = 'position: fixed; top: 0; left: 0; width: 296px; height: 240px'
   const months = ['1月', '2月', '3月', '4月', '5月', '6月']
   const bars = ['客户', '供应商'].map((name) => ({ name, values: months.map(() => 117) }))
-  render(h(Chart, { option: labelledBarChart(months, bars), label: '客户' }), place)
-  const labels = () => [...place.querySelectorAll('text')].filter(({ textContent }) => textContent === '117')
+  render(h(Chart, { option: labelledBarChart(months, bars), label: '客户' }), container)
+  const labels = () =>
+    [...container.querySelectorAll('text')].filter(({ textContent }) => textContent === '117')
   await expect.poll(() => labels()).toHaveLength(12)
   const boxes = labels().map((text) => text.getBoundingClientRect())
   boxes.sort((one, other) => one.left - other.left)
-  boxes.slice(1).forEach(({ left }, place) => expect(left).toBeGreaterThan(boxes[place]!.right))
-  render(null, place)
-  place.remove()
+  boxes.slice(1).forEach(({ left }, container) => expect(left).toBeGreaterThan(boxes[container]!.right))
+  render(null, container)
+  container.remove()
 })

@@ -139,12 +139,12 @@ export function usePhotoGroup(
   /** Uploads some photos. Those without an id in the answer were not stored. */
   async function store(some: NewPhoto[], onProgress: (share: number) => void) {
     const files = some.map(({ file }) => file)
-    const place = owner()
-    const stored = (await uploadFiles(files, place, onProgress)) ?? []
+    const fileOwner = owner()
+    const stored = (await uploadFiles(files, fileOwner, onProgress)) ?? []
     const arrived = some.flatMap(({ copy, file }, index) => {
       const id = stored[index]?.fileId
       if (!id) return []
-      return { id, fileExt: 'jpg', fileSize: file.size, copy, isUnbound: !place.busiId }
+      return { id, fileExt: 'jpg', fileSize: file.size, copy, isUnbound: !fileOwner.busiId }
     })
     some.forEach((photo, index) => (photo.failed = !stored[index]?.fileId))
     added.value = added.value.filter((photo) => photo.failed || !some.includes(photo))

@@ -40,6 +40,6 @@ export const countsBy = (label: string, num: string, rows: Count[], { summed = f
       { label, value: 'name', text: true, total: '合计' },
       { label: num, value: 'num', sort: summed ? 'ascending' : undefined, rank: 'rank', by: ({ by }) => by },
     ],
-    rows: rows.map((row, place) => ({ ...row, rank: -place })),
+    rows: rows.map((row, index) => ({ ...row, rank: -index })),
     total: summed ? { name: '', num: sum(rows.map((row) => row.num)), by: {} } : undefined,
   })

@@ -7,8 +7,8 @@ import { usePagedList } from './use-paged-list'
 const frame = () => new Promise(requestAnimationFrame)
 
 test('a long list draws only the cards near the screen, and keeps its scroll position when it reloads', async () => {
-  const place = document.body.appendChild(document.createElement('div'))
-  place.style.cssText = 'position: fixed; inset: 0; height: 600px'
+  const container = document.body.appendChild(document.createElement('div'))
+  container.style.cssText = 'position: fixed; inset: 0; height: 600px'
   let state = '旧'
   const list = usePagedList(
     async () => ({
@@ -20,12 +20,12 @@ test('a long list draws only the cards near the screen, and keeps its scroll pos
   )
   const card = ({ row: { id, text } }: { row: { id: number; text: string } }) =>
     h('div', { class: 'card', style: { height: `${30 + ((id * 37) % 200)}px` } }, text)
-  render(h(PullList<{ id: number; text: string }>, { list, empty: '' }, { default: card }), place)
-  await expect.poll(() => place.textContent).toContain('旧0')
-  const box = place.querySelector<HTMLElement>('.pull-list')!
+  render(h(PullList<{ id: number; text: string }>, { list, empty: '' }, { default: card }), container)
+  await expect.poll(() => container.textContent).toContain('旧0')
+  const box = container.querySelector<HTMLElement>('.pull-list')!
   // Some browsers don't adjust the scroll position when the content above changes (scroll anchoring).
   box.style.overflowAnchor = 'none'
-  const cards = () => [...place.querySelectorAll('.card')]
+  const cards = () => [...container.querySelectorAll('.card')]
   /** Text and position of the topmost visible card. */
   const top = () => {
     const first = cards().find((each) => each.getBoundingClientRect().bottom > 0)
@@ -46,7 +46,7 @@ test('a long list draws only the cards near the screen, and keeps its scroll pos
   expect(cards().length).toBeLessThan(60)
   state = '新'
   await list.reload({ keep: true })
-  await expect.poll(() => place.textContent).toContain('新')
+  await expect.poll(() => container.textContent).toContain('新')
   expect(top()).toEqual(down[11])
   // Scrolling back shows each card at the same position.
   expect(await scroll(-700, 11)).toEqual(down.slice(0, 11).reverse())
@@ -54,17 +54,17 @@ test('a long list draws only the cards near the screen, and keeps its scroll pos
   box.scrollTo(0, box.scrollHeight)
   await vi.waitFor(() => {
     box.scrollTo(0, box.scrollHeight)
-    expect(place.textContent).toContain('新4999')
+    expect(container.textContent).toContain('新4999')
   })
-  render(null, place)
-  place.remove()
+  render(null, container)
+  container.remove()
 })
 
 test('pulling down reloads a list, but not while it scrolls a table inside the list', async () => {
-  const place = document.body.appendChild(document.createElement('div'))
+  const container = document.body.appendChild(document.createElement('div'))
   const reload = vi.fn(async () => {})
   const table = h('div', { style: 'height: 300px; overflow: auto' }, h('div', { style: 'height: 900px' }))
-  render(h(PullDown, { list: { reload } }, { default: () => table }), place)
+  render(h(PullDown, { list: { reload } }, { default: () => table }), container)
   const box = table.el as HTMLElement
   const touch = async (type: string, clientY: number) => {
     const touches = [new Touch({ identifier: 1, target: box, clientX: 100, clientY })]
@@ -82,6 +82,6 @@ test('pulling down reloads a list, but not while it scrolls a table inside the l
   box.scrollTo(0, 0)
   await pull()
   expect(reload).toHaveBeenCalledOnce()
-  render(null, place)
-  place.remove()
+  render(null, container)
+  container.remove()
 })

@@ -21,7 +21,7 @@ export function useListTabs<Name extends string>(
 
   // The filter panel reloads the visible list itself. Reload the others.
   watch(filter, () =>
-    lists.forEach((list, place) => String(place) === shown.value || list.reload({ silent: true })),
+    lists.forEach((list, index) => String(index) === shown.value || list.reload({ silent: true })),
   )
   return {
     lists,

@@ -31,7 +31,7 @@ interface ListOptions<Query> {
   /** A filter that several lists share. */
   filter?: Ref<object>
   /** Rows that the same list has already loaded on another page. This list continues after them. */
-  given?: PagedAnswer<object>
+  preloaded?: PagedAnswer<object>
 }
 
 /**
@@ -41,7 +41,7 @@ interface ListOptions<Query> {
 export function useList<Query extends object>(
   kind: ListKind<Query>,
   scope: () => Partial<Query> = () => ({}),
-  { begin, filter = ref(emptyFilter(kind, begin)), given }: ListOptions<Query> = {},
+  { begin, filter = ref(emptyFilter(kind, begin)), preloaded }: ListOptions<Query> = {},
 ): RecordList {
   const sent = ({ filter, scope, ...page }: ListQuery & PageQuery) => ({
     ...valuesToSend(kind.filter?.fields ?? [], filter),
@@ -63,7 +63,7 @@ export function useList<Query extends object>(
       },
       sums: sums && ((query) => sums(sent(query))),
       size: kind.size,
-      given,
+      preloaded,
       wait: kind.wait === false ? undefined : (kind.wait ?? ''),
     },
   )

@@ -48,7 +48,7 @@ interface ListOptions<Query, Answer, Sums> {
   /** Text of the waiting dialog, which may be "". By default no dialog is shown. */
   wait?: string
   /** Rows that another list has already loaded with the same query. This list continues after them. */
-  given?: Answer
+  preloaded?: Answer
 }
 
 type RowOf<Answer> = Answer extends PagedAnswer<infer Row> ? Row : never
@@ -66,26 +66,26 @@ export function usePagedList<
   Sums extends object = object,
 >(
   load: (query: Query & PageQuery) => Promise<Answer>,
-  { query, sums: loadSums, size = 10, wait, given }: ListOptions<Query, NoInfer<Answer>, Sums> = {},
+  { query, sums: loadSums, size = 10, wait, preloaded }: ListOptions<Query, NoInfer<Answer>, Sums> = {},
 ): PagedList<RowOf<Answer>, Answer, Query, Sums> {
   type Row = RowOf<Answer>
   const window = currentWindow()
-  const rows = shallowRef((given?.list ?? []) as readonly Row[])
+  const rows = shallowRef((preloaded?.list ?? []) as readonly Row[])
   const answer = shallowRef<Answer>()
-  answer.value = given
+  answer.value = preloaded
   const state = ref<PagedList<Row>['state']['value']>(
-    !given ? 'first' : given.list.length < (given.count ?? 0) ? 'ready' : 'end',
+    !preloaded ? 'first' : preloaded.list.length < (preloaded.count ?? 0) ? 'ready' : 'end',
   )
   const problem = ref('')
   const isOld = ref(false)
   const starts = ref(0)
-  let asked = { ...(given && query?.()) } as Query
+  let asked = { ...(preloaded && query?.()) } as Query
   const queryOfRows = shallowRef<Query>()
-  queryOfRows.value = given && asked
+  queryOfRows.value = preloaded && asked
   /** Totals may arrive before or after their rows, so each query has a ref of its own for them. */
   const sumsOfRows = shallowRef<Readonly<Ref<Sums | undefined>>>()
   /** The next request: usually one page. With `anew` its answer replaces the whole list. */
-  let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, anew: !given }
+  let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, anew: !preloaded }
   let latest = new AbortController()
 
   function ask(part: typeof next, text?: string) {

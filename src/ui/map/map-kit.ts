@@ -6,7 +6,7 @@ type Overlay = object
 /** The parts of the map service's script that the app uses. **It treats texts as HTML**: don't pass names to it. */
 export interface MapKit {
   Map: new (
-    place: HTMLElement,
+    container: HTMLElement,
     options?: { enableMapClick?: boolean },
   ) => {
     centerAndZoom(centre: Point, zoom: number): void

@@ -51,7 +51,7 @@ export interface Report<Row, Query extends object = object> {
   /** Called once. Read `shown` only inside `value`, `open` …, not while building the columns. */
   columns(shown: Shown<Row, Query>): TableColumn<Row>[]
   /** Columns that depend on the rows, such as one for each month. They follow the others. */
-  further?(rows: readonly Row[]): TableColumn<Row>[]
+  extraColumns?(rows: readonly Row[]): TableColumn<Row>[]
   /** Unit of all amounts, such as "万元", if the column titles don't name it. */
   unit?: string
   /** True for a row that is the sum of others: it is highlighted. */
@@ -64,7 +64,7 @@ export interface Report<Row, Query extends object = object> {
    */
   transposed?: { corner: string; name(row: Row): string; total?: string }
   /** Field to sort by, highest first, until the user sorts. By default the rows keep the server's order. */
-  leading?: keyof Row & string
+  sortedBy?: keyof Row & string
   /** Initial order, if the server sorts the rows. */
   order?: ReportOrder<Row>
   /** Text above the table; may have several lines. */

@@ -13,7 +13,7 @@ interface ReportOptions {
   /** Shows no waiting dialog for the first request, for instance because other reports of the page load too. */
   silentAtFirst?: boolean
   /** Rows and order of the portrait page, if this is its landscape page. They are shown without a request. */
-  given?: TableState
+  preloaded?: TableState
 }
 
 /**
@@ -22,7 +22,7 @@ interface ReportOptions {
  */
 export function useReport<Row, Query extends object>(
   report: Report<Row, Query>,
-  { silentAtFirst, given }: ReportOptions = {},
+  { silentAtFirst, preloaded }: ReportOptions = {},
 ) {
   const { isLandscape } = useWindow()
   const fields = [...(report.choices ?? []), ...(report.filter?.fields ?? [])]
@@ -39,7 +39,7 @@ export function useReport<Row, Query extends object>(
   askForTexts()
 
   const order = shallowRef(report.order)
-  let first = given as ReportAnswer<Row, Query> | undefined
+  let first = preloaded as ReportAnswer<Row, Query> | undefined
   async function load() {
     const asked = { ...query }
     const by = order.value
@@ -81,10 +81,10 @@ export function useReport<Row, Query extends object>(
     sumOf: (value) => sums.value(value),
   }
   const fixed = report.columns(shown)
-  const columns = computed(() => [...fixed, ...(report.further?.(rows.value) ?? [])])
+  const columns = computed(() => [...fixed, ...(report.extraColumns?.(rows.value) ?? [])])
   const columnOf = (value?: string) => leaves(fixed).find((column) => column.value === value)
 
-  const { sorted, unsorted, sort: ownSort } = useSort(() => rows.value, columnOf(report.leading))
+  const { sorted, unsorted, sort: ownSort } = useSort(() => rows.value, columnOf(report.sortedBy))
   const serverSort = useServerOrder<Row>(
     () => {
       const shown = answer.value?.order ?? report.order
@@ -96,9 +96,9 @@ export function useReport<Row, Query extends object>(
     },
   )
   const sort = report.order ? serverSort : ownSort
-  if (given?.order) {
-    const { place, direction } = given.order
-    watch(answer, () => sort.by(leaves(columns.value)[place]!, direction), { once: true, flush: 'sync' })
+  if (preloaded?.order) {
+    const { index, direction } = preloaded.order
+    watch(answer, () => sort.by(leaves(columns.value)[index]!, direction), { once: true, flush: 'sync' })
   }
 
   return {
@@ -133,12 +133,12 @@ export function useReport<Row, Query extends object>(
       await loaded.reload()
     },
     openLandscape(): void {
-      const place = leaves(columns.value).findIndex((column) => column === sort.column)
+      const index = leaves(columns.value).findIndex((column) => column === sort.column)
       const direction = sort.column && sort.directionOf(sort.column)
       report.openLandscape?.(shown.query, {
         rows: [...sorted.value] as object[],
         totals: answer.value?.totals as object[] | undefined,
-        order: direction && { place, direction },
+        order: direction && { index, direction },
       })
     },
   }

@@ -8,7 +8,7 @@ const widths = new Map<string, number>()
 /** Length of a text in digits: a Chinese character is as wide as two. */
 function span(text: string): number {
   let digits = text.length
-  for (let place = 0; place < text.length; place++) if (text.charCodeAt(place) >= 0x2e80) digits++
+  for (let index = 0; index < text.length; index++) if (text.charCodeAt(index) >= 0x2e80) digits++
   return digits
 }
 function longest(texts: string[]): string {
@@ -99,11 +99,11 @@ export function columnNeeds<Row>(
   totals: readonly string[][],
   linesOf: LinesOf = titleLines,
 ): Need[] {
-  const texts = columns.map((column, place) => {
+  const texts = columns.map((column, index) => {
     const isMixed = typeof column.text === 'function'
     const textOf = (row: Row) => fieldText(column, row)
     const cells = (isMixed ? rows.filter((row) => !isText(column, row)) : rows).map(textOf)
-    const sums = totals.map((line) => line[place]!)
+    const sums = totals.map((line) => line[index]!)
     const decimals = column.text === true || column.ownDecimals ? 0 : missingDecimals([...cells, ...sums])
     const longestOf = (texts: string[]) =>
       longest(decimals ? texts.map((text) => fillDecimals(text, decimals)) : texts)
@@ -124,9 +124,9 @@ export function columnNeeds<Row>(
       ...[...title, title.join('')].map((words): [Kind, string] => ['title', words]),
     ]),
   )
-  return columns.map(({ text, width = 120, sort }, place) => {
-    const { cell, wraps, total, title, decimals } = texts[place]!
-    const around = PADDING + (place === 0 || place === columns.length - 1 ? EDGE : 0)
+  return columns.map(({ text, width = 120, sort }, index) => {
+    const { cell, wraps, total, title, decimals } = texts[index]!
+    const around = PADDING + (index === 0 || index === columns.length - 1 ? EDGE : 0)
     const titled = (words: string) => widthOf('title', words) + (sort ? SORT_ICON : 0) + around
 
     const content = Math.max(widthOf('cell', cell), widthOf('total', total)) + around

@@ -48,7 +48,7 @@ interface HeadCell<Row> {
   colspan: number
   rowspan: number
   /** Index of its first column. */
-  place: number
+  index: number
 }
 
 /** Returns the columns without their groups, from left to right. */
@@ -83,13 +83,13 @@ const depth = <Row>(columns: TableColumn<Row>[]): number =>
 /** Returns the titles row by row: those of groups above those of their columns. */
 export function headRows<Row>(columns: TableColumn<Row>[]): HeadCell<Row>[][] {
   const rows: HeadCell<Row>[][] = Array.from({ length: depth(columns) }, () => [])
-  let place = 0
+  let index = 0
   const add = (column: TableColumn<Row>, row: number) => {
     const colspan = leaves([column]).length
     const below = titledBelow(column)
-    rows[row]!.push({ column, colspan, rowspan: below.length ? 1 : rows.length - row, place })
+    rows[row]!.push({ column, colspan, rowspan: below.length ? 1 : rows.length - row, index })
     for (const each of below) add(each, row + 1)
-    if (!below.length) place += colspan
+    if (!below.length) index += colspan
   }
   for (const column of columns) add(column, 0)
   return rows
@@ -115,8 +115,8 @@ export function totalLines<Row>(
   return lines.map((line, number) =>
     number
       ? line
-      : line.map((text, place) => {
-          const { total = text } = columns[place]!
+      : line.map((text, index) => {
+          const { total = text } = columns[index]!
           return typeof total === 'function' ? total(rows) : total
         }),
   )

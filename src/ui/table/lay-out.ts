@@ -51,8 +51,8 @@ function spread(needs: Need[], frozenColumns: number, visibleWidth: number): num
   let count = others.length
   const recurring = (of: 'least' | 'best') => [
     ...staying.map((need) => need[of]),
-    ...others.map((_, place) =>
-      Math.max(...others.filter((__, other) => other % count === place % count).map((need) => need[of])),
+    ...others.map((_, index) =>
+      Math.max(...others.filter((__, other) => other % count === index % count).map((need) => need[of])),
     ),
   ]
   const together = (widths: number[]) => total(widths.slice(0, frozenColumns + count))
@@ -62,7 +62,7 @@ function spread(needs: Need[], frozenColumns: number, visibleWidth: number): num
   const best = recurring('best')
   const spare = Math.max(0, visibleWidth - together(least))
   const share = Math.min(1, spare / (together(best) - together(least) || 1))
-  const widths = least.map((width, place) => width + (best[place]! - width) * share)
+  const widths = least.map((width, index) => width + (best[index]! - width) * share)
   const stretch = Math.max(1, visibleWidth / together(widths))
   return widths.map((width) => width * stretch)
 }
@@ -79,13 +79,13 @@ function squeeze(
 ): number[] | undefined {
   const narrowest = needs.map((need) => need[by] ?? need.narrow ?? need.least)
   if (total(narrowest) > visibleWidth) return undefined
-  const withWords = needs.map(({ narrow, best, padding = 0 }, place) =>
-    narrow && best - padding <= WORD ? best : narrowest[place]!,
+  const withWords = needs.map(({ narrow, best, padding = 0 }, index) =>
+    narrow && best - padding <= WORD ? best : narrowest[index]!,
   )
   const widths = total(withWords) <= visibleWidth ? withWords : narrowest
   for (let spare = visibleWidth - total(widths); spare >= CHARACTER; spare -= CHARACTER) {
-    const lines = needs.map(({ narrow, best, padding = 0 }, place) =>
-      narrow ? Math.min(best - padding, COMPANY_NAME) / (widths[place]! - padding) : 0,
+    const lines = needs.map(({ narrow, best, padding = 0 }, index) =>
+      narrow ? Math.min(best - padding, COMPANY_NAME) / (widths[index]! - padding) : 0,
     )
     const most = Math.max(...lines)
     if (most <= 1) break
@@ -123,8 +123,8 @@ export function layOut(needs: Need[], frozenColumns: number, visibleWidth: numbe
   }
 
   let end = 0
-  return widths.map((width, place) => {
-    const track = { start: end, width, passed: place > frozenColumns && place <= passed }
+  return widths.map((width, index) => {
+    const track = { start: end, width, passed: index > frozenColumns && index <= passed }
     end += width
     return track
   })

@@ -29,7 +29,7 @@ test('the title of a group spans its columns, a single title all rows of the hea
     column('日期'),
   ]
   const titles = headRows(columns).map((row) =>
-    row.map(({ column: { label }, place, colspan, rowspan }) => `${label} ${place} ${colspan}x${rowspan}`),
+    row.map(({ column: { label }, index, colspan, rowspan }) => `${label} ${index} ${colspan}x${rowspan}`),
   )
   expect(titles).toEqual([
     ['单位 0 1x3', '额度 1 3x1', '日期 4 1x3'],
@@ -91,7 +91,7 @@ test('texts wrap if this makes the first figure visible, and no later figure is 
 })
 
 test('decimal points are aligned, and counts get no decimals', async () => {
-  const place = document.body.appendChild(document.createElement('div'))
+  const container = document.body.appendChild(document.createElement('div'))
   const rows = [
     { name: '甲', count: 3, money: 838822.5 },
     { name: '乙', count: 12, money: 37281 },
@@ -101,23 +101,23 @@ test('decimal points are aligned, and counts get no decimals', async () => {
     { label: '客户数', value: 'count', sum: true },
     { label: '金额', value: 'money', as: plain, sum: true },
   ]
-  const cells = () => [...place.querySelectorAll('td')].map((cell) => cell.textContent.trim())
-  render(h(FrozenTable<Counted>, { columns: figures, rows }), place)
+  const cells = () => [...container.querySelectorAll('td')].map((cell) => cell.textContent.trim())
+  render(h(FrozenTable<Counted>, { columns: figures, rows }), container)
   await nextTick()
   expect(cells()).toEqual(['15', '876,103.50', '3', '838,822.50', '12', '37,281.00'])
 
   const turned = transpose(figures, rows, { corner: '', name: ({ name }) => name, total: '合计' })
-  render(null, place)
-  render(h(FrozenTable<ValueColumn<Counted>>, { columns: turned, rows: figures }), place)
+  render(null, container)
+  render(h(FrozenTable<ValueColumn<Counted>>, { columns: turned, rows: figures }), container)
   await nextTick()
   expect(cells()).toEqual(['客户数', '15', '3', '12', '金额', '876,103.50', '838,822.50', '37,281.00'])
-  render(null, place)
-  place.remove()
+  render(null, container)
+  container.remove()
 })
 
 test('no figure is cut off, however far the user scrolls sideways', async () => {
-  const place = document.body.appendChild(document.createElement('div'))
-  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 360px; height: 300px'
+  const container = document.body.appendChild(document.createElement('div'))
+  container.style.cssText = 'position: fixed; top: 0; left: 0; width: 360px; height: 300px'
   const columns: TableColumn<Row>[] = [
     { label: '公司', value: 'name', text: true, open: () => {} },
     { label: '占比', value: () => '50%' },
@@ -128,8 +128,8 @@ test('no figure is cut off, however far the user scrolls sideways', async () => 
     { label: '单位', value: 'name', text: true },
   ]
   const rows = ['7', '12,345,678.90'].map((count) => ({ name: '上海曜舟国际供应链管理有限责任公司', count }))
-  render(h(FrozenTable<Row>, { columns, rows, totals: [{ name: '', count: '112,345,678.90' }] }), place)
-  const box = place.querySelector('.frozen-table')!
+  render(h(FrozenTable<Row>, { columns, rows, totals: [{ name: '', count: '112,345,678.90' }] }), container)
+  const box = container.querySelector('.frozen-table')!
   for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame)
   expect(box.scrollWidth).toBeGreaterThan(360)
 
@@ -151,8 +151,8 @@ test('no figure is cut off, however far the user scrolls sideways', async () => 
     }
   }
   await expect.poll(() => goesOn()).toBe(false)
-  render(null, place)
-  place.remove()
+  render(null, container)
+  container.remove()
 })
 
 test('each column sorts in its own direction first and remembers it; equal rows keep their order', () => {
@@ -179,8 +179,8 @@ test('each column sorts in its own direction first and remembers it; equal rows 
 })
 
 test('titles, totals and the first column stay in place, and a large table draws only cells near the screen', async () => {
-  const place = document.body.appendChild(document.createElement('div'))
-  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 600px'
+  const container = document.body.appendChild(document.createElement('div'))
+  container.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 600px'
   const open = vi.fn()
   const columns: TableColumn<Row>[] = [
     { label: '公司', value: 'name', text: true, open },
@@ -199,15 +199,15 @@ test('titles, totals and the first column stay in place, and a large table draws
       rows,
       totals: [{ name: '合计', count: 'T' }],
     }),
-    place,
+    container,
   )
-  const box = place.querySelector<HTMLElement>('.frozen-table')!
+  const box = container.querySelector<HTMLElement>('.frozen-table')!
   await nextTick()
   const text = (content: string) => browser.getByText(content, { exact: true })
   const staying = () =>
     ['公司', '合计'].map((title) => text(title).element().getBoundingClientRect().toJSON() as object)
   const before = staying()
-  expect(place.querySelectorAll('td').length).toBeLessThan(1500)
+  expect(container.querySelectorAll('td').length).toBeLessThan(1500)
 
   box.scrollTo(2000, 9000)
   await expect.element(text('公司230')).toBeInTheDocument()
@@ -222,15 +222,15 @@ test('titles, totals and the first column stay in place, and a large table draws
 
   await vi.waitFor(() => {
     box.scrollTo(0, box.scrollHeight)
-    expect(place.textContent).toContain('公司499')
+    expect(container.textContent).toContain('公司499')
   })
-  render(null, place)
-  place.remove()
+  render(null, container)
+  container.remove()
 })
 
 test('a table loads pages until the screen is full, and a tap repeats a page that failed', async () => {
-  const place = document.body.appendChild(document.createElement('div'))
-  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 600px'
+  const container = document.body.appendChild(document.createElement('div'))
+  container.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 600px'
   let fails = true
   const list = usePagedList(async ({ pageNo }) => {
     if (pageNo === 2 && fails) throw new RequestFailure('error')
@@ -238,20 +238,20 @@ test('a table loads pages until the screen is full, and a tap repeats a page tha
     return { count: 30, totalPage: 3, list: rows }
   })
   const columns: TableColumn<Row>[] = [{ label: '公司', value: 'name', text: true }]
-  render(h(TableList<Row>, { list, columns, empty: '' }), place)
+  render(h(TableList<Row>, { list, columns, empty: '' }), container)
   const again = browser.getByRole('button', { name: '加载失败，点此重试' })
   await expect.element(again).toBeVisible()
   fails = false
   await again.click()
   await expect.element(browser.getByText('2页9')).toBeInTheDocument()
   await expect.element(again).not.toBeInTheDocument()
-  render(null, place)
-  place.remove()
+  render(null, container)
+  container.remove()
 })
 
 test('after a reload the table shows its first row, but stays scrolled sideways', async () => {
-  const place = document.body.appendChild(document.createElement('div'))
-  place.style.cssText = 'position: fixed; top: 0; left: 0; width: 360px; height: 300px'
+  const container = document.body.appendChild(document.createElement('div'))
+  container.style.cssText = 'position: fixed; top: 0; left: 0; width: 360px; height: 300px'
   const asked: number[] = []
   const list = usePagedList(async ({ pageNo }) => {
     asked.push(pageNo)
@@ -262,10 +262,10 @@ test('after a reload the table shows its first row, but stays scrolled sideways'
     label,
     value: () => '12,345,678.90',
   }))
-  render(h(TableList<Row>, { list, columns, empty: '' }), place)
+  render(h(TableList<Row>, { list, columns, empty: '' }), container)
   await expect.poll(() => list.rows.value).toHaveLength(20)
   await nextTick()
-  const box = place.querySelector('.frozen-table')!
+  const box = container.querySelector('.frozen-table')!
   for (const pages of [2, 3, 4]) {
     await vi.waitFor(() => {
       box.scrollTo(100, box.scrollHeight)
@@ -281,8 +281,8 @@ test('after a reload the table shows its first row, but stays scrolled sideways'
   expect(box.scrollLeft).toBeGreaterThan(0)
   await new Promise((done) => setTimeout(done, 100))
   expect(asked).toEqual([1])
-  render(null, place)
-  place.remove()
+  render(null, container)
+  container.remove()
 })
 
 test('a landscape table shows its number of rows and its unit beside the page title', async () => {

@@ -91,11 +91,11 @@ export function inOrderOf<Row>(
 }
 
 /**
- * Sorts rows when the user taps a title. New rows come in the server's order, or sorted by `leading`, highest first.
+ * Sorts rows when the user taps a title. New rows come in the server's order, or sorted by `sortedBy`, highest first.
  */
 export function useSort<Row>(
   rows: () => readonly Row[],
-  leading?: ValueColumn<Row>,
+  sortedBy?: ValueColumn<Row>,
 ): {
   sorted: ComputedRef<readonly Row[]>
   /** Rows as they were before the user sorted them. */
@@ -112,7 +112,7 @@ export function useSort<Row>(
     (now) => {
       inOrder.value = now
       sort.forget()
-      if (leading) sort.by(leading, 'descending')
+      if (sortedBy) sort.by(sortedBy, 'descending')
       unsorted.value = inOrder.value
     },
     { immediate: true, flush: 'sync' },

@@ -87,7 +87,7 @@ export const unitReceivables = ({ title, corner, total, name, parents, load, ope
       ...moneyColumns(total),
     ],
     unit: '元',
-    leading: 'customerNum',
+    sortedBy: 'customerNum',
     chart(rows) {
       const { first, names } = firstTen(rows, name)
       return lineBarChart({
@@ -138,5 +138,5 @@ export const customerReceivables = ({
   load: getReceivableReportsDetail,
   columns: () => [customerColumn(), ...moneyColumns()],
   unit: '元',
-  leading: 'totalReceivableMoney',
+  sortedBy: 'totalReceivableMoney',
 })

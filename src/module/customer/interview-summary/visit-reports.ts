@@ -113,7 +113,7 @@ export const qualityReport = (level: Level): Report<VisitQuality, Query> => ({
       },
     ]
   },
-  leading: 'realVisitCnts',
+  sortedBy: 'realVisitCnts',
   chart(rows) {
     const { first, names } = firstTen(rows, level.name)
     return lineBarChart({

@@ -111,9 +111,9 @@ test('"明细" beside a leader opens his plans of the month', async () => {
 })
 
 test('only the current month has the column 未走访, and its columns are reused', () => {
-  const { further } = leaderCounts(() => {})
-  const labels = (month: string) => further!([{ month }]).map(({ label }) => label)
+  const { extraColumns } = leaderCounts(() => {})
+  const labels = (month: string) => extraColumns!([{ month }]).map(({ label }) => label)
   expect(labels(getMonth(0))).toEqual(['走访计划', '未走访', '操作'])
-  expect(further!([])).toBe(further!([{ month: getMonth(0) }]))
+  expect(extraColumns!([])).toBe(extraColumns!([{ month: getMonth(0) }]))
   expect(labels('2025-01')).toEqual(['走访计划', '操作'])
 })

@@ -30,7 +30,7 @@ export function leaderCounts(open: (row: Row) => void): Report<Row, { month: str
     choices: [{ label: '计划月份', field: 'month', control: 'month', start: getMonth(0) }],
     load: async ({ month }) => (await getLeaderPlans(month)).map((row) => ({ ...row, month })),
     columns: () => [{ label: '走访领导', value: 'itviewLeaderName', as: orDashes, text: true }],
-    further([first]) {
+    extraColumns([first]) {
       if (first && first.month !== last.month) last = { month: first.month, columns: columnsOf(first.month) }
       return last.columns
     },

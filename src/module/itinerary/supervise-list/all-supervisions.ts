@@ -29,7 +29,7 @@ export function useAllSupervisions({ filter, order = LAST_CHANGED, allDbPage }: 
   const sortType = ref(order)
   const list = useList(allSupervisions, () => ({ sortType: sortType.value }), {
     begin: { ...filter },
-    given: allDbPage as PagedAnswer<object> | undefined,
+    preloaded: allDbPage as PagedAnswer<object> | undefined,
   })
   /** Sort code of the rows on the screen. */
   const sorted = computed(
