@@ -70,7 +70,7 @@ export const companyRisk: Operations = {
       .map(({ readers, ...report }) => ({ ...report, reportProBrowse: { reportCount: readers.size } })),
 }
 
-/** Top ten shareholders. They come from the outside register, but are requested below `crm/customer/`. */
+/** Top ten shareholders. They come from the outside register, but the path of the request begins with `crm/customer/`. */
 export const topHolders: Operations = {
   findTopTenHolderList: (ask) =>
     companyOf(ask)?.shareholders.map(({ stockName, stockPercent }) => ({

@@ -15,7 +15,7 @@ import type { Ask, Operations } from './operation'
 import { pdf } from './pdf'
 
 const failure = { Status: 112, Message: '数据源正在维护，请稍后再试' }
-const good = { Status: 200, Message: '查询成功' }
+const success = { Status: 200, Message: '查询成功' }
 
 /** Records of a company in a register, as its list shows them. */
 export function rowsOf({ list, count = 3, row }: Register, company?: Registration): OutsideRecord[] {
@@ -51,7 +51,7 @@ const detailIn = (register: Register) => (ask: Ask) => {
     name,
     String(value).startsWith('/sample/') ? ask.origin + value : value,
   ])
-  return { ...good, Result: { ...row, ...Object.fromEntries(complete) } }
+  return { ...success, Result: { ...row, ...Object.fromEntries(complete) } }
 }
 
 const recordsIn = (family: Register[]): Operations =>
@@ -76,9 +76,9 @@ const statementIn =
   (ask: Ask) => {
     const company = companyOf(ask)
     if (company && isFailing(company)) return failure
-    if (!company || isUnknown(company)) return { ...good, Result: { Years: [] } }
+    if (!company || isUnknown(company)) return { ...success, Result: { Years: [] } }
     return {
-      ...good,
+      ...success,
       Result: { Years: statementYears, CurrentYear: ask.fields.year, [part]: lines(Number(ask.fields.year)) },
     }
   }
@@ -163,7 +163,7 @@ export const companySituation: Operations = {
   ...recordsIn(registers.situation),
   getTEciSpotcheck(ask) {
     const company = companyOf(ask)
-    return company && isFailing(company) ? failure : { ...good, Result: checksOf(ask) }
+    return company && isFailing(company) ? failure : { ...success, Result: checksOf(ask) }
   },
   getBasicDetailsByName(ask) {
     const company = companyOf(ask)
@@ -171,7 +171,7 @@ export const companySituation: Operations = {
     const { name, info, people } = company
     const { registCapi, termStart, address } = info
     return {
-      ...good,
+      ...success,
       Result: {
         Name: name,
         OperName: people[0]!.name,

@@ -55,7 +55,7 @@ function departmentRow({ data, user }: Ask, credits: Credit[]): DepartmentCredit
   }
 }
 
-/** Credits of a customer, requested below `crm/customer/`. */
+/** Credits of a customer. The paths of the requests begin with `crm/customer/`. */
 export const customerCredits: Operations = {
   getCustomerCreditManualListNew(ask): DepartmentCredits {
     const { data, fields } = ask

@@ -24,13 +24,14 @@ export const annualFigures: Operations = {
   },
 }
 
-/** Sales to a customer, requested below `crm/customer/`. */
+/** Sales to a customer. The paths of the requests begin with `crm/customer/`. */
 export const tradeFigures: Operations = {
   findCstmrTradeStaticsListAllInOne(ask): TradeStatistics {
     const { year } = ask.fields
     const all = recordsOf(ask.data.ladings, requested(ask))
-    const lastYear = new Set([...new Set(ask.data.ladings.map(({ month }) => month))].sort().slice(-12))
-    const ladings = all.filter(({ month }) => (year ? month.startsWith(year) : lastYear.has(month)))
+    const months = [...new Set(ask.data.ladings.map(({ month }) => month))].sort()
+    const latestMonths = months.slice(-12)
+    const ladings = all.filter(({ month }) => (year ? month.startsWith(year) : latestMonths.includes(month)))
     const total = (rows: typeof ladings) => ({
       ladingWeight: sum(rows.map(({ weight }) => weight)),
       ladingMoney: sum(rows.map(({ money }) => money)),

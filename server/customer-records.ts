@@ -25,7 +25,7 @@ const investigationsOf = (ask: Ask) =>
     investigationFilters,
   )
 
-/** Records about a customer, requested below `crm/customer/`. */
+/** Records about a customer. The paths of the requests begin with `crm/customer/`. */
 export const customerRecords: Operations = {
   getCustomerCreditManualList: (ask): CustomerCreditRow[] =>
     select(creditsOf(ask.data, requested(ask)), ask.fields, customerCreditFilters),

@@ -54,7 +54,7 @@ const totals = (prefix: string, goods: ReturnType<typeof stockOn>) => ({
   [`${prefix}EnRouteWeight`]: sumOf(goods.map(({ enRouteWeight }) => enRouteWeight)),
 })
 
-/** Reports on stock, requested below `crm/logistics/inventory/`. */
+/** Reports on stock. The paths of the requests begin with `crm/logistics/inventory/`. */
 export const stockReport: Operations = {
   findWarehouseDailyReportPage(ask) {
     const list = reported(ask)

@@ -130,7 +130,7 @@ const totalOf = (rows: DailySalesRow[]) => ({
   ladingWeight: sum(rows.map(({ ladingWeight }) => ladingWeight)),
 })
 
-/** Reports on sales, requested below `crm/trade/`. */
+/** Reports on sales. The paths of the requests begin with `crm/trade/`. */
 export const tradeReport: Operations = {
   getTradeYearList: (ask) => named(byMonths(ask, levelOf(ask)), ask),
   getTradeMonthList: (ask) =>

@@ -139,7 +139,7 @@ export const warehouse: Operations = {
     ),
 }
 
-/** Warehouses, requested below `crm/sys/warehouse/`. */
+/** Warehouses. The paths of the requests begin with `crm/sys/warehouse/`. */
 export const warehouses: Operations = {
   getWarehousePageByName: ({ data, fields }) =>
     paged(

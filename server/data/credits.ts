@@ -38,6 +38,12 @@ const states = [10, 3, 10, 2, 4, 10, 6, 1, 12, 17, 10, 5, 13, 18, 10, 14, 11, 10
 /** Risk-control level of credits that use the quota pool. */
 const POOLED = '5'
 
+/** Levels of the sample credits in turn. Levels 3, 4 and 6 have short workflows. */
+function riskLevelOf(index: number, isShort: boolean): string {
+  if (isShort) return ['3', '4', '6'][index % 3]!
+  return index % 22 === 17 ? POOLED : `${(index % 2) + 1}`
+}
+
 /** Owner of the sample credit number `index`. */
 export function ownerOf(people: Person[], index: number): Person {
   const managers = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
@@ -80,15 +86,11 @@ export function createCredits(
     const owner = ownerOf(people, index)
     const { companyLeader = leader, twoLevelPerson } = leadersOf(people, owner)
     const isShort = index >= 40
-    const riskCtrlLevel = isShort
-      ? ['3', '4', '6'][index % 3]!
-      : index % 22 === 17
-        ? POOLED
-        : `${(index % 2) + 1}`
+    const riskCtrlLevel = riskLevelOf(index, isShort)
     const creditStatus = isShort ? [30, 60, 74][index % 3]! : states[index % states.length]!
     const applyMoney = [3000, 800, 1500, 1200.5, 12000, 650][index % 6]!
     const inForce = creditStatus === 10
-    const hasMet = [9, 10, 19].includes(creditStatus) && !isShort
+    const hadMeeting = [9, 10, 19].includes(creditStatus) && !isShort
     const createDate = daysAgo(index * 6 + 1)
     const hasGuarantee = index % 3 === 0 ? '1' : '0'
     const creditList = Array.from({ length: index % 8 === 4 ? 2 : 1 }, (__, place) =>
@@ -104,7 +106,7 @@ export function createCredits(
       useStatus: creditStatus === 12 ? '3' : '1',
       createBy: { id: owner.id, userName: owner.userName },
       createDate,
-      // Recent for old credits, too: their review has gone on since.
+      // Old credits also have recent changes, because their review is still going on.
       updateDate: daysAgo(1 + ((index * 3) % 9), 15),
       depId: owner.sysDep!.id as number,
       depName: owner.sysDep!.depName,
@@ -155,7 +157,7 @@ export function createCredits(
           ]
         : [],
       riskReq: riskCtrlLevel === '1' ? { id: 15_500 + index, riskRequisitionCode: `FK${id}` } : undefined,
-      riskCtrlList: hasMet
+      riskCtrlList: hadMeeting
         ? [
             {
               id: 16_500 + index,

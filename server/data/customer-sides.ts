@@ -37,8 +37,8 @@ const cooperation: BankCooperation = {
   ],
 }
 
-/** Extra fields of some companies, by the id of their side. */
-const special: Record<number, Partial<CustomerPart>> = {
+/** Additional fields of some sides, by the id of the side. */
+const additional: Record<number, Partial<CustomerPart>> = {
   503: { proBankCstmrList: [cooperation, { ...cooperation, cooperationMode: 5, limitRule: '', type: 1 }] },
   309: {
     industry: 431,
@@ -69,7 +69,7 @@ const special: Record<number, Partial<CustomerPart>> = {
 }
 
 /** Adds address, accounts and other details to a side. */
-function registered(part: CustomerPart): CustomerPart {
+function withDetails(part: CustomerPart): CustomerPart {
   const id = Number(part.id)
   const { registerProvinceName, registerCityName, registerStreet, customerName } = part
   const city = registerCityName!.replace('市', '')
@@ -134,7 +134,7 @@ function registered(part: CustomerPart): CustomerPart {
     capacityRes: 1,
     capacityQuantity: 12,
     capacityUnit: '万吨/年',
-    ...special[id],
+    ...additional[id],
   }
 }
 
@@ -169,11 +169,11 @@ export function createSides(customer: Omit<Customer, keyof Sides>): Sides {
     customerContactPhone: `0510-8${String(1_000_000 + id * 101)}`,
   }
   const logistics = { ...side, crmAttr: 2, paymentlines: index % 2 ? '' : `1023${id}` }
-  if (classifyFirst === '03') return { logistics: registered(logistics) }
-  if (index % 6 !== 2) return { trade: registered(side) }
+  if (classifyFirst === '03') return { logistics: withDetails(logistics) }
+  if (index % 6 !== 2) return { trade: withDetails(side) }
   // Customers with both sides buy on the trade side and sell on the logistics side.
   return {
-    trade: registered({ ...side, customerType: 1 }),
-    logistics: registered({ ...logistics, id: id - 200, customerType: customerType === 2 ? 2 : 3 }),
+    trade: withDetails({ ...side, customerType: 1 }),
+    logistics: withDetails({ ...logistics, id: id - 200, customerType: customerType === 2 ? 2 : 3 }),
   }
 }

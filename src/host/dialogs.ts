@@ -58,6 +58,9 @@ export function ask({
   })
 }
 
+/** Asks a question with two buttons, by default "取消" and "确定". Returns true if the user taps the second one. */
+export const confirmed = async (question: Asked): Promise<boolean> => (await ask(question)) === 1
+
 /** Asks for a text, which may be empty. Returns `undefined` unless the user taps the second button. */
 export async function askText({
   placeholder,

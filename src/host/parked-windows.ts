@@ -7,7 +7,7 @@ import { bringForward, isAlive, windows, type AppWindow } from './window-list'
 /** How long (ms) a window stays parked, for a user who has tapped "back" by accident. */
 const PARKED_FOR = 5 * 60 * 1000
 
-/** The input that would be lost if the window closed now, by the parts of its page. */
+/** The input that would be lost if the window closed now: `{ form: …, cards: … }`. */
 export function unsavedInput(window: AppWindow): Record<string, object> {
   const parts = [...window.unsaved].map(([name, unsaved]) => [name, unsaved()] as const)
   return Object.fromEntries(parts.filter((part): part is [string, object] => !!part[1]))
@@ -16,13 +16,13 @@ export function unsavedInput(window: AppWindow): Record<string, object> {
 export const hasUnsavedInput = (window: AppWindow) =>
   [...window.unsaved.values()].some((unsaved) => unsaved())
 
-/** Draws a page again that has failed, with the input that it had. */
+/** Call it before a page that has failed is drawn again: it then gets its unsaved input back. */
 export function prepareRedraw(window: AppWindow): void {
   if (hasUnsavedInput(window)) window.restored = unsavedInput(window)
   window.unsaved.clear()
 }
 
-/** Of the windows that can be parked, only those with a running save block the page. */
+/** True while a save is running. Only saves block the page. */
 export const isSaving = ({ waits }: AppWindow) => waits.some(({ blocks }) => blocks)
 
 /**

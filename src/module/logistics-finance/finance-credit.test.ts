@@ -74,10 +74,10 @@ async function nextPerson(id: number) {
 test.each([
   [40_005, [10, 20, 30, 40, 44, 50, 60, 70, 80]],
   [40_006, [3, 4, 21, 22, 23, 30, 40, 61, 62, 70, 80]],
-])('application %i passes all approval steps', async (bussId, way) => {
-  const gone: unknown[] = []
+])('application %i passes all approval steps', async (bussId, statuses) => {
+  const passedStatuses: unknown[] = []
   for (let next = await nextPerson(bussId); next; next = await nextPerson(bussId)) {
-    gone.push(next.status)
+    passedStatuses.push(next.status)
     const detail = await openAs(next.account, logisticsFinanceDetail, { bussId })
     await detail.getByRole('button', { name: next.title }).click()
     await windowsAre(2)
@@ -94,7 +94,7 @@ test.each([
     await expect.poll(() => frontWindow()!.id).toBe('logistics-finance-detail')
     closeWindows(() => true)
   }
-  expect(gone).toEqual(way)
+  expect(passedStatuses).toEqual(statuses)
   const credit = (await getFinanceDetail(bussId))!
   expect(credit).toMatchObject({ statusDesc: '审批通过', approveCstmrTotal: credit.creditList!.length })
   expect(credit.creditList!.map(({ approvedMoney }) => approvedMoney)).toEqual(

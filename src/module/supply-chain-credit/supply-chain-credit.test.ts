@@ -42,12 +42,12 @@ async function decide(account: string, reqId: number, choice: string, node?: str
 }
 
 test('an application passes all approval steps', async () => {
-  const gone: unknown[] = []
+  const passedStatuses: unknown[] = []
   for (let next = await nextPerson(41_002); next; next = await nextPerson(41_002)) {
-    gone.push(next.status)
+    passedStatuses.push(next.status)
     await decide(next.account, 41_002, '通过')
   }
-  expect(gone).toEqual([10, 20, 75, 80, 100, 120, 130])
+  expect(passedStatuses).toEqual([10, 20, 75, 80, 100, 120, 130])
   const { applyTotalMoney, ...credit } = (await getSupplyChainCredit(41_002))!
   expect(credit).toMatchObject({ statusDesc: '已生效', approveTotalMoney: applyTotalMoney })
 })

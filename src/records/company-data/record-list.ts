@@ -22,7 +22,7 @@ export function recordList(name: KindName, more: Differences = {}): ListKind<Com
   return listKind<OutsideRecord, CompanyQuery>({
     title: kind.title,
     load: companyRecords[name].list,
-    keeps: true,
+    keepsRows: true,
     head: (count) => (count ? `共${count}条` : ''),
     name: (row) => textAt(row, kind.name) || kind.title,
     rows: cardRows(kind),

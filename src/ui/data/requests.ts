@@ -1,5 +1,5 @@
 import { computed, shallowReactive, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
-import { ask, showWaiting, toast } from '@/host/dialogs'
+import { confirmed, showWaiting, toast } from '@/host/dialogs'
 import { PAGE_FAILED, reportLater } from '@/host/errors'
 import { networkType } from '@/host/network'
 import {
@@ -116,7 +116,7 @@ export async function mayRepeat(window?: AppWindow): Promise<boolean> {
     text: '上次提交没有收到答复，内容可能已经保存。再次提交可能会重复，建议先核对。',
     buttons: ['取消', '再次提交'],
   }
-  return (await inWindow(window, () => ask(question))) === 1
+  return inWindow(window, () => confirmed(question))
 }
 
 /** The writes that are running, by record, each with its window. */

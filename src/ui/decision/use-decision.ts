@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { ask, showMessage, toast } from '@/host/dialogs'
+import { confirmed, showMessage, toast } from '@/host/dialogs'
 import { closeWindow, currentWindow, inWindow, isOpen } from '@/host/windows'
 import type { Code } from '@/common/types'
 import type { Option } from '../input/fields'
@@ -55,7 +55,7 @@ export function useDecision(step: () => DecisionStep) {
     const text = confirm?.(decision) ?? `您的审核意见为：${words}。请再次确认！`
     if (text) {
       asking = true
-      const sure = (await ask({ text })) === 1
+      const sure = await confirmed({ text })
       asking = false
       if (!sure) return
     }

@@ -33,8 +33,8 @@ interface ListRequests<Row, Query extends object, Sums> {
   ): string
   /** Text shown when the list is empty, by default 暂无数据! */
   empty?: string
-  /** Don't reload when the user returns to this tab. */
-  keeps?: boolean
+  /** Doesn't reload when the user returns to this tab, unless the list is empty. */
+  keepsRows?: boolean
 }
 
 interface Cards<Row> {

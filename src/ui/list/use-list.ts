@@ -88,7 +88,7 @@ export function useList<Query extends object>(
 export const emptyFilter = ({ filter }: ListKind, given?: object): object =>
   emptyEntry(filter?.fields ?? [], given)
 
-/** Reloads a list when the user returns to its tab. A list whose kind has `keeps` reloads only if it is empty. */
+/** Reloads a list when the user returns to its tab. A list whose kind has `keepsRows` reloads only if it is empty. */
 export function showAgain({ state, kind, rows, reload }: RecordList): void {
-  if (state.value !== 'first' && (!kind.keeps || !rows.value.length)) void reload()
+  if (state.value !== 'first' && (!kind.keepsRows || !rows.value.length)) void reload()
 }

@@ -60,7 +60,7 @@ const rows: FieldRow<RiskMeeting>[] = [
 const card = {
   wait: '加载中',
   // Don't reload when the user returns to this tab.
-  keeps: true,
+  keepsRows: true,
   name: ({ title = '' }: RiskMeeting) => title,
   open: ({ id }: RiskMeeting) => openPage(creditRiskMeeting, { meetingId: id }),
 }

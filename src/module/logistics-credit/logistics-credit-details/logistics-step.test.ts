@@ -34,11 +34,11 @@ async function nextStep(id: number) {
 test.each([
   [3510, [2, 3, 13, 19, 4, 5, 14, 17], { approveMoney: '2400', temporaryWeight: '0.12345' }],
   [3509, [25, 20, 21, 22, 23, 24, 26], { approveMoney: 4800 }],
-])('application %i passes all approval steps', async (id, way, granted) => {
-  const gone: number[] = []
+])('application %i passes all approval steps', async (id, statuses, granted) => {
+  const passedStatuses: number[] = []
   for (let step = await nextStep(id); step; step = await nextStep(id)) {
     const { account, creditDetails, name } = step
-    gone.push(logisticsSteps[name].status)
+    passedStatuses.push(logisticsSteps[name].status)
     const screen = await openAs(account, logisticsStepPages[name], { creditDetails })
     // Only this step needs input: the later ones take over its amounts.
     if (name === 'logistics-credit-department') {
@@ -50,7 +50,7 @@ test.each([
     await expect.poll(() => front()).toBe('home-page')
     closeWindows(() => true)
   }
-  expect(gone).toEqual(way)
+  expect(passedStatuses).toEqual(statuses)
   expect(await getLogisticsCreditDetails(id)).toMatchObject({ creditStatus: 10, ...granted })
 })
 

@@ -70,7 +70,7 @@ const list = <Row extends { customerName?: string }>(
     size: 4,
     wait: '加载中...',
     empty: '无记录！',
-    keeps: true,
+    keepsRows: true,
     name: ({ customerName }) => customerName ?? '',
     open: (row) => openPage(details, { investId: id(row) }),
   })

@@ -19,7 +19,7 @@ import { hiddenField, textOptions, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { logisticsWarehouseDetail, warehouseDetail } from './pages'
 
-const common = { wait: '', empty: '没有查询到相关数据', keeps: true }
+const common = { wait: '', empty: '没有查询到相关数据', keepsRows: true }
 
 const PROVINCES =
   '北京 天津 上海 重庆 河北 山西 辽宁 吉林 黑龙江 江苏 浙江 安徽 福建 江西 山东 河南 湖北 湖南 广东 海南 四川 贵州 云南 陕西 甘肃 青海 内蒙古 广西 西藏 宁夏 新疆 香港特别行政区 澳门特别行政区 台湾'

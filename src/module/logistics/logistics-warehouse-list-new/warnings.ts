@@ -17,7 +17,7 @@ import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
 import { dailyReportList } from './pages'
 
-const common = { wait: '加载中', empty: '暂无数据!', keeps: true }
+const common = { wait: '加载中', empty: '暂无数据!', keepsRows: true }
 
 const EXPIRED = 1
 const EXPIRES_SOON = 2
@@ -98,7 +98,7 @@ const latest = (title: string, rows: FieldRow<WarehouseWarningRow>[]) =>
   listKind({
     wait: '',
     empty: '没有查询到相关数据',
-    keeps: true,
+    keepsRows: true,
     title,
     load: (query: PageQuery) => getWarehouseDailyWarning(query),
     name: ({ customerName }) => customerName,

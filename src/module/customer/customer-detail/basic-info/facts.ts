@@ -10,7 +10,7 @@ import { optionText } from '@/ui/input/fields'
 /** One side of a customer, trade or logistics. */
 export interface Side {
   part: CustomerPart
-  /** Current values, while a change waits for its review. */
+  /** The current values, if `part` has new ones that wait for their review. */
   old?: CustomerPart
   isLogistics?: boolean
 }
@@ -33,36 +33,37 @@ export const coded = (label: string, name: FactName, type: string, more?: Partia
   ...more,
 })
 /** Hidden while it is empty. */
-const some = (label: string, name: FactName) => fact(label, name, { when: ({ part }) => !!part[name] })
-/** Field that may have a change in review: it then shows the current value and the new one, even if one is empty. */
-export const changing = (label: string, name: FactName, more?: Partial<Row>) =>
+const factIfFilled = (label: string, name: FactName) =>
+  fact(label, name, { when: ({ part }) => !!part[name] })
+/** While a change of the field is in review, shows both the current value and the new one, even if one is empty. */
+export const changeableFact = (label: string, name: FactName, more?: Partial<Row>) =>
   fact(label, name, { as: orDashes, inForce: ({ old }) => old && (old[name] ?? ''), ...more })
 
-const yes = (value: unknown) => (Number(value) ? '是' : '否')
+const yesOrNo = (value: unknown) => (Number(value) ? '是' : '否')
 
 export const basicFacts: Row[] = [
   fact('主名称', 'customerName'),
-  some('副名称', 'subName'),
+  factIfFilled('副名称', 'subName'),
   coded('账户组', 'accountGroup', 'group_accounts', {
     when: ({ part, isLogistics }) => isLogistics || !!part.subName,
   }),
   coded('属性', 'crmAttr', 'supplier_attribute'),
   { label: '岚衡行业分类', value: ({ part }) => classText(part) },
   { label: '企业性质', value: ({ part }) => optionText(enterpriseNatureList, part.enterpriseNature) },
-  changing('纳税人识别号', 'taxpayerCode'),
+  changeableFact('纳税人识别号', 'taxpayerCode'),
   coded('纳税人分类', 'taxpayerClassify', 'taxpayer_classify'),
   fact('纳税人等级', 'taxpayerLevel'),
   fact('开票电话', 'billingPhone'),
-  changing('开票银行信息', 'billingBankInfo'),
+  changeableFact('开票银行信息', 'billingBankInfo'),
   coded('行业', 'industry', 'industry'),
   fact('注册资本', 'registeredMoney', { as: blankIfMissing((amount) => wan(amount, plain)) }),
   fact('实缴资本', 'actualMoney', { as: blankIfMissing(plain) }),
   coded('货币', 'currency', 'currency'),
-  some('联行号', 'paymentlines'),
-  some('授信主体', 'creditCstmrName'),
-  some('业主方', 'owner'),
+  factIfFilled('联行号', 'paymentlines'),
+  factIfFilled('授信主体', 'creditCstmrName'),
+  factIfFilled('业主方', 'owner'),
   fact('SAP编码', 'sapCustomerCode'),
-  changing('开票银行', 'billingBankInfo', { when: ({ isLogistics }) => !isLogistics }),
+  changeableFact('开票银行', 'billingBankInfo', { when: ({ isLogistics }) => !isLogistics }),
 ]
 
 /** `processEquList` has ids of dictionary entries, not their codes. */
@@ -86,7 +87,7 @@ const scrapFacts: Row[] = [
   fact('基地面积', 'baseArea'),
   fact('月加工能力', 'monthProcessCapacity'),
   fact('加工能力', 'processCapacity'),
-  { label: '是否属于工信部废钢加工行业准入名单', value: ({ part }) => yes(part.isBelongList) },
+  { label: '是否属于工信部废钢加工行业准入名单', value: ({ part }) => yesOrNo(part.isBelongList) },
   { label: '加工设备', value: equipment },
   fact('备注', 'baseRemarks'),
 ]
@@ -97,13 +98,13 @@ const governmentFacts: Row[] = [
     value: ({ part }) => ['省级', '市级', '区县级'][Number(part.administrativeLevel)],
     when: ({ part }) => isSet(part.administrativeLevel),
   },
-  some('对接政府部门', 'dockGovernmentDep'),
-  some('分管功能', 'inCharge'),
-  some('政策优势', 'policyAdvantages'),
+  factIfFilled('对接政府部门', 'dockGovernmentDep'),
+  factIfFilled('分管功能', 'inCharge'),
+  factIfFilled('政策优势', 'policyAdvantages'),
 ]
 
 const brokerFacts: Row[] = [
-  some('最新评级', 'latestRating'),
+  factIfFilled('最新评级', 'latestRating'),
   {
     label: '是否我司期权交易对手',
     value: ({ part }) => (same(part.counterparties, 1) ? '是' : '否'),

@@ -5,7 +5,7 @@ import { dayInWords } from '@/common/dates'
 import { same } from '@/common/types'
 import { tradePart } from '@/records/customer/customer-record'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
-import { changing, coded, fact, type Side } from '../basic-info/facts'
+import { changeableFact, coded, fact, type Side } from '../basic-info/facts'
 
 type Row = FieldRow<Side>
 
@@ -22,7 +22,7 @@ const ofBuyers = { when: ({ part }: Side) => same(part.customerType, 1) }
 const hasClass = ({ customerType }: CustomerPart) => [1, 2, 3].some((type) => same(customerType, type))
 
 export const customerFacts: Row[] = [
-  changing('客商名称', 'customerName'),
+  changeableFact('客商名称', 'customerName'),
   fact('SAP编码', 'sapCustomerCode'),
   fact('所属客商名称', 'parentCustomerName', { as: orDashes }),
   {
@@ -33,7 +33,7 @@ export const customerFacts: Row[] = [
         : '-',
   },
   coded('企业性质', 'enterpriseNature', 'enterprise_nature'),
-  changing('纳税人识别号', 'taxpayerCode'),
+  changeableFact('纳税人识别号', 'taxpayerCode'),
   coded('纳税人分类', 'taxpayerClassify', 'taxpayer_classify'),
   coded('行业', 'industry', 'industry'),
   fact('销售组织', 'saleOrganDesc', ofBuyers),
@@ -49,7 +49,7 @@ export const customerFacts: Row[] = [
         : '',
   },
   coded('产品组', 'productGroup', 'product_group', ofBuyers),
-  changing('开票银行', 'billingBankInfo', ofBuyers),
+  changeableFact('开票银行', 'billingBankInfo', ofBuyers),
   coded('货币', 'currency', 'currency'),
   coded('客户定价过程', 'pricingProcess', 'pricing_process'),
   {

@@ -35,7 +35,7 @@ const byName = by('customerName')
 
 /** List that is loaded only once. */
 const subject = <Row = object>(kind: Parameters<typeof listKind<Row, CompanyRef>>[0]) =>
-  listKind<Row, CompanyRef>({ keeps: true, ...kind })
+  listKind<Row, CompanyRef>({ keepsRows: true, ...kind })
 
 /** Amount of a share: 51% of "1000万元人民币" is "510万元人民币". */
 export function shareAmount(capital = '', ratio = ''): string {
@@ -70,7 +70,7 @@ export const registration = [
     index: 11,
     title: '十大股东',
     load: byName(findTopTenHolderList),
-    keeps: false,
+    keepsRows: false,
     rows: [
       { label: '名称', value: 'holderName' },
       { label: '持股', value: 'proportion' },

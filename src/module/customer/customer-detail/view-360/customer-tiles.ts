@@ -34,7 +34,7 @@ import {
   IconUser,
 } from '@/ui/icons'
 import * as pages from '../pages'
-import { count, some, stockTone, timesAndMoney } from './tile'
+import { count, countIfAny, stockTone, timesAndMoney } from './tile'
 import type { FigureTile } from '@/ui/figure-tile'
 import type { Customer360 } from './use-customer-360'
 
@@ -73,7 +73,7 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '生产信息',
     icon: IconBuildingFactory2,
-    ...some('cstmrSteelCount', '条'),
+    ...countIfAny('cstmrSteelCount', '条'),
     open: section(pages.customerSteelList),
   },
   {
@@ -86,7 +86,7 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '督办事项',
     icon: IconClipboardCheck,
-    ...some('superviseCount', '项'),
+    ...countIfAny('superviseCount', '项'),
     open: ({ ref, trade }) => trade && openPage(interviewSuperviseList, { ...ref, custId: trade.id }),
   },
   {
@@ -99,7 +99,7 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '物流金融授信',
     icon: IconBuildingBank,
-    ...some('lgsFncCreditCount', '项'),
+    ...countIfAny('lgsFncCreditCount', '项'),
     open: section(pages.logisticsFinanceList),
   },
   {
@@ -130,7 +130,7 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '客户资信表',
     icon: IconFileText,
-    ...some('investTimes', '次'),
+    ...countIfAny('investTimes', '次'),
     open: section(pages.customerInvestList),
   },
   {
@@ -144,13 +144,13 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '物流走访',
     icon: IconRoute,
-    ...some('lgstInterviewTimes', '次'),
+    ...countIfAny('lgstInterviewTimes', '次'),
     open: section(logisticsCustomerInterviewList),
   },
   {
     title: '储运资信表',
     icon: IconClipboardList,
-    ...some('lgstInvestTimes', '次'),
+    ...countIfAny('lgstInvestTimes', '次'),
     open: section(logisticsCustomerInvestList),
   },
   {
@@ -171,7 +171,7 @@ export const customerTiles: FigureTile<Customer360>[] = [
   {
     title: '盘点报告',
     icon: IconPackages,
-    ...some('inventoryTimes', '次'),
+    ...countIfAny('inventoryTimes', '次'),
     open: section(logisticsCustomerInventoryList),
   },
   {

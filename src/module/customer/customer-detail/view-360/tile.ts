@@ -14,7 +14,7 @@ export const count = (name: keyof CustomerCounts, unit: string) => ({
   count: ({ counts }: Counted): [number, string] => [Number(counts[name] ?? 0), unit],
 })
 /** Count from `countInfo`; the tile is hidden if there are none. */
-export const some = (name: keyof CustomerCounts, unit: string) => ({
+export const countIfAny = (name: keyof CustomerCounts, unit: string) => ({
   ...count(name, unit),
   shown: ({ counts }: Counted) => counts[name],
 })
