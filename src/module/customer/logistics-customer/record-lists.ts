@@ -5,7 +5,7 @@ import { getInterviewDetailListByCustId, type LogisticsVisitFilter } from '@/api
 import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
 import { findLogisticsInvests } from '@/api/logistics-invest'
 import { findInvestReports } from '@/api/logistics-invest-report'
-import { firstGiven, ownDecimals, plain, sum, tons, wan, wanTons, type Amount } from '@/common/amounts'
+import { firstGiven, ownDecimals, plain, sum, wan, wanTons, type Amount } from '@/common/amounts'
 import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import { same, type PageQuery } from '@/common/types'
@@ -18,7 +18,7 @@ import {
   logisticsInventoryDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
 import { daysOf, type OfCustomer } from '@/records/customer/of-customer'
-import { difference } from '@/records/logistics-record/inventories'
+import { warehouseReportRows } from '@/records/logistics-record/inventories'
 import { logisticsVisitTypeList } from '@/records/visit/codes'
 import { orDashes } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
@@ -82,23 +82,7 @@ const inventories = listKind({
   wait: '加载中',
   head: (count) => `共${count}个`,
   name: ({ inventoryName }) => inventoryName,
-  rows: [
-    { label: '创建时间', value: ({ createDate, createName }) => `${day(createDate)} / ${createName ?? ''}` },
-    {
-      label: '差异件数',
-      value: ({ warehouseDiffNum }) => `${warehouseDiffNum ?? 0}件`,
-      tone: ({ warehouseDiffNum }) => difference(warehouseDiffNum),
-    },
-    {
-      label: '差异重量',
-      value: ({ warehouseDiffWeight }) => tons(warehouseDiffWeight, plain),
-      tone: ({ warehouseDiffWeight }) => difference(warehouseDiffWeight),
-    },
-    {
-      label: '盘点类型',
-      value: ({ inventoryType }) => app.getCrmDictDataLabel('inventory_type', inventoryType),
-    },
-  ],
+  rows: warehouseReportRows,
   open: ({ id }) => openPage(logisticsInventoryDetails, { investId: id }),
 })
 

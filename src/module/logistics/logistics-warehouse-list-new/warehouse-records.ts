@@ -1,15 +1,13 @@
 import { openPage } from '@/host/windows'
 import { findVisitsToWarehouse } from '@/api/logistics-interview'
 import { findInventoriesOfWarehouse } from '@/api/logistics-inventory'
-import { plain, tons } from '@/common/amounts'
-import { app } from '@/common/app'
 import { day } from '@/common/dates'
 import type { Id } from '@/common/types'
 import {
   logisticsInterviewDetails,
   logisticsInventoryDetails,
 } from '@/module/logistics-investigate/logistics-investigate-details/pages'
-import { difference } from '@/records/logistics-record/inventories'
+import { warehouseReportRows } from '@/records/logistics-record/inventories'
 import { listKind } from '@/ui/list/list-kind'
 
 /** Without a `year` the server decides how far back the records go. */
@@ -26,23 +24,7 @@ export const inventories = listKind({
     findInventoriesOfWarehouse({ warehouseId, investYearForMB: year }),
   head: (count) => `共创建：${count}份`,
   name: ({ inventoryName }) => inventoryName,
-  rows: [
-    { label: '创建时间', value: ({ createDate, createName }) => `${day(createDate)} / ${createName ?? ''}` },
-    {
-      label: '差异件数',
-      value: ({ warehouseDiffNum }) => `${warehouseDiffNum ?? 0}件`,
-      tone: ({ warehouseDiffNum }) => difference(warehouseDiffNum),
-    },
-    {
-      label: '差异重量',
-      value: ({ warehouseDiffWeight }) => tons(warehouseDiffWeight, plain),
-      tone: ({ warehouseDiffWeight }) => difference(warehouseDiffWeight),
-    },
-    {
-      label: '盘点类型',
-      value: ({ inventoryType }) => app.getCrmDictDataLabel('inventory_type', inventoryType),
-    },
-  ],
+  rows: warehouseReportRows,
   open: ({ id }) => openPage(logisticsInventoryDetails, { investId: id }),
 })
 
