@@ -118,7 +118,10 @@ function newWindow(
   id: string,
   { still = false, ...relations }: Partial<Pick<AppWindow, 'opener' | 'frame' | 'still'>>,
 ): AppWindow {
-  const autosave = findAutosave(autosaveKey(page, { ...extras }))
+  const key = autosaveKey(page, { ...extras })
+  // The input may belong to a window that is still open: then two windows would change one record.
+  const isInUse = windows.some(({ autosavedAs }) => autosavedAs?.includes(key))
+  const autosave = isInUse ? undefined : findAutosave(key)
   const restoredExtras = { ...extras, ...autosave?.showing }
   return shallowReactive({
     number: ++opened,

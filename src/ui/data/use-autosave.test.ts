@@ -41,9 +41,10 @@ async function chooseTemplate(name: string) {
 test('unsaved input is restored once after the phone has ended the app', async () => {
   await openAs('leader', createUpdateTask)
   await (await purpose()).fill('了解用钢计划')
-  // A second window of the same page has no input.
+  await expect.poll(() => JSON.stringify({ ...localStorage })).toContain('了解用钢计划')
+  // A second window of the same page doesn't get the input of the first one.
   openPage(createUpdateTask, {}, { fresh: true })
-  await windowsAre(2)
+  await expect.element(await purpose()).toHaveValue('')
   end()
   openPage(createUpdateTask)
   await toastSays('已恢复上次填写的内容')
