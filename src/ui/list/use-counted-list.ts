@@ -74,9 +74,12 @@ export function useCounts<Item extends object, By extends object = object>(
     { ...options, fail: () => (isInFront() ? undefined : false) },
   )
   watch(counts.record, (found) => (list.counts.by.value = found?.by), { flush: 'sync' })
-  watch(list.asked, () => last !== JSON.stringify(by()) && counts.reload({ silent: true }))
-  // If the request failed while another tab was open, repeat it when the user opens the counts.
-  watch(isInFront, (now) => now && counts.state.value === 'failed' && counts.reload())
+  // A request that failed is repeated by the next search, or when the user opens the tab with the counts.
+  const hasFailed = () => counts.state.value === 'failed'
+  watch(list.asked, () => {
+    if (hasFailed() || last !== JSON.stringify(by())) void counts.reload({ silent: true })
+  })
+  watch(isInFront, (now) => now && hasFailed() && counts.reload())
   list.counts.reload.add(() => void counts.reload({ silent: true }))
 
   const item = computed(() => counts.record.value?.item)

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { openAs } from '@tests/app'
-import { sentTo } from '@tests/server'
+import { openAs, toastSays } from '@tests/app'
+import { sentTo, turn } from '@tests/server'
 import { companyPages, departmentPages, officePages } from './pages'
 
 const INVESTIGATIONS = 'crm/company/getInvestPage4Company360'
@@ -152,6 +152,22 @@ test('the investigations are counted again when the user changes the department'
   await expect
     .poll(() => sentTo('crm/company/getCstmrInvestForOcd360').map(({ createDepId }) => createDepId))
     .toEqual(['1001', ''])
+})
+
+test('after a failure the same search loads the counts again', async () => {
+  const path = 'crm/company/getCstmrInvestForOcd360'
+  const screen = await openAs('boss', departmentPages.investigations, { depId: 1001 })
+  await screen.getByRole('tab', { name: '资信调查统计' }).click()
+  await expect.element(screen.getByRole('row', { name: /^工业制造类/ })).toBeVisible()
+  await turn(path, 'fail')
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '重置' }).click()
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await toastSays('刷新失败，显示的可能不是最新内容')
+  await turn(path, 'off')
+  await screen.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '查询' }).last().click()
+  await expect.poll(() => sentTo(path)).toHaveLength(3)
 })
 
 test('a search on the tab with the counts of customers opens the list', async () => {
