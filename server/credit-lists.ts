@@ -40,7 +40,7 @@ const requested = ({ data, fields }: Ask) =>
     hasGuaranteeCond: ({ hasGuarantee }, value) => value !== 'true' || hasGuarantee === '1',
   })
 
-/** Sums up the credits of a unit. `counted` chooses the credits for `creditPendingCount`. */
+/** Returns a function that adds up the credits of a unit. `counted` says which credits `creditPendingCount` counts. */
 const sumUp =
   (data: Data, counted = isPending) =>
   (unit: OrgUnit): CreditUnit => {
@@ -66,7 +66,7 @@ const companies = (data: Data, sum: SumUp) =>
     companyName,
   }))
 
-/** Divisions or companies with their sums, filtered and sorted. */
+/** Divisions or companies with their sums, filtered and sorted. The request sorts by one of three sums; "2" is ascending. */
 export function unitsOf({ data, fields }: Ask, sum: SumUp): CreditUnit[] {
   const rows =
     fields.searchType === '1'
@@ -80,7 +80,7 @@ export function unitsOf({ data, fields }: Ask, sum: SumUp): CreditUnit[] {
     customerCount: fields.creditCustomerSort,
     creditPendingCount: fields.creditPendingCountSort,
   }
-  const [by, order] = Object.entries(orders).find(([, each]) => each) as [keyof typeof orders, string]
+  const [by, order] = Object.entries(orders).find(([, wanted]) => wanted) as [keyof typeof orders, string]
   const sign = order === '2' ? 1 : -1
   return rows.sort((one, other) => sign * (Number(one[by]) - Number(other[by])))
 }

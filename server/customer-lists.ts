@@ -51,7 +51,8 @@ const supplyTypes: Record<string, Record<string, string>> = {
   40: { customerType: '3' },
 }
 
-function newPage(ask: Ask) {
+/** Page of the newer customer lists, whose filter also has a month, a province and labels. */
+function filteredCustomers(ask: Ask) {
   const { customerType = '', provinceName, comments, createDate } = ask.fields
   const fields = { ...ask.fields, ...supplyTypes[customerType] }
   const month = createDate && timeText(new Date(createDate)).slice(0, 7)
@@ -69,8 +70,7 @@ function newPage(ask: Ask) {
   return paged(found, ask.fields)
 }
 
-/** Related customers: parent, child and their relation. */
-const families: [parent: number, child: number, relation: string][] = [
+const relatedCustomers: [parent: number, child: number, relation: string][] = [
   [501, 505, '母公司-子公司'],
   [501, 511, '总公司-分公司'],
   [501, 508, ''],
@@ -84,7 +84,7 @@ const creditors = ({ departments }: Data, parent: number) =>
   departments.slice(parent % 5, (parent % 5) + 1 + (parent % 2))
 
 /** A company of the outside register. `type`: 1 customer, 2 looked up by a user before, 3 neither. */
-function outside({ data, origin }: Ask, keyNo: string): OutsideCompany {
+function outsideCompany({ data, origin }: Ask, keyNo: string): OutsideCompany {
   const { companyName, operName, startDate } = data.outsideCompanies.find((each) => each.keyNo === keyNo)!
   const customer = data.customers.find((each) => each.customerName === companyName)
   return {
@@ -98,8 +98,8 @@ function outside({ data, origin }: Ask, keyNo: string): OutsideCompany {
     company: { companyId: keyNo, companyName, operName, startDate, keyNo },
   }
 }
-const browsed = (ask: Ask, { keyNo, userName, createDate }: CompanyView): CompanyBrowseRecord => ({
-  ...outside(ask, keyNo),
+const viewRecord = (ask: Ask, { keyNo, userName, createDate }: CompanyView): CompanyBrowseRecord => ({
+  ...outsideCompany(ask, keyNo),
   createBy: { userName },
   origin: 'APP',
   createDate,
@@ -166,13 +166,13 @@ export const customerLists: Operations = {
       other.yearMonth.localeCompare(one.yearMonth),
     ),
 
-  getCustomerNewPage: newPage,
+  getCustomerNewPage: filteredCustomers,
   getLogisticsCustomerNewPage: (ask) =>
-    newPage({
+    filteredCustomers({
       ...ask,
       data: { ...ask.data, customers: ask.data.customers.filter(({ logistics }) => logistics) },
     }),
-  findCstmrSearchList4Mb: newPage,
+  findCstmrSearchList4Mb: filteredCustomers,
   findCommentsSearchList4Mb({ data }) {
     const labels = data.comments.filter(({ commentType }) => commentType === 'cstmr_flag')
     return [...new Set(labels.map(({ comments }) => comments))].map((comments) => ({ comments }))
@@ -181,23 +181,23 @@ export const customerLists: Operations = {
   getPaternityPage({ data, fields }) {
     const { sapOrTaxType, sapOrTaxValue = '', relation } = fields
     const found = data.customers.flatMap((customer) => {
-      const children = families.filter(([parent]) => parent === customer.id)
+      const children = relatedCustomers.filter(([parent]) => parent === customer.id)
       const lenders = creditors(data, customer.id)
       const { taxpayerCode = '' } = customer.trade ?? {}
       const requested = { 1: String(customer.id), 2: taxpayerCode }[sapOrTaxType!] ?? customer.customerName
-      const fits =
+      const isWanted =
         children.some(([, , each]) => !relation || each === relation) &&
         requested.includes(sapOrTaxValue.trim()) &&
         select(lenders, fields, { officeId: is((each) => each.officeId), createDepId: is(({ id }) => id) })
           .length
       const creditDepIds = lenders.map(({ id }) => id).join()
-      return fits ? [{ ...customerRow(data, customer), subCstmrNum: children.length, creditDepIds }] : []
+      return isWanted ? [{ ...customerRow(data, customer), subCstmrNum: children.length, creditDepIds }] : []
     })
     return paged(found, fields)
   },
 
   getSubCustomerList: ({ data, fields: { id, creditDepIds } }): SubCustomerRow[] =>
-    families
+    relatedCustomers
       .filter(([parent]) => same(parent, id))
       .map(([parent, child, relation], place) => ({
         ...customerRow(data, byId(data.customers, String(child))!),
@@ -214,12 +214,12 @@ export const customerLists: Operations = {
 
   searchCustList(ask) {
     const { searchType, ['company.companyName']: customerName = '' } = ask.fields
-    if (searchType === '1') return newPage({ ...ask, fields: { ...ask.fields, customerName } })
+    if (searchType === '1') return filteredCustomers({ ...ask, fields: { ...ask.fields, customerName } })
     const found = select(ask.data.outsideCompanies, ask.fields, {
       'company.companyName': has(({ companyName }) => companyName),
     })
     return paged(
-      found.map(({ keyNo }) => outside(ask, keyNo)),
+      found.map(({ keyNo }) => outsideCompany(ask, keyNo)),
       ask.fields,
     )
   },
@@ -239,7 +239,7 @@ export const customerLists: Operations = {
     paged(
       select(ask.data.companyViews, ask.fields, {
         'createBy.userName': has(({ userName }) => userName),
-      }).map((view) => browsed(ask, view)),
+      }).map((view) => viewRecord(ask, view)),
       ask.fields,
     ),
 
@@ -247,6 +247,6 @@ export const customerLists: Operations = {
     const { qichaCompanyId: keyNo = '' } = ask.fields
     const view = { keyNo, userName: ask.user.userName, createDate: now() }
     ask.data.companyViews.unshift(view)
-    return browsed(ask, view)
+    return viewRecord(ask, view)
   },
 }

@@ -15,8 +15,8 @@ const ordinary = [
   step<Credit>(19, '待法务审核', undefined, 'law-auditing'),
 ]
 
-/** Risk-control levels with fewer steps. */
-const short: Record<string, typeof ordinary> = {
+/** Steps of the risk-control levels that have fewer of them, by level. */
+const shorter: Record<string, typeof ordinary> = {
   3: [
     step(30, '物流主管确认', 'cLogisticsDirector'),
     step(35, '财务主管确认', 'cFinancer'),
@@ -41,7 +41,7 @@ const short: Record<string, typeof ordinary> = {
 export const creditWorkflow: Workflow<Credit> = {
   busiType: 'pro_credit_basic_info',
   busiName: '客户授信',
-  steps: ({ riskCtrlLevel }) => short[riskCtrlLevel] ?? ordinary,
+  steps: ({ riskCtrlLevel }) => shorter[riskCtrlLevel] ?? ordinary,
   otherStatuses: {
     1: '草稿',
     6: '已驳回',

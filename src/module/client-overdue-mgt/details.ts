@@ -60,19 +60,19 @@ const advancePayments: Details<AdvancePaymentDetail> = {
     yuanInWan,
   ),
 }
-/** By the name of their page. */
+/** Both kinds of details, by the name of their page. */
 const details = { 'receivables-details': receivables, 'advance-payment-details': advancePayments }
 
-interface OfReport {
+interface ReportRef {
   depId?: Id
   reportName?: string
   reportDate?: string
 }
 
-/** Overdue customers in a department's report, one column for each. */
+/** Report of a department's overdue customers, with a column for each customer. */
 export function detailsReport(
   name: string,
-  { depId, reportName = '', reportDate }: OfReport,
+  { depId, reportName = '', reportDate }: ReportRef,
 ): Report<OverdueCustomer, { reportDate: string }> {
   const { title, load, amounts } = details[name as keyof typeof details] as Details<OverdueCustomer>
   return {

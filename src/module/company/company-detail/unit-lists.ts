@@ -14,8 +14,8 @@ import InvestigationCounts from './InvestigationCounts.vue'
 type Ids = Record<string, Id | undefined>
 
 /**
- * How a list is limited to its unit. `scope` is always sent: a division or a company. `begin` is the initial value of
- * the filter: a department, which the user can change.
+ * Query that limits a list to a unit. `scope` is always sent: a division or a company. `begin` is the initial value of the
+ * filter: a department, which the user can change.
  */
 interface UnitQuery {
   scope: Ids
@@ -25,7 +25,7 @@ interface UnitQuery {
 interface UnitList {
   title: string
   kind: ListKind
-  of(unit: UnitRef): UnitQuery
+  queryFor(unit: UnitRef): UnitQuery
   /**
    * Component that counts the records on a second tab, with its props and the titles of both tabs. With `first` the
    * page starts with the counts.
@@ -35,15 +35,16 @@ interface UnitList {
   ): { part: Component; props?: object; titles: { list: string; counts: string }; first?: boolean } | false
 }
 
-const by =
+/** For lists whose filter has a department. The arguments are the names of the fields that the server expects. */
+const withFilter =
   (company: string, department: string) =>
   ({ officeId, companyId = '', depId = '' }: UnitRef): UnitQuery => ({
     scope: { [company]: companyId, ...(officeId && { officeId }) },
     begin: { [department]: depId },
   })
-const byCreator = by('createCompanyId', 'createDepId')
-/** For lists whose filter has no departments: the department is always sent too. */
-const alwaysSent =
+const byCreator = withFilter('createCompanyId', 'createDepId')
+/** For lists whose filter has no department: it is part of the scope, too. */
+const withoutFilter =
   (company: string, department: string) =>
   ({ officeId, companyId = '', depId }: UnitRef): UnitQuery => ({
     scope: depId ? { [department]: depId } : { [company]: companyId, ...(officeId && { officeId }) },
@@ -54,7 +55,7 @@ export const unitLists: Record<string, UnitList> = {
   customers: {
     title: '客户',
     kind: unitCustomers,
-    of: alwaysSent('companyId', 'depId'),
+    queryFor: withoutFilter('companyId', 'depId'),
     counts: () => ({
       part: CustomerCounts,
       titles: { list: '客户列表', counts: '客户统计' },
@@ -64,12 +65,12 @@ export const unitLists: Record<string, UnitList> = {
   logisticsCredits: {
     title: '物流授信管理',
     kind: unitLogisticsCredits,
-    of: by('companyId', 'depId'),
+    queryFor: withFilter('companyId', 'depId'),
   },
   visits: {
     title: '走访表',
     kind: visitsOfUnit,
-    of: byCreator,
+    queryFor: byCreator,
     counts: (unit) => ({
       part: VisitCounts,
       // The unit of the page, even while the list shows only one of its departments.
@@ -81,18 +82,18 @@ export const unitLists: Record<string, UnitList> = {
   investigations: {
     title: '客户资信调查表管理',
     kind: investigations,
-    of: byCreator,
+    queryFor: byCreator,
     counts: ({ depId }) =>
       !!depId && {
         part: InvestigationCounts,
         titles: { list: '资信调查列表', counts: '资信调查统计' },
       },
   },
-  logisticsVisits: { title: '物流走访管理', kind: logisticsVisits, of: byCreator },
+  logisticsVisits: { title: '物流走访管理', kind: logisticsVisits, queryFor: byCreator },
   inventories: {
     title: '盘点报告',
     kind: inventories,
-    of: alwaysSent('containCompanyId', 'requireDepId'),
+    queryFor: withoutFilter('containCompanyId', 'requireDepId'),
   },
-  storageInvestigations: { title: '储运资信管理', kind: storageInvestigations, of: byCreator },
+  storageInvestigations: { title: '储运资信管理', kind: storageInvestigations, queryFor: byCreator },
 }

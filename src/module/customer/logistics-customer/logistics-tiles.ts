@@ -28,14 +28,14 @@ import type { LogisticsCustomer } from './use-logistics-customer'
 
 type Count = FigureTile<LogisticsCustomer>['count']
 
-/** Empty if the server doesn't send the count: that doesn't mean 0. */
+/** Shows no figure if the server doesn't send this count, which doesn't mean 0. */
 const ifCounted =
-  (name: keyof CustomerCounts, words: (counts: CustomerCounts) => ReturnType<Count>): Count =>
+  (name: keyof CustomerCounts, figure: (counts: CustomerCounts) => ReturnType<Count>): Count =>
   ({ counts }) =>
-    counts[name] === undefined ? ['', ''] : words(counts)
+    counts[name] === undefined ? ['', ''] : figure(counts)
 const times = (name: keyof CustomerCounts) => ifCounted(name, (counts) => [Number(counts[name]), '次'])
 
-const list =
+const openList =
   (page: typeof pages.logisticsCustomerCreditList) =>
   ({ own }: LogisticsCustomer) =>
     openPage(page, own)
@@ -49,7 +49,7 @@ export const businessTiles: FigureTile<LogisticsCustomer>[] = [
       fixed(creditMoneys),
       `万 / ${wanTons(creditWeights, ownDecimals)}`,
     ]),
-    open: list(pages.logisticsCustomerCreditList),
+    open: openList(pages.logisticsCustomerCreditList),
   },
   {
     title: '担保',
@@ -58,31 +58,31 @@ export const businessTiles: FigureTile<LogisticsCustomer>[] = [
       guaranteeTimes,
       `笔 / ${wan(guaranteeMoneys)}`,
     ]),
-    open: list(pages.logisticsCustomerGuaranteeList),
+    open: openList(pages.logisticsCustomerGuaranteeList),
   },
   {
     title: '资信调查',
     icon: IconClipboardList,
     count: times('investTimes'),
-    open: list(pages.logisticsCustomerInvestList),
+    open: openList(pages.logisticsCustomerInvestList),
   },
   {
     title: '盘点报告',
     icon: IconPackages,
     count: times('inventoryTimes'),
-    open: list(pages.logisticsCustomerInventoryList),
+    open: openList(pages.logisticsCustomerInventoryList),
   },
   {
     title: '考察报告',
     icon: IconBinoculars,
     count: times('reportTimes'),
-    open: list(pages.logisticsCustomerReportList),
+    open: openList(pages.logisticsCustomerReportList),
   },
   {
     title: '物流走访',
     icon: IconRoute,
     count: times('lgstInterviewTimes'),
-    open: list(pages.logisticsCustomerInterviewList),
+    open: openList(pages.logisticsCustomerInterviewList),
   },
   {
     title: '日库存',
@@ -104,35 +104,37 @@ export const businessTiles: FigureTile<LogisticsCustomer>[] = [
   },
 ]
 
-type Registered = keyof NonNullable<LogisticsCustomerRecord['eciCount']>
+type RegisterCount = keyof NonNullable<LogisticsCustomerRecord['eciCount']>
 
-const sheet =
+/** Opens the basic information at the tab with this index. */
+const openBasics =
   (index: number) =>
   ({ ref: { custId }, record }: LogisticsCustomer) =>
     openPage(customerBasicInfo, { custId, proCstmrBasicInfo: record, index })
-const registration = (title: string, icon: typeof IconUser, index: number, counter?: Registered) => ({
+/** Tile of data from the outside register. `index` is the tab that it opens; without a `count` it is never grey. */
+const registerTile = (title: string, icon: typeof IconUser, index: number, count?: RegisterCount) => ({
   title,
   icon,
-  isNone: ({ record }: LogisticsCustomer) => !!counter && !Number(record?.eciCount?.[counter] ?? 0),
+  isNone: ({ record }: LogisticsCustomer) => !!count && !Number(record?.eciCount?.[count] ?? 0),
   open: ({ ref: { custId }, part }: LogisticsCustomer) =>
     openPage(customerOtherBasicInfo, { custId, proCstmrBasicInfo: part, index }),
 })
 
 /** Data about the company itself. */
 export const companyTiles = [
-  { title: '基本信息', icon: IconUser, isNone: () => false, open: sheet(0) },
+  { title: '基本信息', icon: IconUser, isNone: () => false, open: openBasics(0) },
   {
     title: '联系人',
     icon: IconUsers,
     isNone: ({ counts, part }: LogisticsCustomer) => !counts.contactCount && !part?.customerContactPhone,
-    open: sheet(2),
+    open: openBasics(2),
   },
-  registration('工商信息', IconBuilding, 2),
-  registration('股东信息', IconBuildingBank, 3, 'partnerCount'),
-  registration('受益人', IconUser, 4),
-  registration('对外投资', IconChartLine, 5, 'investinfoCount'),
-  registration('控股企业', IconBuildingSkyscraper, 6, 'holdingCompanyCount'),
-  registration('主要人员', IconUsers, 7, 'employeeCount'),
-  registration('分支机构', IconAffiliate, 8, 'branchCount'),
-  registration('变更记录', IconFileText, 9, 'changeCount'),
+  registerTile('工商信息', IconBuilding, 2),
+  registerTile('股东信息', IconBuildingBank, 3, 'partnerCount'),
+  registerTile('受益人', IconUser, 4),
+  registerTile('对外投资', IconChartLine, 5, 'investinfoCount'),
+  registerTile('控股企业', IconBuildingSkyscraper, 6, 'holdingCompanyCount'),
+  registerTile('主要人员', IconUsers, 7, 'employeeCount'),
+  registerTile('分支机构', IconAffiliate, 8, 'branchCount'),
+  registerTile('变更记录', IconFileText, 9, 'changeCount'),
 ]
