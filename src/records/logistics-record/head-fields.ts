@@ -18,7 +18,7 @@ export const findLogisticsCustomers = findCustomers(known)
 export const findInvestigatedCustomers = findViewCustomers(known)
 
 export const customerField = (
-  isFixed: () => boolean,
+  isReadonly: () => boolean,
   find: FindOptions = findLogisticsCustomers,
   label = '客户名称',
 ): FormField<OfCustomer> => ({
@@ -27,7 +27,7 @@ export const customerField = (
   text: 'customerName',
   control: 'search',
   required: true,
-  fixed: isFixed,
+  readonly: isReadonly,
   problem: ({ customerId }) => !customerId && `请输入${label}`,
   find,
 })
@@ -43,7 +43,7 @@ export const warehouseField = (
   dependsOn: 'customerId',
   control: 'search',
   required,
-  fixed: isStored,
+  readonly: isStored,
   problem: ({ warehouseId }) => required && !warehouseId && '请输入仓库名称',
   find: (query, { customerId }) => findWarehouses({ warehouseStatus: 1, customerId })(query),
 })

@@ -20,19 +20,19 @@ export function ownUnit<Of extends Side>(side: Of): Unit<Of> {
   } as Unit<Of>
 }
 
-interface Settled {
+interface ReadonlyUnits {
   /**
    * True if the user can't change the company; `department` is the same for the department, by default equal to
-   * `fixed`.
+   * `readonly`.
    */
-  fixed?(): boolean
+  readonly?(): boolean
   department?(): boolean
 }
 
 /** Makes the form fields for the company and the department of a record. */
 export function unitForm<Of extends Side>(
   side: Of,
-  { fixed = () => false, department = fixed }: Settled = {},
+  { readonly = () => false, department = readonly }: ReadonlyUnits = {},
   lookups: Partial<UnitLookups> = {},
 ): FormField<Unit<Of>>[] {
   const fields = unitFields(
@@ -41,13 +41,13 @@ export function unitForm<Of extends Side>(
   )
   const missing = side === 'require' ? ['请选择需求公司', '请选择需求部门'] : []
   return withNames(fields).map(({ options, ...field }, place) => {
-    const isFixed = place ? department : fixed
+    const isReadonly = place ? department : readonly
     return {
       ...field,
       required: missing[place] ?? true,
-      fixed: isFixed,
+      readonly: isReadonly,
       options: async (entry: never) =>
-        isFixed() ? [] : typeof options === 'function' ? options(entry) : options,
+        isReadonly() ? [] : typeof options === 'function' ? options(entry) : options,
     }
   }) as unknown as FormField<Unit<Of>>[]
 }

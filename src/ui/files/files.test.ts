@@ -216,7 +216,7 @@ describe('photos of a record', () => {
     expect(await group.ids()).toBeUndefined()
     expect(group.added.value).toMatchObject([{ failed: true }, { failed: true }])
     await turn('', 'off')
-    group.giveUp(group.added.value[0]!)
+    group.discard(group.added.value[0]!)
     expect(await group.ids()).toMatch(/^\d+,$/)
     expect([group.added.value, uploads().length]).toEqual([[], 4])
 
@@ -336,11 +336,11 @@ describe('photos of a record', () => {
   })
 
   test('are uploaded only after their record is stored', async () => {
-    const ready = vi.fn(async () => false)
-    mount({ ready })
+    const storeFirst = vi.fn(async () => false)
+    mount({ storeFirst })
     await group.fromAlbum()
     expect([uploads(), group.added.value.length]).toEqual([[], 2])
-    ready.mockResolvedValue(true)
+    storeFirst.mockResolvedValue(true)
     expect(await group.ids()).toMatch(/^\d+,\d+,$/)
   })
 

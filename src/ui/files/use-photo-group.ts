@@ -51,7 +51,7 @@ export interface PhotoGroupOptions {
   /**
    * Stores the record before its photos are uploaded. If it returns false, the photos wait, and it has told the user why.
    */
-  ready?(): Promise<boolean>
+  storeFirst?(): Promise<boolean>
 }
 
 /** Photos per request. When the connection breaks, only this many have to be sent again. */
@@ -66,7 +66,7 @@ const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + fi
  */
 export function usePhotoGroup(
   owner: () => FileOwner,
-  { onChanged, alwaysUpload = false, listedAt, required, ready }: PhotoGroupOptions = {},
+  { onChanged, alwaysUpload = false, listedAt, required, storeFirst }: PhotoGroupOptions = {},
 ) {
   const window = currentWindow()
   const photos = shallowRef<Photo[]>([])
@@ -109,7 +109,7 @@ export function usePhotoGroup(
     for (const photo of added.value.slice(start)) {
       photo.copy = await smallPicture(photo.file).catch(() => '')
       if (photo.copy) continue
-      giveUp(photo)
+      discard(photo)
       broken++
     }
     if (broken) toast(`${broken} 张图片无法打开，没有上传`)
@@ -164,7 +164,7 @@ export function usePhotoGroup(
     progress.value = 0
     let gone = 0
     try {
-      if (ready && !(await ready())) return fail()
+      if (storeFirst && !(await storeFirst())) return fail()
       for (let left = waiting(); left.length; left = waiting()) {
         const some = left.slice(0, TOGETHER)
         const size = sizeOf(some)
@@ -197,7 +197,7 @@ export function usePhotoGroup(
         return (await fetchFile(fileUrl(photo.id))).file?.size
       }),
     )
-    added.value.filter(({ file }) => sizes.some((size) => same(size, file.size))).forEach(giveUp)
+    added.value.filter(({ file }) => sizes.some((size) => same(size, file.size))).forEach(discard)
     return true
   }
 
@@ -212,7 +212,7 @@ export function usePhotoGroup(
     }
   }
 
-  function giveUp(photo: NewPhoto): void {
+  function discard(photo: NewPhoto): void {
     dropFile(photo.key)
     added.value = added.value.filter(({ key }) => key !== photo.key)
   }
@@ -230,7 +230,7 @@ export function usePhotoGroup(
     }
   }
 
-  async function discard(id: Id) {
+  async function deleteStored(id: Id) {
     const answer = await askServer(() => deleteFile(id), { window })
     if (answer !== undefined) onChanged?.()
   }
@@ -284,15 +284,15 @@ export function usePhotoGroup(
       if (Date.now() - removed < 500) return
       removed = Date.now()
       photos.value = photos.value.filter((photo) => photo.id !== id)
-      await discard(id)
+      await deleteStored(id)
     },
     async removeDocument({ id }: Pick<AttachFile, 'id'>) {
       if ((await ask({ text: '是否删除此附件？', buttons: ['是', '否'] })) !== 0) return
       documents.value = documents.value.filter((file) => file.id !== id)
-      await discard(id)
+      await deleteStored(id)
     },
     /** Removes a photo that could not be uploaded. */
-    giveUp,
+    discard,
   }
 }
 

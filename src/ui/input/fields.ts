@@ -164,7 +164,7 @@ export type FormField<Entry> = AnyField<Entry> & {
   /** Returns what is wrong with the entry, as a text for the user. Also called while the field is still empty. */
   problem?(entry: Entry): string | false | undefined
   /** The field is read-only if this returns true. */
-  fixed?(entry: Entry): boolean
+  readonly?(entry: Entry): boolean
 } & (
     | { control: 'number' | 'password' | 'month' }
     /** `from` is the earliest day that the user can pick. */

@@ -23,7 +23,7 @@ interface FormOptions<Entry> {
   /** Runs after each change by the user, but not when a stored record is filled in. */
   onChange?(field: string, entry: Entry): void
   /** Makes all fields read-only while it returns true. */
-  isClosed?(): boolean
+  isFormReadonly?(): boolean
   /** Set it to false for decisions: after a restart of the app the record may be at another step. */
   autosave?: boolean
 }
@@ -32,7 +32,7 @@ interface FormOptions<Entry> {
 export function useForm<Entry extends object>(
   fields: FormField<NoInfer<Entry>>[],
   initial: Entry,
-  { onChange, isClosed, autosave = true }: FormOptions<NoInfer<Entry>> = {},
+  { onChange, isFormReadonly, autosave = true }: FormOptions<NoInfer<Entry>> = {},
 ) {
   const window = currentWindow()
   const { entry, set, ...rest } = useEntry(fields, initial)
@@ -55,7 +55,7 @@ export function useForm<Entry extends object>(
   }
 
   /** Sets all fields back to their stored values. Returns true if the user has lost input by that. */
-  function giveUp(): boolean {
+  function discardChanges(): boolean {
     const hadChanged = changed.size > 0
     Object.assign(entry, pick(stored))
     changed.clear()
@@ -90,7 +90,7 @@ export function useForm<Entry extends object>(
     }
   }
 
-  const isFixed = ({ fixed }: FormField<Entry>) => !!isClosed?.() || !!fixed?.(entry)
+  const isReadonly = ({ readonly }: FormField<Entry>) => !!isFormReadonly?.() || !!readonly?.(entry)
 
   const problemOf = (field: FormField<Entry>, isDraft: boolean) => {
     const { label, required, draft, problem } = field
@@ -153,7 +153,7 @@ export function useForm<Entry extends object>(
     fields,
     entry,
     optionsOf,
-    isFixed,
+    isReadonly,
     /** Error messages by field. Each is shown below its field until the user changes it. */
     problems,
     /** Number of calls of `check`. After each one the page scrolls to the first error message. */
@@ -172,7 +172,7 @@ export function useForm<Entry extends object>(
       return record
     },
     suggest: suggest as (values: Partial<Entry>) => void,
-    giveUp,
+    discardChanges,
     /** Call it after the values were saved, so that they no longer count as unsaved. */
     saved(): void {
       stored = { ...entry } as Values
@@ -183,7 +183,7 @@ export function useForm<Entry extends object>(
       for (const { field } of fields) delete problems[field]
       for (const field of fields.filter(rest.shows)) {
         // Read-only fields aren't checked: the user couldn't correct them.
-        const problem = !isFixed(field) && problemOf(field, isDraft)
+        const problem = !isReadonly(field) && problemOf(field, isDraft)
         if (problem) problems[field.field] = problem
       }
       checks.value++

@@ -34,7 +34,8 @@ function setUp(customerId: Id = 7) {
       if (!server.hasList) throw new RequestFailure('error')
       return server.posts.filter((post) => post.customerId === customer).map((post) => post.id)
     },
-    says: async (found, sent) => server.posts.some((post) => post.id === found && post.text === sent.text),
+    hasValues: async (found, sent) =>
+      server.posts.some((post) => post.id === found && post.text === sent.text),
   })
   const save = () =>
     store(async (to) => {

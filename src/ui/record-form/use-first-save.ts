@@ -23,7 +23,7 @@ interface FirstSaveOptions<Entry> {
   /** Loads the ids of the records (about the customer, if any) that the user has created and can still change. */
   findOwn(customerId: Id): Promise<Id[]>
   /** Returns true if the stored record has exactly the values that were sent. */
-  says(id: Id, sent: Entry): Promise<boolean>
+  hasValues(id: Id, sent: Entry): Promise<boolean>
 }
 
 /** How long (ms) a first save waits for the list of the user's own records. */
@@ -37,7 +37,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
   id,
   entry,
   findOwn,
-  says,
+  hasValues,
 }: FirstSaveOptions<Entry>) {
   const window = currentWindow()
   const lost = shallowRef<LostSave<Entry>>()
@@ -58,7 +58,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
 
   async function findLost({ customer, entry, before }: LostSave<Entry>): Promise<Id> {
     for (const own of await findOwn(customer)) {
-      if (!before!.some((old) => same(old, own)) && (await says(own, entry))) return own
+      if (!before!.some((old) => same(old, own)) && (await hasValues(own, entry))) return own
     }
     return ''
   }

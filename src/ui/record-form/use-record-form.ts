@@ -65,7 +65,7 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   /** The kind of record: "visit". Together with the id, "visit 12", it prevents two writes at once, see `useWrite`. */
   record: string
   fields: FormField<NoInfer<Entry>>[] | ((isStored: () => boolean) => FormField<NoInfer<Entry>>[])
-  /** Initial values of a new record. If there is `begin`, its values replace them. */
+  /** Initial values of a new record. If there is `loadNew`, its values replace them. */
   start: Entry
   /**
    * Loads a stored record with all entries. **Write it above the options that use the record**: TypeScript infers their
@@ -73,18 +73,19 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
    */
   load(id: Id): Promise<(Stored & (keyof Entry extends keyof Stored ? unknown : never)) | null>
   /** Loads the initial values of a new record from the server. If they have an `id`, the record is stored already. */
-  begin?(): Promise<(Stored & { id?: Id }) | null>
+  loadNew?(): Promise<(Stored & { id?: Id }) | null>
   /** Returns why the record can't be changed (or not by this user). The form is then read-only. */
-  closed?(stored: NoInfer<Stored>): string | false | undefined
+  whyReadonly?(stored: NoInfer<Stored>): string | false | undefined
   /**
    * Only for the second step of a form: returns whom the record is about, shown below the title. Going back to the first
    * step keeps the input.
    */
-  stepFor?(stored: NoInfer<Stored>): string | undefined
+  secondStepAbout?(stored: NoInfer<Stored>): string | undefined
   /**
-   * Stores what the record and its photos depend on. If it returns false, nothing is saved, and it has told the user why.
+   * Stores what has to exist before the record and its photos, such as the head of a visit. If it returns false, nothing is
+   * saved, and it has told the user why.
    */
-  ready?(): Promise<boolean>
+  storeFirst?(): Promise<boolean>
   /** Runs after each change by the user. */
   onChange?(field: string, entry: Entry): void
   save(entry: Entry, sent: Sent<NoInfer<Stored>>): Promise<Answer | undefined>
@@ -116,10 +117,10 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     record,
     start,
     load,
-    begin,
-    closed,
-    stepFor,
-    ready,
+    loadNew,
+    whyReadonly,
+    secondStepAbout,
+    storeFirst,
     onChange,
     confirmRetry,
     changed,
@@ -136,11 +137,11 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const act = isStored() ? '修改' : '创建'
 
   const fields = typeof options.fields === 'function' ? options.fields(isStored) : options.fields
-  const form = useForm<Entry>(fields, start, { onChange, isClosed: () => !!why.value })
+  const form = useForm<Entry>(fields, start, { onChange, isFormReadonly: () => !!readonlyReason.value })
   const loaded = useRecord(
     async (): Promise<{ found?: Stored & { id?: Id } } | null> => {
-      if (!isStored() && !begin) return {}
-      const found = recordIn(await (isStored() ? load(id.value) : begin!()))
+      if (!isStored() && !loadNew) return {}
+      const found = recordIn(await (isStored() ? load(id.value) : loadNew!()))
       return found && { found }
     },
     { wait: loading },
@@ -156,12 +157,14 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     },
     { flush: 'sync' },
   )
-  const why: Ref<string> = computed(() => (isStored() && found.value && closed?.(found.value)) || '')
-  watch([why, found], ([now], [before, foundBefore]) => {
+  const readonlyReason: Ref<string> = computed(
+    () => (isStored() && found.value && whyReadonly?.(found.value)) || '',
+  )
+  watch([readonlyReason, found], ([now], [before, foundBefore]) => {
     if (!now || before) return
     // Discard restored input, which would look like saved content. Keep what was typed just now: the user can copy it.
     if (foundBefore) toast('记录已不能修改，您填写的内容没有保存')
-    else if (form.giveUp()) toast('记录已不能修改，上次的内容没有恢复')
+    else if (form.discardChanges()) toast('记录已不能修改，上次的内容没有恢复')
   })
   // The record may have been changed meanwhile, for instance by the user on his PC.
   onReturn(() => isStored() && !busy.value && void loaded.reload({ background: true }))
@@ -173,7 +176,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     id,
     entry: form.entry,
     findOwn: options.findOwn ?? (async () => []),
-    async says(id, sent) {
+    async hasValues(id, sent) {
       const record = await options.load(id)
       // Days and amounts come back in another format, and some records lack some of the fields.
       const isAlike = ({ field, control }: FormField<Entry>) =>
@@ -184,7 +187,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   })
 
   async function send({ status }: SaveButton<Stored, Answer>) {
-    if (ready && !(await ready())) return undefined
+    if (storeFirst && !(await storeFirst())) return undefined
     let photoIds = ''
     for (const group of inUse()) {
       const ids = await group.ids()
@@ -203,11 +206,11 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     /** The record as it was loaded; `undefined` if it is new. */
     found,
     loaded,
-    why,
-    about: computed(() => (found.value && stepFor?.(found.value)) || ''),
-    isStep: !!stepFor,
+    readonlyReason,
+    about: computed(() => (found.value && secondStepAbout?.(found.value)) || ''),
+    isStep: !!secondStepAbout,
     buttons: computed(() =>
-      why.value ? [] : options.buttons.filter(({ when }) => !when || when(found.value)),
+      readonlyReason.value ? [] : options.buttons.filter(({ when }) => !when || when(found.value)),
     ),
     write,
     /** Runs a save: the first one creates the record, later ones update it. */
@@ -218,7 +221,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       owner: (id: Id) => FileOwner,
       { when, ...more }: PhotoGroupOptions & { when?(): boolean } = {},
     ): PhotoGroup {
-      const group = usePhotoGroup(() => owner(id.value), { ready, ...more })
+      const group = usePhotoGroup(() => owner(id.value), { storeFirst, ...more })
       groups.push({ group, when })
       return group
     },

@@ -38,7 +38,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
       copies.value[photo.key] = photo.copy
       // The user may have removed it during the upload.
       if (uploads.value.includes(photo)) keys().push(photo.key)
-      giveUp(photo)
+      discard(photo)
     } catch {
       photo.failed = true
       // A new key, because the old one is taken if only the answer was lost.
@@ -47,7 +47,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
     }
   }
   const send = (photo: Upload) => void underWay.add(store(photo))
-  function giveUp(photo: Upload) {
+  function discard(photo: Upload) {
     dropFile(photo.waiting)
     uploads.value = uploads.value.filter((each) => each !== photo)
   }
@@ -64,7 +64,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
       photo.copy = await smallPicture(photo.file).catch(() => '')
       if (photo.copy) send(photo)
       else {
-        giveUp(photo)
+        discard(photo)
         toast(`${photo.file.name} 无法打开，没有上传`, { middle: true })
       }
     }
@@ -87,7 +87,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
     uploads,
     copies,
     retry: send,
-    giveUp,
+    discard,
     async fromCamera() {
       toast('开始拍照')
       const photo = await takePhoto().catch(() => undefined)

@@ -120,7 +120,7 @@ export function headFields(
   return [
     ...unitForm(
       'create',
-      { fixed: isStored, department: () => onlyVisitors && isStored() },
+      { readonly: isStored, department: () => onlyVisitors && isStored() },
       { companies: findCompanysForMb },
     ),
     {
@@ -129,7 +129,7 @@ export function headFields(
       text: 'customerName',
       control: 'search',
       required: true,
-      fixed: () => !!isChecked || isStored(),
+      readonly: () => !!isChecked || isStored(),
       find: findViewCustomers(TRADE),
     },
     {
@@ -137,7 +137,7 @@ export function headFields(
       field: 'interviewType',
       control: 'choice',
       required: true,
-      fixed: () => onlyVisitors && isStored(),
+      readonly: () => onlyVisitors && isStored(),
       options: interviewId ? allInterviewTypes : interviewTypeList,
     },
     {

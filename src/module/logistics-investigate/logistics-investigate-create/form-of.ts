@@ -15,7 +15,7 @@ export const formOf = (kind: LogisticsKind) => ({
 })
 
 /** Message if the record can't be changed: only its author may do so, and not after a rejection. */
-export const whyClosed = (record: { createBy?: { id: Id }; status?: Code }) =>
+export const whyReadonly = (record: { createBy?: { id: Id }; status?: Code }) =>
   !isOwn(record)
     ? '只有创建人可以修改这条记录'
     : same(record.status, REJECTED) && '这条记录已被驳回，不能再修改'
