@@ -96,5 +96,5 @@ export default examples(
     'boss',
   ],
   [pages.industryDatabase, {}, 'boss'],
-  [pages.industryDatabaseDetail, { province: '江苏' }, 'boss'],
+  [pages.industryDatabaseDetail, { province: '江苏', year: numYear! - 1 }, 'boss'],
 )
