@@ -10,7 +10,7 @@ import * as earliestCamera from '@/module/main-chart/camera-old'
 import * as locationCamera from '@/module/manage/location/camera'
 import { signInAs, toastSays } from '@tests/app'
 import { loadPicture } from './load-picture'
-import { loadStamping } from './stamp-photo'
+import { loadStamping, stampPhoto } from './stamp-photo'
 import type { PhotoFacts } from './watermark'
 
 const address = { province: '江苏省', city: '苏州市', district: '姑苏区', streetNum: '808号' }
@@ -97,6 +97,16 @@ test('without a position the user is told why, and the photo still gets its wate
   expect(stamps).toMatchObject([{ address: '', weather: '暂无天气数据' }])
   expect([received.length, visitCamera.isGPSOpened()]).toEqual([1, false])
 })
+
+test('if the worker doesn’t answer, the page draws the watermark', async () => {
+  vi.mocked(Worker.prototype.postMessage).mockImplementation(() => {})
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const facts = { time: '09:50', date: '', address: '', weather: '', userName: '名' }
+  const stamped = stampPhoto(photo!, facts)
+  await vi.advanceTimersByTimeAsync(20_000)
+  vi.useRealTimers()
+  expect((await stamped).type).toBe('image/jpeg')
+}, 10_000)
 
 test.each([
   [4000, 3000, 800, 600],

@@ -23,12 +23,16 @@ export function loadStamping(): Promise<void> {
 export const stampPhoto = (photo: Blob, facts: PhotoFacts): Promise<Blob> =>
   worker ? stampInWorker(worker, photo, facts).catch(() => stampHere(photo, facts)) : stampHere(photo, facts)
 
+/** The phone may end a worker that needs much memory, without an error. A save that waits for the photo must not hang. */
+const MAX_WAIT = 20_000
+
 function stampInWorker(worker: Worker, photo: Blob, facts: PhotoFacts): Promise<Blob> {
   const { port1, port2 } = new MessageChannel()
   return new Promise((resolve, reject) => {
     port1.onmessage = ({ data }: MessageEvent<Blob | string>) =>
       data instanceof Blob ? resolve(data) : reject(new Error(data))
     worker.postMessage({ photo, facts }, [port2])
+    setTimeout(reject, MAX_WAIT, new Error('The worker doesn’t answer'))
   })
 }
 
