@@ -64,6 +64,19 @@ const uses = [
   may('server', files(['common', 'api']), asTypes),
 ]
 
+/** What the browsers of `build.target` in vite.config.ts don't have. The build replaces only newer syntax. */
+const tooNew = [
+  {
+    selector: 'Literal[regex.pattern=/\\(\\?<[=!]/]',
+    message: 'Older phones can’t read a file with a lookbehind (?<=…) in a regular expression',
+  },
+  {
+    selector:
+      'CallExpression[callee.property.name=/^(at|checkVisibility|findLast|findLastIndex|hasOwn|toReversed|toSorted)$/]',
+    message: 'Older phones don’t have this function',
+  },
+]
+
 export default defineConfig(
   globalIgnores(['dist']),
   typescript.configs.recommended,
@@ -77,10 +90,18 @@ export default defineConfig(
     },
   },
   {
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts', 'src/open-example.ts'],
+    rules: {
+      'no-restricted-syntax': ['error', ...tooNew],
+    },
+  },
+  {
     files: ['src/api/*.ts'],
     rules: {
       'no-restricted-syntax': [
         'error',
+        ...tooNew,
         {
           selector:
             'CallExpression[callee.object.name="http"] > TSTypeParameterInstantiation > :matches(TSArrayType, TSTypeReference[typeName.name="PagedAnswer"])',
@@ -95,6 +116,7 @@ export default defineConfig(
     rules: {
       'no-restricted-syntax': [
         'error',
+        ...tooNew,
         {
           selector: 'TemplateLiteral > TemplateElement:not(:first-child)[value.raw=/^ ?(万|吨(?!数))/]',
           message:

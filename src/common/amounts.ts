@@ -38,7 +38,8 @@ export const differs = (granted: Amount, applied: Amount): boolean =>
   toNumber(granted) > 0 && toNumber(granted) !== toNumber(applied)
 
 /** The first amount that isn't missing or 0, otherwise the last one: `firstGiven(approveMoney, applyMoney)`. */
-export const firstGiven = (...amounts: Amount[]): Amount => amounts.find(toNumber) ?? amounts.at(-1)
+export const firstGiven = (...amounts: Amount[]): Amount =>
+  amounts.find(toNumber) ?? amounts[amounts.length - 1]
 
 /** Adds commas between thousands: "1234.5" → "1,234.5". */
 const group = (text: string) => text.replace(/^-?\d+/, (whole) => whole.replace(/\d(?=(\d{3})+$)/g, '$&,'))

@@ -13,7 +13,7 @@ export function useFailureToast(list: () => PagedList<unknown>): void {
   const window = currentWindow()
   const component = getCurrentInstance()!.proxy!
   // The component may have several root elements, so check their parent.
-  const isVisible = () => !!(component.$el as Node | null)?.parentElement?.checkVisibility()
+  const isVisible = () => !!(component.$el as Node | null)?.parentElement?.getClientRects().length
   watch(
     () => list().state.value,
     (state) => {

@@ -65,8 +65,8 @@ function halves(text: string): string[] {
  */
 export function titleLines(label: string): string[] {
   if (label.length <= 3) return [label]
-  const second = label.search(/(?<=[)）]\/)/)
-  if (second > 0) return [label.slice(0, second), label.slice(second)]
+  const second = label.search(/[)）]\//) + 2
+  if (second > 1) return [label.slice(0, second), label.slice(second)]
   const unit = label.search(/[(（]/)
   if (unit <= 0) return halves(label)
   const name = label.slice(0, unit)
