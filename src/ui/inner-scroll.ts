@@ -3,9 +3,10 @@
  * top. The element itself must then ignore the touch.
  */
 export function belongsToScroller(event: TouchEvent, direction: 'sideways' | 'down'): boolean {
-  const around = event.currentTarget as Element
-  for (let at = event.target as Element | null; at && at !== around; at = at.parentElement) {
-    if (direction === 'down' ? at.scrollTop > 0 : scrollsSideways(at)) return true
+  const container = event.currentTarget as Element
+  let element = event.target as Element | null
+  for (; element && element !== container; element = element.parentElement) {
+    if (direction === 'down' ? element.scrollTop > 0 : scrollsSideways(element)) return true
   }
   return false
 }

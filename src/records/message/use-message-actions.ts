@@ -23,14 +23,14 @@ export function useMessageActions() {
 
   /** Deletes an item to do, if the user confirms. Returns true if it was deleted. */
   async function remove({ id }: MessageItem): Promise<boolean> {
-    let gone = false
+    let isDeleted = false
     const then = () => {
-      gone = true
+      isDeleted = true
       toast('删除成功！')
       void askServer(countToDos, { fail: false })
     }
     await confirmed('确认删除该条待办？', () => write(() => editPendingStatus(id), { then }))
-    return gone
+    return isDeleted
   }
 
   /** Reminds the person who has to deal with an item. Only the creator of the item may do this. */

@@ -17,8 +17,8 @@ export function useActions<Item>(
   const { busy, write } = useWrite(record)
   let asking = false
   // When the buttons disappear (the record went to another user), close their open question, too.
-  const gone = new AbortController()
-  onScopeDispose(() => gone.abort())
+  const closed = new AbortController()
+  onScopeDispose(() => closed.abort())
 
   const about = (text = '') => [subject(), text].filter(Boolean).join('\n')
 
@@ -48,7 +48,7 @@ export function useActions<Item>(
       if (choice.reason) {
         const { reason: question } = choice
         const text = await inWindow(window, () =>
-          askText({ ...question, text: about(question.text), start: reason, signal: gone.signal }),
+          askText({ ...question, text: about(question.text), start: reason, signal: closed.signal }),
         )
         if (text === undefined) return
         reason = text

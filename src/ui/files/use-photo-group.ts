@@ -162,15 +162,15 @@ export function usePhotoGroup(
     const waiting = () => added.value.filter(({ copy, failed }) => copy && !failed)
     if (!waiting().length) return
     progress.value = 0
-    let gone = 0
+    let uploaded = 0
     try {
       if (storeFirst && !(await storeFirst())) return fail()
       for (let left = waiting(); left.length; left = waiting()) {
         const some = left.slice(0, TOGETHER)
         const size = sizeOf(some)
-        const all = gone + sizeOf(left)
-        await store(some, (share) => (progress.value = (gone + share * size) / all))
-        gone += size
+        const all = uploaded + sizeOf(left)
+        await store(some, (share) => (progress.value = (uploaded + share * size) / all))
+        uploaded += size
       }
     } catch (error) {
       fail()

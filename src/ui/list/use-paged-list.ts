@@ -84,8 +84,8 @@ export function usePagedList<
   queryOfRows.value = preloaded && asked
   /** Totals may arrive before or after their rows, so each query has a ref of its own for them. */
   const sumsOfRows = shallowRef<Readonly<Ref<Sums | undefined>>>()
-  /** The next request: usually one page. With `anew` its answer replaces the whole list. */
-  let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, anew: !preloaded }
+  /** The next request: usually one page. With `fromStart` its answer replaces the whole list. */
+  let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, fromStart: !preloaded }
   let latest = new AbortController()
 
   function ask(part: typeof next, text?: string) {
@@ -103,7 +103,7 @@ export function usePagedList<
     return sums
   }
 
-  async function fetchPart(signal: AbortSignal, { pageNo, pages, anew }: typeof next, text?: string) {
+  async function fetchPart(signal: AbortSignal, { pageNo, pages, fromStart }: typeof next, text?: string) {
     const query = { ...asked, pageNo, pageSize: size * pages }
     const sums = loadSums && pageNo === 1 ? fetchSums(query) : sumsOfRows.value
     const outcome = await attempt(() => load(query), { wait: text, window, signal })
@@ -119,8 +119,8 @@ export function usePagedList<
     rows.value = [...rows.value.slice(0, (pageNo - 1) * size), ...(page.list as Row[])]
     queryOfRows.value = asked
     sumsOfRows.value = sums
-    if (anew) starts.value++
-    next = { pageNo: pageNo + pages, pages: 1, anew: false }
+    if (fromStart) starts.value++
+    next = { pageNo: pageNo + pages, pages: 1, fromStart: false }
     state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
     // The page was empty: the user can't scroll, so load the next one.
     if (state.value === 'ready' && !rows.value.length) await ask(next, text)
@@ -139,9 +139,9 @@ export function usePagedList<
     reload({ silent = false, keep = false } = {}) {
       asked = { ...query?.() } as Query
       // Also if the list was already starting again, for instance with another filter, and a record has changed meanwhile.
-      const anew = !keep || next.anew
-      const pages = anew ? 1 : Math.max(1, Math.ceil(rows.value.length / size))
-      return ask({ pageNo: 1, pages, anew }, silent ? undefined : wait)
+      const fromStart = !keep || next.fromStart
+      const pages = fromStart ? 1 : Math.max(1, Math.ceil(rows.value.length / size))
+      return ask({ pageNo: 1, pages, fromStart }, silent ? undefined : wait)
     },
     async more() {
       if (state.value === 'ready' || state.value === 'failed') await ask(next)

@@ -126,26 +126,26 @@ export function columnNeeds<Row>(
   )
   return columns.map(({ text, width = 120, sort }, index) => {
     const { cell, wraps, total, title, decimals } = texts[index]!
-    const around = PADDING + (index === 0 || index === columns.length - 1 ? EDGE : 0)
-    const titled = (words: string) => widthOf('title', words) + (sort ? SORT_ICON : 0) + around
+    const padding = PADDING + (index === 0 || index === columns.length - 1 ? EDGE : 0)
+    const titled = (words: string) => widthOf('title', words) + (sort ? SORT_ICON : 0) + padding
 
-    const content = Math.max(widthOf('cell', cell), widthOf('total', total)) + around
+    const content = Math.max(widthOf('cell', cell), widthOf('total', total)) + padding
     const withTitle = (least: number) => Math.max(least, ...title.map(titled))
     const least = withTitle(
       Math.max(
         text === true ? Math.min(content, width) : content,
-        Math.min(widthOf('cell', wraps) + around, width),
+        Math.min(widthOf('cell', wraps) + padding, width),
       ),
     )
-    const characters = Math.ceil((content - around) / CHARACTER)
+    const characters = Math.ceil((content - padding) / CHARACTER)
     const wrapped = (letters: number) =>
-      withTitle(DATE.test(cell) ? least : Math.min(least, letters * CHARACTER + around))
+      withTitle(DATE.test(cell) ? least : Math.min(least, letters * CHARACTER + padding))
     return {
       least,
       narrow: text === true ? wrapped(narrowLetters(cell, characters)) : undefined,
       narrowest: text === true ? wrapped(Math.min(5, Math.max(2, Math.ceil(characters / 3)))) : undefined,
       best: Math.max(least, titled(title.join('')), content),
-      padding: around,
+      padding,
       decimals,
     }
   })

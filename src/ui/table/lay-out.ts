@@ -115,10 +115,13 @@ export function layOut(needs: Need[], frozenColumns: number, visibleWidth: numbe
     if (all) widths = all
     else if (lead) {
       passed = figure
-      const beside = visibleWidth - total(lead.slice(0, frozenColumns))
-      const behind = needs.slice(figure + 1).map((need) => ({ ...need, least: need.narrow ?? need.least }))
-      const isShort = !isCut([...lead.slice(0, frozenColumns), ...behind.map(({ best }) => best)])
-      widths = [...lead, ...(isShort ? behind.map(({ best }) => best) : spread(behind, 0, beside))]
+      const remainingWidth = visibleWidth - total(lead.slice(0, frozenColumns))
+      const following = needs.slice(figure + 1).map((need) => ({ ...need, least: need.narrow ?? need.least }))
+      const isShort = !isCut([...lead.slice(0, frozenColumns), ...following.map(({ best }) => best)])
+      widths = [
+        ...lead,
+        ...(isShort ? following.map(({ best }) => best) : spread(following, 0, remainingWidth)),
+      ]
     }
   }
 

@@ -3,11 +3,11 @@ import { slideTime } from '@/host/slide'
 import { belongsToScroller } from '../inner-scroll'
 
 /** Moves a panel sideways, by a share of its width and by pixels. */
-const aside = (width: number, pixels: number) => `translateX(calc(${width * 100}% + ${pixels}px))`
+const translate = (width: number, pixels: number) => `translateX(calc(${width * 100}% + ${pixels}px))`
 
 /**
  * Slides between the panels of tabs: the new one slides in while the old one slides out, and both follow the user's
- * finger. `beside` is the name of the other panel that is visible meanwhile.
+ * finger. `neighbour` is the name of the other panel that is visible meanwhile.
  */
 export function useSlide(
   box: Readonly<Ref<HTMLElement | null>>,
@@ -20,13 +20,13 @@ export function useSlide(
   },
 ) {
   const { names, shown, still } = panels
-  const beside = ref<string>()
-  const placeOf = (name?: string) => names().findIndex((each) => each === name)
+  const neighbour = ref<string>()
+  const indexOf = (name?: string) => names().findIndex((each) => each === name)
   /** The open panel and the other visible one, which is at this `side`: 1 right, -1 left. */
   const inSight = (side: number) =>
-    [shown.value, beside.value].map((name, index) => ({
-      panel: box.value?.children[placeOf(name)] as HTMLElement | undefined,
-      place: index * side,
+    [shown.value, neighbour.value].map((name, index) => ({
+      panel: box.value?.children[indexOf(name)] as HTMLElement | undefined,
+      offset: index * side,
     }))
 
   /** Start of the touch that may become a swipe. */
@@ -42,26 +42,26 @@ export function useSlide(
   }
 
   /**
-   * Slides the open panel into its place, and the other one, at this `side`, along with it. The open one starts `from`
-   * panel widths and some `pixels` aside.
+   * Slides the open panel into its place, and the other one, at this `side`, along with it. The open one starts `from` panel
+   * widths and some `pixels` away from its place.
    */
   function slide(from: number, pixels: number, side: number) {
     stop()
-    slides = inSight(side).map(({ panel, place }) =>
-      panel?.animate([{ transform: aside(place + from, pixels) }, { transform: aside(place, 0) }], {
+    slides = inSight(side).map(({ panel, offset }) =>
+      panel?.animate([{ transform: translate(offset + from, pixels) }, { transform: translate(offset, 0) }], {
         duration: slideTime(),
         easing: 'ease-out',
       }),
     )
-    slides[0]?.addEventListener('finish', () => (beside.value = undefined))
+    slides[0]?.addEventListener('finish', () => (neighbour.value = undefined))
   }
 
   watch(shown, async (now, last) => {
-    const [from, to, start = 0] = [placeOf(last), placeOf(now), distance]
+    const [from, to, start = 0] = [indexOf(last), indexOf(now), distance]
     touch = distance = undefined
-    beside.value = still() || from < 0 || to < 0 ? undefined : last
+    neighbour.value = still() || from < 0 || to < 0 ? undefined : last
     await nextTick()
-    if (beside.value === undefined) return stop()
+    if (neighbour.value === undefined) return stop()
     const side = Math.sign(to - from)
     slide(side, start, -side)
   })
@@ -89,9 +89,10 @@ export function useSlide(
     }
     if (event.cancelable) event.preventDefault()
     const side = x < 0 ? 1 : -1
-    beside.value = names()[placeOf(shown.value) + side]
-    distance = beside.value === undefined ? x / 4 : x
-    for (const { panel, place } of inSight(side)) if (panel) panel.style.transform = aside(place, distance)
+    neighbour.value = names()[indexOf(shown.value) + side]
+    distance = neighbour.value === undefined ? x / 4 : x
+    for (const { panel, offset } of inSight(side))
+      if (panel) panel.style.transform = translate(offset, distance)
   }
 
   async function release({ type, timeStamp }: TouchEvent) {
@@ -99,8 +100,8 @@ export function useSlide(
     touch = undefined
     if (distance === undefined) return
     const isFar = Math.abs(distance) > (time < 250 ? 40 : innerWidth / 3)
-    if (type === 'touchend' && isFar && placeOf(beside.value) >= 0) {
-      panels.choose(beside.value!)
+    if (type === 'touchend' && isFar && indexOf(neighbour.value) >= 0) {
+      panels.choose(neighbour.value!)
       await nextTick()
     }
     // If no other panel was chosen, slide back.
@@ -108,5 +109,5 @@ export function useSlide(
     distance = undefined
   }
 
-  return { beside, start, follow, release }
+  return { neighbour, start, follow, release }
 }

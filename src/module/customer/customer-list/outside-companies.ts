@@ -7,7 +7,7 @@ import type { FieldRow, Tag } from '@/ui/field-rows'
 import { askServer } from '@/ui/data/requests'
 import { customerSelectList } from './pages'
 
-/** Whether a company of the outside register is also a customer. A missing status counts as yes. */
+/** True if a company of the outside register is also a customer, or if its status is missing. */
 export const isCustomer = ({ type, crmCustomerStatus, crmQichaCompanyId }: OutsideCompany) =>
   same(type, 1) && !['', '0'].includes(String(crmCustomerStatus ?? '?')) && !!crmQichaCompanyId
 

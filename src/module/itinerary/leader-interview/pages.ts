@@ -5,7 +5,7 @@ import type { Id } from '@/common/types'
 export const leaderInterviewList = page<NoExtras, { 'refresh-list': object }>(
   'itinerary/leader-interview/leader-interview-list',
 )
-/** Form to ask a leader for a visit. With `cleanRemind` "1" a message led here, and the server marks it as done. */
+/** Form to ask a leader for a visit. `cleanRemind` "1": opened from a message, which the server then marks as done. */
 export const leaderInterviewEdit = page<{ interviewId?: Id; cleanRemind?: string }>(
   'itinerary/leader-interview/leader-interview-edit',
   { key: ['interviewId'] },

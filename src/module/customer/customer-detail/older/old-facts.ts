@@ -93,7 +93,7 @@ export const companyFacts: Row[] = [
   coded('sap企业性质', 'companyNature', 'company_nature'),
 ]
 
-/** Whether the user may review a customer: logistics companies and trading companies need different privileges. */
+/** True if the user may review a customer. Logistics companies and trading companies need different privileges. */
 export function mayReview({ crmAttr, customerType, classifyFirst }: CustomerPart): boolean {
   const code = Number(classifyFirst)
   const isLogistics = (same(customerType, 2) && code === 3) || code === 4 || code === 12
