@@ -3,8 +3,8 @@ import type { Privilege } from '@/common/privileges'
 import { same, type Code, type Id } from '@/common/types'
 
 /**
- * The fields of a visit or an investigation that matter for its review. A review has at most two levels, with the
- * states below. Records with other states, such as those of logistics staff, have actions of their own.
+ * The fields of a record that matter for its review. Use it for every kind with the statuses below: 0 draft, 1 and 7 in
+ * review at the first and the second level, 4 sent back. Records of logistics staff have others, and actions of their own.
  */
 export interface Reviewed {
   status?: Code
