@@ -199,7 +199,7 @@ export const customerLists: Operations = {
   getSubCustomerList: ({ data, fields: { id, creditDepIds } }): SubCustomerRow[] =>
     relatedCustomers
       .filter(([parent]) => same(parent, id))
-      .map(([parent, child, relation], place) => ({
+      .map(([parent, child, relation], index) => ({
         ...customerRow(data, byId(data.customers, String(child))!),
         relation,
         subList: creditors(data, parent)
@@ -207,8 +207,8 @@ export const customerLists: Operations = {
           .map(({ depName }) => ({
             depName,
             mainCstmrCreditMoney: 12_000_000.5,
-            creditMoney: 1500 * (place + 1),
-            usedMoney: place ? 1234.567 : 0,
+            creditMoney: 1500 * (index + 1),
+            usedMoney: index ? 1234.567 : 0,
           })),
       })),
 

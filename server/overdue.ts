@@ -86,7 +86,7 @@ export function reportOf(data: Data, department: Department, month = '') {
   const customers = customersOf(data, department, month)
   const add = (value: (customer: DueCustomer) => number) => sum(customers.map(value))
   const [total, receivable] = [add((each) => each.total), add(({ due }) => sum(due))]
-  const parts = [0, 1, 2].map((place) => add(({ overdue }) => overdue[place]!))
+  const parts = [0, 1, 2].map((index) => add(({ overdue }) => overdue[index]!))
   return {
     name: {
       depId: department.id,
@@ -144,8 +144,8 @@ function dailyReports(
     .flatMap((department) =>
       customersOf(data, department, month).map((customer) => ({ customer, department })),
     )
-    .map(({ customer, department }, place) => ({
-      id: `${place + 1}-${month}`,
+    .map(({ customer, department }, index) => ({
+      id: `${index + 1}-${month}`,
       department,
       customerId: customer.customerId,
       customerName: customer.customerName,
@@ -178,8 +178,8 @@ export const overdue: Operations = {
       ),
       [],
     ]
-    return types.map((amounts, place) => ({
-      overdueReportType: String(place + 1),
+    return types.map((amounts, index) => ({
+      overdueReportType: String(index + 1),
       reportNum: amounts.length,
       overdueTotal: inWan(amounts),
     }))
@@ -248,10 +248,10 @@ export const overdue: Operations = {
 
   getOverdueDepStockSummary: (ask) =>
     goods('库存')(ask).map((all): OverdueStock => {
-      const part = (value: unknown, place: number) => Number(value) * [0.5, 0.2, 0.15, 0.1, 0.05][place]!
-      const parts = stockAges.flatMap((age, place) => [
-        [`quantity${age}`, part(all.quantity, place)],
-        [`money${age}`, part(all.money, place)],
+      const part = (value: unknown, index: number) => Number(value) * [0.5, 0.2, 0.15, 0.1, 0.05][index]!
+      const parts = stockAges.flatMap((age, index) => [
+        [`quantity${age}`, part(all.quantity, index)],
+        [`money${age}`, part(all.money, index)],
       ])
       return { ...all, ...Object.fromEntries(parts) }
     }),
@@ -283,7 +283,7 @@ export const overdue: Operations = {
         haveProgress: share(report.returned, report.plan),
       }),
     )
-    const warningList = [20, 5, 1].map((percent, place) => ({ percentType: place + 1, percent }))
+    const warningList = [20, 5, 1].map((percent, index) => ({ percentType: index + 1, percent }))
     return { overduePage: { list }, warningList }
   },
   findOverdueByMonth: (ask) =>

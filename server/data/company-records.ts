@@ -305,10 +305,10 @@ export const registers: Record<'risk' | 'situation' | 'register', Register[]> = 
         MortgageeList: [
           { Name: '江苏银行无锡分行', CertificateType: '营业执照', CertificateNo: '91320200****0H' },
         ],
-        GuaranteeList: ['冷轧开平机组', '纵剪分条机组', '桥式起重机'].map((goods, place) => ({
+        GuaranteeList: ['冷轧开平机组', '纵剪分条机组', '桥式起重机'].map((goods, index) => ({
           Name: goods,
           Ownership: name,
-          Other: `${place + 1} 台，九成新，存放于厂区 ${place + 1} 号车间`,
+          Other: `${index + 1} 台，九成新，存放于厂区 ${index + 1} 号车间`,
         })),
       }),
     },

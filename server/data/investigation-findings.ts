@@ -10,12 +10,12 @@ const BUILDER = '104'
 const TRADER = '02'
 
 /**
- * Type of an investigation. Builders get a different type of project each time; `place` 0 is the latest investigation.
+ * Type of an investigation. Builders get a different type of project each time; `index` 0 is the latest investigation.
  */
-export function investTypeOf({ id, classifyFirst, classifySecond }: Customer, place: number): string {
+export function investTypeOf({ id, classifyFirst, classifySecond }: Customer, index: number): string {
   if (classifySecond === STEEL_MILL) return '01'
   if (classifySecond === SCRAP) return '09'
-  if (classifySecond === BUILDER) return ['03', '04', '05'][(id + place) % 3]!
+  if (classifySecond === BUILDER) return ['03', '04', '05'][(id + index) % 3]!
   return classifyFirst === TRADER ? '06' : '02'
 }
 

@@ -57,7 +57,7 @@ const areaNames: [id: number, name: string, cities: string[]][] = [
 export const provinces = areaNames.map(([id, name, cities]) => ({
   id,
   name,
-  cities: cities.map((city, place) => ({ id: id + (place + 1) * 100, name: city })),
+  cities: cities.map((city, index) => ({ id: id + (index + 1) * 100, name: city })),
 }))
 
 const names = (people: Person[]) => people.map(({ userName }) => userName).join('、')

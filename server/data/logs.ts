@@ -23,13 +23,13 @@ export function pastSteps<Row extends Reviewable>(
       : workflow.statusOf(row) === workflow.passed
         ? steps
         : []
-    return behind.flatMap((step, place) => {
+    return behind.flatMap((step, index) => {
       const person = people.find((each) => mayDecide(workflow, row, each, step))
       return person
         ? {
             busiId: row.id,
             createBy: userRecord(person),
-            createDate: `${row.updateDate.slice(0, 11)}${10 + place}:36:00`,
+            createDate: `${row.updateDate.slice(0, 11)}${10 + index}:36:00`,
             operateName: step.name,
             logDesc: '同意。',
           }

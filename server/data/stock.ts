@@ -27,9 +27,9 @@ const warehouseTypes = ['仓库', '港口', '仓库', '港口（货代控货）'
 
 export const createGoods = (warehouses: Warehouse[], departments: DepartmentRow[]): Goods[] =>
   warehouses.flatMap(({ id, customerId, warehouseName, bigArea }) =>
-    Array.from({ length: 2 + (id % 3) }, (_, place) => {
-      const number = id + place
-      const { id: depId, companyId, officeId, depName } = departments[(id * 3 + place) % departments.length]!
+    Array.from({ length: 2 + (id % 3) }, (_, index) => {
+      const number = id + index
+      const { id: depId, companyId, officeId, depName } = departments[(id * 3 + index) % departments.length]!
       return {
         warehouseId: id,
         warehouseName,
@@ -44,7 +44,7 @@ export const createGoods = (warehouses: Warehouse[], departments: DepartmentRow[
         bigArea,
         warehouseType: warehouseTypes[id % warehouseTypes.length]!,
         remarks: number % 7 ? undefined : '部分货物待质检，暂不可提。',
-        usualWeight: 2100.5 + ((id * 7 + place * 13) % 11) * 740.125,
+        usualWeight: 2100.5 + ((id * 7 + index * 13) % 11) * 740.125,
       }
     }),
   )

@@ -10,8 +10,8 @@ export const customerRow = <Item extends NamedCustomer>(label: string): FieldRow
 
 /** Makes rows for several customers, one below the other. */
 export const customerRows = (label: string, customers: readonly NamedCustomer[] = []): FieldRow<unknown>[] =>
-  customers.map((customer, place) => ({
-    label: place ? '' : label,
+  customers.map((customer, index) => ({
+    label: index ? '' : label,
     value: () => customer.customerName,
     open: () => openCustomer(customer),
   }))

@@ -13,7 +13,7 @@ const stateOf = inWords({ 10: '未走访', 20: '已走访', 99: '作废' }, '')
 export function customersOf({ customerIds, customerNames }: VisitPlan) {
   if (!customerIds || !customerNames) return []
   const ids = customerIds.split(',')
-  return customerNames.split(',').map((customerName, place) => ({ customerId: ids[place], customerName }))
+  return customerNames.split(',').map((customerName, index) => ({ customerId: ids[index], customerName }))
 }
 
 export const openPlan = (planId: VisitPlan['id']) => openPage(itineraryDetail, { planId })

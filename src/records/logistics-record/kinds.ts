@@ -32,7 +32,7 @@ import { ownIn } from '@/ui/record-form/own-records'
 export interface LogisticsKind {
   name: string
   /** Index of its tab in the list of investigations. */
-  place: number
+  index: number
   details: Page<{ investId: Id }>
   /** Page for new records, and the privilege to create them. */
   form?: Page
@@ -58,7 +58,7 @@ export const interviewId = ({ proLogisticsInterviewDetail }: LogisticsInterview)
 export const logisticsKinds = {
   invest: {
     name: '资信调查表',
-    place: 0,
+    index: 0,
     details: creditInvestigateDetails,
     form: creditInvestigateCreate,
     mayCreate: 'create-invest',
@@ -68,7 +68,7 @@ export const logisticsKinds = {
   },
   report: {
     name: '考察报告',
-    place: 1,
+    index: 1,
     details: investigateReportDetails,
     form: investigateReportCreateFirst,
     mayCreate: 'create-investigate-report',
@@ -78,7 +78,7 @@ export const logisticsKinds = {
   },
   inventory: {
     name: '盘点报告',
-    place: 2,
+    index: 2,
     details: logisticsInventoryDetails,
     form: logisticsInventoryCreate,
     mayCreate: 'create-inventory',
@@ -88,14 +88,14 @@ export const logisticsKinds = {
   },
   warehouse: {
     name: '仓库信息收集表',
-    place: 3,
+    index: 3,
     details: warehouseInfoCollectDetails,
     busiType: BusiTypeEnum.PRO_LOGISTICS_WAREHOUSE,
     refresh: () => fire(warehouseInfoCollectDetails, 'warehouseDetailsRefresh'),
   },
   interview: {
     name: '物流走访',
-    place: 4,
+    index: 4,
     details: logisticsInterviewDetails,
     form: logisticsInterviewCreate,
     mayCreate: 'create-logistics-interview',
@@ -105,7 +105,7 @@ export const logisticsKinds = {
   },
   track: {
     name: '日常跟踪',
-    place: 5,
+    index: 5,
     details: logisticsDailyTrackDetails,
     form: logisticsDailyTrackCreate,
     mayCreate: 'create-logistics-daily_track',
@@ -114,7 +114,7 @@ export const logisticsKinds = {
     findOwn: ownIds(getLogisticsDailyTrackPage),
   },
   /** The photos of an inventory check. */
-  images: { name: '盘点图片', place: 6, details: logisticsInventoryDetails },
+  images: { name: '盘点图片', index: 6, details: logisticsInventoryDetails },
 } satisfies Record<string, LogisticsKind>
 
 /**

@@ -4,12 +4,12 @@ import type { Id } from '@/common/types'
 import { logisticsInvestigateList } from '@/module/logistics-investigate/logistics-investigate-list/pages'
 import type { LogisticsKind } from './kinds'
 
-/** Number of kinds. The event counts the list's tabs through: 0 to 6 finished records, 7 to 13 records in progress. */
+/** Number of kinds. In the event, 0 to 6 mean the lists of finished records, 7 to 13 those of records in progress. */
 const KINDS = 7
 
 /** Tells open pages that a record was saved or cancelled, or that its review has given it a new status. */
 export function logisticsRecordChanged(
-  { place, refresh }: LogisticsKind,
+  { index, refresh }: LogisticsKind,
   reviewed?: { investId: Id; status: number },
 ): void {
   refresh?.()
@@ -17,7 +17,7 @@ export function logisticsRecordChanged(
     investId: '',
     status: '',
     ...reviewed,
-    index: place + KINDS,
+    index: index + KINDS,
   })
   toDoChanged()
 }

@@ -40,11 +40,11 @@ export function unitForm<Of extends Side>(
     { departments: async (companyId) => (companyId ? getDepsByCompanyId(companyId) : []), ...lookups },
   )
   const missing = side === 'require' ? ['请选择需求公司', '请选择需求部门'] : []
-  return withNames(fields).map(({ options, ...field }, place) => {
-    const isReadonly = place ? department : readonly
+  return withNames(fields).map(({ options, ...field }, index) => {
+    const isReadonly = index ? department : readonly
     return {
       ...field,
-      required: missing[place] ?? true,
+      required: missing[index] ?? true,
       readonly: isReadonly,
       options: async (entry: never) =>
         isReadonly() ? [] : typeof options === 'function' ? options(entry) : options,

@@ -32,10 +32,10 @@ test.each([
 })
 
 test('each investigation can be sent back by itself, and a customer without one adds no id', async () => {
-  const customers = ['甲公司', '乙公司', '丙公司'].map((customerName, place) => ({
+  const customers = ['甲公司', '乙公司', '丙公司'].map((customerName, index) => ({
     customerName,
-    customerId: place,
-    investId: place === 1 ? 42 : undefined,
+    customerId: index,
+    investId: index === 1 ? 42 : undefined,
   }))
   const step = await openStep('demo', pages.creditCustomerManagerAuditing, 3005, { creditList: customers })
   await step.getByRole('radio', { name: '驳回后重走流程' }).click()

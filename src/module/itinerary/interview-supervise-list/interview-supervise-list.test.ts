@@ -25,7 +25,7 @@ test('a tap on the status of a matter scrolls to its reports, latest first', asy
   const track = (situation: string) => ({ situation, createBy: { userName: '沈国梁' } })
   const matter = (id: number, theme: string) => ({ id, theme, superviseStatusDesc: `${theme}中` })
   const interviewSupervises = [
-    ...Array.from({ length: 8 }, (_, place) => matter(place, `事${place}`)),
+    ...Array.from({ length: 8 }, (_, index) => matter(index, `事${index}`)),
     { ...matter(9, '回款'), interviewSuperviseTracksList: [track('先对账'), track('后付款')] },
   ]
   await turn('itviewSpecial/detail', 'answer', {

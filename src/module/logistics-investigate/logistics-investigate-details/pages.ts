@@ -2,7 +2,7 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
-/** Extras of a record's page. `index` is the place of its kind in the list. */
+/** Extras of a record's page. `index` is that of its kind, see `LogisticsKind`. */
 type InvestigationRecord = { investId: Id; index?: number } & MessageRef
 
 export const creditInvestigateDetails = page<

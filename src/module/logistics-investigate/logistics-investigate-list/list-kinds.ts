@@ -111,7 +111,7 @@ const mayReviewInventory = ({ inventoryStatus }: InventoryReport) =>
 
 const { invest, report, inventory, warehouse, interview, track, images } = logisticsKinds
 
-/** Lists by kind, at the place that `index` names. Kinds without a review have one list. */
+/** Lists by kind, in the order of their `index`. Kinds without a review have one list. */
 export const listKinds: ListKind[][] = [
   tabs(
     invest,
@@ -120,7 +120,7 @@ export const listKinds: ListKind[][] = [
         getLogisticsInvestPage({
           ...asked(query, 'invest'),
           ...ofUnit(query),
-          investType: invest.place,
+          investType: invest.index,
           classifySecond: query.customerType,
         }),
       rows: [
@@ -142,7 +142,7 @@ export const listKinds: ListKind[][] = [
           ...asked(query, 'invest'),
           requireCompanyId: query.companyId,
           requireDepId: query.depId,
-          investType: report.place,
+          investType: report.index,
           classifySecond: query.customerType,
           'warehouse.warehouseName': query.warehouseName,
         }),
@@ -187,7 +187,7 @@ export const listKinds: ListKind[][] = [
         getLogisticsWarehousePage({
           ...asked(query, 'invest'),
           ...ofUnit(query),
-          investType: warehouse.place,
+          investType: warehouse.index,
           'warehouse.warehouseName': query.warehouseName,
         }),
       rows: [
@@ -208,7 +208,7 @@ export const listKinds: ListKind[][] = [
         getLogisticsInterviewParentPage({
           ...asked(query, 'interview', 'createByName'),
           ...ofUnit(query),
-          investType: interview.place,
+          investType: interview.index,
           warehouseName: query.warehouseName,
         }),
       rows: [
@@ -238,7 +238,7 @@ export const listKinds: ListKind[][] = [
           getLogisticsDailyTrackPage({
             ...asked(query, 'dailyTrack'),
             ...ofUnit(query),
-            investType: track.place,
+            investType: track.index,
             'riskCtrl.recordCode': query.recordCode,
             warehouseName: query.warehouseName,
           }),

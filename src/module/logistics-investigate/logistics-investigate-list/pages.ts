@@ -2,7 +2,7 @@ import { page, type NoExtras } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
 /**
- * A record has changed, or with an empty `investId` a new one was stored. `index` is the place of its kind in the list.
+ * A record has changed, or with an empty `investId` a new one was stored. `index` is that of its kind, see `LogisticsKind`.
  */
 interface ListRefresh {
   investId: Id

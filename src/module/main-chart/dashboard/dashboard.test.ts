@@ -7,7 +7,7 @@ import { chart, chartTest } from '../pages'
 import { firstNine, growth, suppliersByClass } from './figures'
 
 test('a chart shows the first nine units with an amount, and the sum of the others', () => {
-  const units = Array.from({ length: 12 }, (_, place) => ({ name: `${place}`, amount: `${place + 0.1}` }))
+  const units = Array.from({ length: 12 }, (_, index) => ({ name: `${index}`, amount: `${index + 0.1}` }))
   const parts = firstNine([
     { amount: 5 },
     { name: 'none', amount: 0 },
@@ -27,7 +27,7 @@ test('suppliers of an unknown class are shown as 其他, and customers of an unk
     ...{ yearMonth, customerType, customerCount },
   })
   const rows = [row('2026-02', 2, 3), row('2026-01', 1, 2), row('2026-01', 1, 4), row('2026-03', 3, 9)]
-  const types = ['用户', '供应商'].map((name, place) => ({ code: place + 1, name }))
+  const types = ['用户', '供应商'].map((name, index) => ({ code: index + 1, name }))
   expect(growth(rows, types)).toEqual({
     months: ['2026-02', '2026-01'],
     bars: [

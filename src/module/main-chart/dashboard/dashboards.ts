@@ -90,7 +90,7 @@ const creditChart = ({ creditList = [] }: MainPageInfo, decimals = 3) =>
 function growthChart({ customerList }: MainPageInfo, names: string[]) {
   const { months, bars } = growth(
     customerList,
-    names.map((name, place) => ({ code: place + 1, name })),
+    names.map((name, index) => ({ code: index + 1, name })),
   )
   return labelledBarChart(months, bars)
 }
