@@ -18,7 +18,10 @@ export interface StoredFile extends AttachFile {
   convertedAt?: number
 }
 
-/** With `of`, the file has the author and the date of this record. */
+/**
+ * `busiId` is the id of a record and, if it has several groups of files, the number of the group: "16001#2". With `of`, the
+ * file has the author and the date of that record.
+ */
 type SampleFile = [
   fileName: string,
   busiType: string,

@@ -181,7 +181,7 @@ const below = <Row extends { depName?: string }>(
   ],
 })
 
-/** By the name of their page. */
+/** All summaries, by the name of their page. */
 const summaries = {
   'receivables-summary': receivables,
   'advance-payment-summary': advancePayments,
