@@ -40,7 +40,7 @@ export const investigationPage = ({ data, fields }: Ask) =>
   paged(select(data.investigations, fields, investigationFilters), fields)
 
 const requested = ({ data, fields }: Ask) => byId(data.investigations, fields.investId)
-const by = (verdict: Verdict) => (ask: Ask) =>
+const decideAs = (verdict: Verdict) => (ask: Ask) =>
   decide(ask, investigationWorkflow, requested(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
 export const invest: Operations = {
@@ -72,10 +72,10 @@ export const invest: Operations = {
     return form
   },
 
-  investToReview: by('pass'),
-  investReviewThrough: by('pass'),
+  investToReview: decideAs('pass'),
+  investReviewThrough: decideAs('pass'),
   investReviewRejected(ask) {
-    const answer = by('reject')(ask)
+    const answer = decideAs('reject')(ask)
     if (answer.success) requested(ask)!.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
     return answer
   },

@@ -33,12 +33,12 @@ export function reviewOf<Row extends Reviewable>(
   workflow: Workflow<Row>,
   rowsOf: (data: Data) => Row[],
 ): Operations {
-  const by = (verdict: Verdict) => (ask: Ask) =>
+  const decideAs = (verdict: Verdict) => (ask: Ask) =>
     decide(ask, workflow, requested(rowsOf)(ask), verdict, { opinion: ask.fields.refuseRemarks })
   return {
-    [`${name}ToReview`]: by('pass'),
-    [`${name}ReviewThrough`]: by('pass'),
-    [`${name}RefuseAudit`]: by('reject'),
+    [`${name}ToReview`]: decideAs('pass'),
+    [`${name}ReviewThrough`]: decideAs('pass'),
+    [`${name}RefuseAudit`]: decideAs('reject'),
   }
 }
 

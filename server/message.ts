@@ -42,7 +42,7 @@ export const message: Operations = {
     const unread = ask.data.announcements.filter(({ readers }) => !readers.has(ask.user.id))
     const reports = unread.filter(({ announceType }) => announceType === 7).length
     const meetings = meetingsOf(ask)
-    const held = meetings.filter(({ node }) => node === 100).length
+    const finishedMeetings = meetings.filter(({ node }) => node === 100).length
     const matters = supervisionsOf(ask.data, ask.user)
     const finished = matters.filter(({ superviseStatus }) => superviseStatus === FINISHED).length
     return {
@@ -50,8 +50,8 @@ export const message: Operations = {
       alertCount: open(ask, 'alert').length,
       ancmtCount: unread.length - reports,
       reportAncmtCount: reports,
-      meetingCount: meetings.length - held,
-      meetingCCount: held,
+      meetingCount: meetings.length - finishedMeetings,
+      meetingCCount: finishedMeetings,
       itviewSuperviseCount: matters.length - finished,
       superviseCountFinished: finished,
       scheduleToDosCount: awaitedBy(ask).length,

@@ -6,19 +6,19 @@ import { moveTo } from './data/workflows'
 import { decide, type Verdict } from './decide'
 import { byId, is, numberIn, refuse, select, type Ask, type Operations } from './operation'
 
-const by = (verdict: Verdict) => (ask: Ask) =>
+const decideAs = (verdict: Verdict) => (ask: Ask) =>
   decide(ask, olderVisitWorkflow, byId(ask.data.olderVisits, ask.fields.interviewId), verdict)
 
 /** Saves the head or the texts of a visit. The first save creates the record, status 1 submits it. */
 function save(ask: Ask) {
   const { data, user, fields } = ask
   const { step: _, id, interviewStatus, interviewType, ...entries } = fields
-  const known = byId(data.olderVisits, id)
-  if (id && !known) return refuse('没有找到这条记录')
-  if (known && (known.createBy.id !== user.id || ![0, 2].includes(known.interviewStatus)))
+  const existing = byId(data.olderVisits, id)
+  if (id && !existing) return refuse('没有找到这条记录')
+  if (existing && (existing.createBy.id !== user.id || ![0, 2].includes(existing.interviewStatus)))
     return refuse('该走访表已提交，不能再修改')
   const newId = Math.max(...data.olderVisits.map((each) => each.id)) + 1
-  const found: OlderRecord = known ?? {
+  const found: OlderRecord = existing ?? {
     id: newId,
     interviewCode: codeOf('LZ', newId, now()),
     interviewType: Number(interviewType),
@@ -39,15 +39,15 @@ function save(ask: Ask) {
     recorderName: recorder?.userName,
     recorderMobile: recorder?.mobile,
   })
-  if (!known) data.olderVisits.unshift(found)
+  if (!existing) data.olderVisits.unshift(found)
   moveTo(olderVisitWorkflow, found, Number(interviewStatus))
   return { id: found.id }
 }
 
 export const olderVisit: Operations = {
   saveInterviewInfo: save,
-  interviewReviewThrough: by('pass'),
-  intviewReviewRejected: by('reject'),
+  interviewReviewThrough: decideAs('pass'),
+  intviewReviewRejected: decideAs('reject'),
 }
 
 /** Requests of the customers' pages. */

@@ -56,14 +56,15 @@ export const visitTask: Operations = {
   },
   saveTask(ask) {
     const { data, user, fields } = ask
-    const known = byId(data.visitTasks, fields.id)
+    const existing = byId(data.visitTasks, fields.id)
     const company = byId(data.companies, fields.companyId)
     const customer = customerOf(data, fields.customerId)
     if (!company || !customer) return refuse('没有找到该单位或客户')
-    if (known && (known.createBy.id !== user.id || known.taskStatus !== 1)) return refuse('该任务已不能修改')
-    const id = known?.id ?? Math.max(...data.visitTasks.map((each) => each.id)) + 1
+    if (existing && (existing.createBy.id !== user.id || existing.taskStatus !== 1))
+      return refuse('该任务已不能修改')
+    const id = existing?.id ?? Math.max(...data.visitTasks.map((each) => each.id)) + 1
     const task: Task = {
-      ...(known ?? {
+      ...(existing ?? {
         id,
         taskCode: String(id),
         interviewCode: codeOf('RW', id, now()),
@@ -82,9 +83,9 @@ export const visitTask: Operations = {
       interviewTarget: fields.interviewTarget,
       noticeUser: fields.noticeUser,
     }
-    if (known) Object.assign(known, task)
+    if (existing) Object.assign(existing, task)
     else data.visitTasks.unshift(moveTo(taskWorkflow, task, 1))
-    sendToDos(data, taskWorkflow, known ?? task)
+    sendToDos(data, taskWorkflow, existing ?? task)
     return { id }
   },
   findLeader({ data, fields: { companyId } }) {

@@ -48,7 +48,7 @@ export const typeName = ({ dictionary }: Data, { proCstmrInterviewDetail: { inte
     ?.label ?? ''
 
 const requested = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
-const by = (verdict: Verdict) => (ask: Ask) =>
+const decideAs = (verdict: Verdict) => (ask: Ask) =>
   decide(ask, visitWorkflow, requested(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
 /** Authors may change a visit until it has been reviewed. */
@@ -80,13 +80,14 @@ function saveTexts(ask: Ask) {
 function saveAnswer(ask: Ask) {
   const { data, user, fields } = ask
   const task = byId(data.visitTasks, fields.taskId)
-  const known = byId(data.visits, fields.id) ?? data.visits.find(({ taskId }) => task && taskId === task.id)
-  if (known && !isOpen(known, ask)) return REVIEWED
-  if (!known && !task) return refuse('没有找到该任务')
+  const existing =
+    byId(data.visits, fields.id) ?? data.visits.find(({ taskId }) => task && taskId === task.id)
+  if (existing && !isOpen(existing, ask)) return REVIEWED
+  if (!existing && !task) return refuse('没有找到该任务')
   const found =
-    known ?? draftVisit(Math.max(...data.visits.map(({ id }) => id)) + 1, user, data.people, now())
+    existing ?? draftVisit(Math.max(...data.visits.map(({ id }) => id)) + 1, user, data.people, now())
   const { interviewLeader, customerPhone, interviewAddress, interviewDate } = fields
-  if (task && !known) {
+  if (task && !existing) {
     const { id: taskId, customerId, customerName, interviewTarget } = task
     Object.assign(found, {
       taskId,
@@ -144,12 +145,12 @@ export const visit: Operations = {
   saveInterviewStep2: finishAnswer,
   saveInterviewParentInfoNew(ask) {
     const { data, user, fields } = ask
-    const known = byId(data.visits, fields.id)
-    if (known && !isOpen(known, ask)) return REVIEWED
+    const existing = byId(data.visits, fields.id)
+    if (existing && !isOpen(existing, ask)) return REVIEWED
     const customer = customerOf(data, fields.customerId)
     if (!customer) return refuse('没有找到该客户')
     const newId = Math.max(...data.visits.map(({ id }) => id)) + 1
-    const found = known ?? draftVisit(newId, user, data.people, now())
+    const found = existing ?? draftVisit(newId, user, data.people, now())
     const company = byId(data.companies, fields.createCompanyId)
     const department = byId(data.departments, fields.createDepId)
     const party = fields.interviewUserIds!.split(',').flatMap((id) => byId(data.people, id) ?? [])
@@ -170,7 +171,7 @@ export const visit: Operations = {
       interviewUserIds: fields.interviewUserIds,
       interviewUserNames: party.map(({ userName }) => userName).join('、'),
     })
-    if (!known) data.visits.unshift(found)
+    if (!existing) data.visits.unshift(found)
     redraft(ask, found)
     return { id: found.id }
   },
@@ -192,11 +193,11 @@ export const visit: Operations = {
       !found ||
       found.proCstmrInterviewDetail.interviewType === TASK ||
       filesOf(ask.data, visitWorkflow.busiType, found.id).length
-    return isProved ? by('pass')(ask) : refuse('请先修改走访表，上传走访照片')
+    return isProved ? decideAs('pass')(ask) : refuse('请先修改走访表，上传走访照片')
   },
-  interviewReviewThrough: by('pass'),
+  interviewReviewThrough: decideAs('pass'),
   intviewReviewRejected(ask) {
-    const answer = by('reject')(ask)
+    const answer = decideAs('reject')(ask)
     if (answer.success)
       requested(ask)!.proCstmrInterviewDetail.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
     return answer

@@ -71,11 +71,11 @@ export function createVisitPlans(
 ): VisitPlanRow[] {
   const leaders = visitLeaders(people)
   const managers = people.filter(({ role }) => role === 'manager')
-  const made = specialVisits.filter(({ interviewStatus }) => interviewStatus)
+  const visitsMade = specialVisits.filter(({ interviewStatus }) => interviewStatus)
   // Visits from six weeks ahead to six weeks ago. Those after the first 28 have led to special visits.
   const OTHERS = 28
-  const plans = Array.from({ length: OTHERS + made.length }, (_, index) => {
-    const special = made[index - OTHERS]
+  const plans = Array.from({ length: OTHERS + visitsMade.length }, (_, index) => {
+    const special = visitsMade[index - OTHERS]
     const days = index * 3 - 41
     const visited = special?.interviewCstmrinfos ?? [
       ...[customers[(index * 7) % 30]!, ...(index % 4 ? [] : [customers[(index * 7 + 4) % 30]!])].map(

@@ -59,9 +59,10 @@ let busy = false
 
 /** Downloads the package that the app installs at its next start. Only one download runs at a time. */
 export async function downloadPackage({ version = '', downloadUrl = '', msg }: UpdateAnswer): Promise<void> {
-  const known = app.getWgt()
-  const wanted = isNewer(version, known.version) || (version === known.version && !known.wgtPath)
-  if (busy || !wanted) return
+  const lastPackage = app.getWgt()
+  const isWanted =
+    isNewer(version, lastPackage.version) || (version === lastPackage.version && !lastPackage.wgtPath)
+  if (busy || !isWanted) return
   busy = true
   const { status, path } = await fetchPackage(downloadUrl)
   busy = false

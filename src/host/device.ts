@@ -12,13 +12,13 @@ export const innerVersion = /(?:Chrome|Version|Firefox)\/([\d.]+)/.exec(agent)?.
 
 /** Browsers have no device id, so the app creates a random one and stores it. */
 function deviceId(): string {
-  const known = nativeStorage.get('device_id')
-  if (known) return known
-  const made = Array.from(crypto.getRandomValues(new Uint8Array(8)), (byte) =>
+  const stored = nativeStorage.get('device_id')
+  if (stored) return stored
+  const created = Array.from(crypto.getRandomValues(new Uint8Array(8)), (byte) =>
     byte.toString(16).padStart(2, '0'),
   ).join('')
-  nativeStorage.set('device_id', made)
-  return made
+  nativeStorage.set('device_id', created)
+  return created
 }
 
 export const deviceInfo = () => ({

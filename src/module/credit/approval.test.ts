@@ -23,8 +23,8 @@ async function decide(account: string, creditId: number) {
 }
 
 test('a credit application passes all steps of its approval', async () => {
-  const way = ['demo', 'leader', 'leader', 'risk', 'boss', 'boss', 'demo', 'leader', 'risk', 'boss']
-  for (const account of way) await decide(account, 3004)
+  const accounts = ['demo', 'leader', 'leader', 'risk', 'boss', 'boss', 'demo', 'leader', 'risk', 'boss']
+  for (const account of accounts) await decide(account, 3004)
   // The last step requires a written opinion.
   const detail = await openAs('risk', creditDetailNew, { creditId: 3004 })
   await detail.getByRole('button', { name: '处理' }).click()

@@ -143,13 +143,13 @@ export function valuesToSend<Entry extends object>(
   fields: QueryField<Entry>[],
   entry: Entry,
 ): Partial<Entry> {
-  const kept = new Set<string>(
+  const notSent = new Set<string>(
     fields.flatMap((field) => [
       ...('text' in field && field.text ? [field.text] : []),
       ...('isLocal' in field && field.isLocal ? [field.field] : []),
     ]),
   )
-  return Object.fromEntries(Object.entries(entry).filter(([name]) => !kept.has(name))) as Partial<Entry>
+  return Object.fromEntries(Object.entries(entry).filter(([name]) => !notSent.has(name))) as Partial<Entry>
 }
 
 /** A field of a form. */

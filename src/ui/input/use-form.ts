@@ -96,8 +96,8 @@ export function useForm<Entry extends object>(
     const { label, required, draft, problem } = field
     const value = String(entry[field.field] ?? '')
     const text = value.trim()
-    const own = problem?.(entry)
-    if (own) return own
+    const ownProblem = problem?.(entry)
+    if (ownProblem) return ownProblem
     if (field.control === 'amount' && text) {
       const { decimals = 2 } = field
       if (!isAmount(text, decimals)) return `${label}须为数字，最多${decimals}位小数`
@@ -141,10 +141,10 @@ export function useForm<Entry extends object>(
       const value = values[name] ?? ''
       const field = fields.find((each) => each.field === name)
       // The server sends days with a time, and amounts as numbers. The fields need "2025-03-05" and texts.
-      const taken =
+      const converted =
         field?.control === 'day' ? day(value as string) : field && !isPicked(field) ? String(value) : value
-      stored[name] = taken
-      if (!changed.has(name)) Object.assign(entry, { [name]: taken })
+      stored[name] = converted
+      if (!changed.has(name)) Object.assign(entry, { [name]: converted })
     }
   }
 

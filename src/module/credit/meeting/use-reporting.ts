@@ -20,14 +20,14 @@ interface Options {
 /** Sends the report that the user writes on a separate page, and tells that page about the progress. */
 export function useReporting({ id, records, liveState, saying }: Room, { problem, talk }: Options) {
   const { onAnswer } = useWindow(creditRiskMeeting)
-  const own = app.getUser().crmUserId
+  const ownId = app.getUser().crmUserId
   const tell = (status: ReportStatus) => fire(meetingToReport, 'reportStatus', { meetingId: id, ...status })
 
   /** One report is enough for the business group: once a colleague has reported, the meeting goes on. */
   const tooLate = computed(() => {
     if (same(liveState.node, REPORTING)) return undefined
     const report = records.value.find(({ type, result }) => same(type, 1) && !result)
-    return report && !same(report.participantId, own)
+    return report && !same(report.participantId, ownId)
       ? `${report.participantName ?? '同事'}已汇报，您的内容可作为补充在自由沟通中发布。`
       : undefined
   })

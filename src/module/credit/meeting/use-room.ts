@@ -34,7 +34,7 @@ const FILES_ADDED = 4
 /** A meeting as a member sees it: its record, its messages, and what he may do. */
 export function useRoom(id: Id, said: (name: ActionName) => void) {
   const window = currentWindow()!
-  const own = app.getUser().crmUserId
+  const ownId = app.getUser().crmUserId
 
   /** Current state of the meeting: from the record first, then from each web-socket message. */
   const liveState = reactive({ node: 0 as Code, status: 0 as Code, opType: 0 as Code, maintainable: false })
@@ -83,7 +83,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     if (isLate && !isFirst) channel.renew()
 
     if (isHeard.value) {
-      news.value += added.filter(({ participantId }) => !same(participantId, own)).length
+      news.value += added.filter(({ participantId }) => !same(participantId, ownId)).length
       const operations = added.filter(({ type }) => same(type, 4))
       const isOperation = (code: number) => operations.some((each) => same(each.status, code))
       if (operations.length || !isLive() || isFirst) void meeting.reload({ silent: true })
@@ -124,11 +124,11 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     if (isConvening.value && state !== 'loading') timer = setTimeout(catchUp, LOOK_AGAIN)
   })
 
-  let left = Date.now()
+  let pausedAt = Date.now()
   const stops = [
     onLife((event) => {
-      if (event === 'pause') left = Date.now()
-      else if (!channel.isOpen.value || Date.now() - left > LONG) catchUp()
+      if (event === 'pause') pausedAt = Date.now()
+      else if (!channel.isOpen.value || Date.now() - pausedAt > LONG) catchUp()
     }),
     onNetworkChange((type) => {
       if (type === 'none' && isSeen(window)) toast('网络不给力，请检查网络设置。', { middle: true })

@@ -72,9 +72,9 @@ export function useSaying({ records, liveState, channel }: Room, said: (name: Ac
     underway.value = kept.underway && { ...kept.underway, state: 'unsure' }
   }
 
-  const own = app.getUser().crmUserId
+  const ownId = app.getUser().crmUserId
   const countOf = (record: SentRecord) =>
-    records.value.filter((each) => same(each.participantId, own) && isAlike(each, record)).length
+    records.value.filter((each) => same(each.participantId, ownId) && isAlike(each, record)).length
 
   const setState = (state: Underway['state']) => (underway.value = { ...underway.value!, state })
   watch(channel.isOpen, (isOpen) => {

@@ -27,7 +27,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
   const head = (of = entry) => JSON.stringify(headNames.map((name) => String(of[name])))
   const isComplete = () => headNames.every((name) => entry[name] !== '')
   /** Head as the server has it, as JSON. */
-  let known = ''
+  let storedHead = ''
   /** Status of the review. Each save makes the visit a draft again. */
   const status = ref<Code>()
   let storing: Promise<void> | undefined
@@ -36,7 +36,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
     (visit) => {
       if (!visit) return
       // From the server's version, not from the form: the user may already have changed that.
-      known = head(visit)
+      storedHead = head(visit)
       status.value = visit.status
       void takeNames(form)
     },
@@ -44,7 +44,7 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
   )
 
   async function store() {
-    while (isComplete() && head() !== known) {
+    while (isComplete() && head() !== storedHead) {
       const sent = head()
       const { createCompanyId, createDepId, customerId, interviewType, interviewUserIds } = entry
       const fields = { createCompanyId, createDepId, customerId, interviewType, interviewUserIds }
@@ -61,11 +61,11 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
         if (isOpen(window)) toast(problem ?? NETWORK_FAILED)
         return
       }
-      known = sent
+      storedHead = sent
       if (isInReview({ status: status.value })) toast('走访表已变为待提交，请重新提交')
       status.value = 0
     }
-    if (head() === known) void takeDate()
+    if (head() === storedHead) void takeDate()
   }
 
   /** Shows the date that the server may have given to a new visit. */
@@ -80,8 +80,8 @@ export function useStoredHead({ id, form, found, store: save }: VisitForm) {
     status,
     /** Stores the head if it has changed. Returns true if the server has it as shown. */
     async store(): Promise<boolean> {
-      if (head() !== known) await (storing ??= store().finally(() => (storing = undefined)))
-      return head() === known
+      if (head() !== storedHead) await (storing ??= store().finally(() => (storing = undefined)))
+      return head() === storedHead
     },
   }
 }

@@ -19,25 +19,25 @@ const hasIt = answered({ 1: '是' }, '无')
 const equipment = inWords({ 1: '行车', 2: '龙门吊' })
 
 /** The server stores some empty texts as "null". */
-const known = (text: unknown) => (text === 'null' ? '' : String(text ?? ''))
+const nullAsEmpty = (text: unknown) => (text === 'null' ? '' : String(text ?? ''))
 /** Shows 0 as "0", not as "--": a warehouse may have 0 cranes. */
-const knownOrDashes = (text: unknown) => orDashes(known(text))
+const nullAsDashes = (text: unknown) => orDashes(nullAsEmpty(text))
 
 const ofReport = rowsOf<Report>
 const found: FieldRow<Report>[] = [
   { label: '考察时间', value: ({ investDate }) => day(investDate) || '--' },
-  ...ofReport({ 考察人员: 'investUserName' }, knownOrDashes),
+  ...ofReport({ 考察人员: 'investUserName' }, nullAsDashes),
   ...ofReport({ 考察类型: 'investType' }, inWords({ [PROJECT]: '项目考察', [SUPPLIER]: '供应商考察' }, '')),
-  ...ofReport({ 接触人员: 'contactName', 考察地址: 'address' }, known),
+  ...ofReport({ 接触人员: 'contactName', 考察地址: 'address' }, nullAsEmpty),
 ]
 const summary: FieldRow<Report>[] = [
   {
     label: '合作模式简述',
     value: 'cooperationDescription',
-    as: knownOrDashes,
+    as: nullAsDashes,
     when: ({ investType }) => same(investType, PROJECT),
   },
-  ...ofReport({ 考察总结: 'investInfo' }, knownOrDashes),
+  ...ofReport({ 考察总结: 'investInfo' }, nullAsDashes),
 ]
 
 const managed = rowsOf<Of<'proLogisticsInvestReportManage'>>
@@ -46,7 +46,7 @@ const computed = rowsOf<Of<'proLogisticsInvestReportSysteminfo'>>
 const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>>[] => {
   const system = report.proLogisticsInvestReportSysteminfo
   const systemRows = [
-    ...computed({ 系统名称: 'systemName', 开发商: 'systemDeveloper' }, knownOrDashes),
+    ...computed({ 系统名称: 'systemName', 开发商: 'systemDeveloper' }, nullAsDashes),
     ...computed({ 支持远程查询: 'isSupportRemote' }, isIt),
     ...computed({ 软件对外接口: 'isExternalInterface', 监控系统: 'isMonitorSystem' }, hasIt),
     ...computed({ 系统内否外接: 'isExternalConnect' }, isIt),
@@ -56,7 +56,7 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
       { 管理类型: 'manageType' },
       inWords({ 1: '自有土地运营类', 2: '租赁土地运营类', 3: '合作输出管理类' }),
     ),
-    ...managed({ 仓库发展历程: 'developHistory' }, knownOrDashes),
+    ...managed({ 仓库发展历程: 'developHistory' }, nullAsDashes),
     ...managed({ '员工总数（人）': 'staffNumber', 人员情况: 'staffInfo' }),
     {
       label: '上班时间',
@@ -66,9 +66,9 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
     ...managed({ 是否支持加班: 'isSupportOverwork', 是否支持电子提单: 'isSupportLadingbill' }, isIt),
     { label: '信息系统', value: ({ isHasSysteminfo }) => (system ? hasIt(isHasSysteminfo) : '无') },
     ...(system ? within(system, systemRows) : []),
-    ...managed({ 当前库存量: 'currentStorage' }, knownOrDashes),
+    ...managed({ 当前库存量: 'currentStorage' }, nullAsDashes),
     ...managed({ 主要厂家: 'mainFactory', 月吞吐量: 'monthThroughput' }),
-    ...managed({ 费用情况: 'priceInfo' }, knownOrDashes),
+    ...managed({ 费用情况: 'priceInfo' }, nullAsDashes),
     ...managed({ 免堆期: 'freeDays' }, answered({ 1: '30天以上' }, '无')),
     ...managed(
       { 管理水平: 'manageStandard' },
@@ -84,7 +84,7 @@ const business = (report: Report): FieldRow<Of<'proLogisticsInvestReportManage'>
         void ask({ title: '资产备注', text: String(propertyRemarks), buttons: ['确定'] }),
     ),
     ...managed({ 其他配套服务: 'otherService' }),
-    ...managed({ 备注: 'otherServiceRemarks' }, knownOrDashes),
+    ...managed({ 备注: 'otherServiceRemarks' }, nullAsDashes),
   ]
 }
 
@@ -123,7 +123,7 @@ const site = (report: Report): RowPart[] => [
     report.proLogisticsInvestReportLocation,
     rowsOf<Of<'proLogisticsInvestReportLocation'>>(
       { 入库方式: 'instockWay', 出库方式: 'outstockWay', 过磅方式: 'weighingWay', 门岗信息: 'stationInfo' },
-      knownOrDashes,
+      nullAsDashes,
     ),
   ),
   ...listed(
@@ -135,10 +135,10 @@ const site = (report: Report): RowPart[] => [
       ...hall({ 场地类型: 'locationType' }, inWords({ 1: '室内库', 2: '室外库' })),
       ...hall(
         { '场地面积（平米）': 'locationSize', 货物品种: 'goodsKind', '最大库容（万吨）': 'maxCapacity' },
-        knownOrDashes,
+        nullAsDashes,
       ),
       ...hall({ 装卸设备: 'loadEquipment' }, equipment),
-      ...hall({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, knownOrDashes),
+      ...hall({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, nullAsDashes),
     ],
     ({ warehouseName }) => String(warehouseName || '--'),
   ),
@@ -155,7 +155,7 @@ const site = (report: Report): RowPart[] => [
         '加工时间（小时）': 'processTimes',
         其他: 'otherInfo',
       },
-      knownOrDashes,
+      nullAsDashes,
     ),
   ),
   ...listed('码头', report.proLogisticsInvestReportWharf, 'wharfName', [
@@ -168,7 +168,7 @@ const site = (report: Report): RowPart[] => [
         '最大靠泊吨位（吨）': 'wharfMaxCapacity',
         '最大吃水深度（米）': 'wharfMaxDepth',
       },
-      knownOrDashes,
+      nullAsDashes,
     ),
     ...wharf({ 装卸设备: 'loadEquipment' }, equipment),
     ...wharf(
@@ -179,16 +179,16 @@ const site = (report: Report): RowPart[] => [
         '短驳距离（千米）': 'shortDistance',
         '主要合作船/货代': 'cooperatation',
       },
-      knownOrDashes,
+      nullAsDashes,
     ),
   ]),
   ...listed('铁路线', report.proLogisticsInvestReportRailwayLine, 'railwayStation', [
     ...railway(
       { 铁路站名: 'railwayStation', 专用线名: 'railwaySpecialLine', '长度（米）': 'railwayLength' },
-      knownOrDashes,
+      nullAsDashes,
     ),
     ...railway({ 装卸设备: 'loadEquipment' }, equipment),
-    ...railway({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, knownOrDashes),
+    ...railway({ '设备数量（台）': 'equipmentAmount', '最大吨位（吨）': 'maxTon' }, nullAsDashes),
   ]),
 ]
 
