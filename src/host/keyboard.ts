@@ -27,6 +27,9 @@ export function keepAboveKeyboard(): void {
     if (isUp) field!.scrollIntoView({ block: 'nearest' })
   }
   seen.addEventListener('resize', update)
-  addEventListener('focusin', update)
-  addEventListener('focusout', () => setTimeout(update))
+  // A tap on a button moves the focus before its click. If the header came back in between, the button would move away
+  // from the finger, and the browser would send the click elsewhere.
+  const updateAfterTap = () => setTimeout(update)
+  addEventListener('focusin', updateAfterTap)
+  addEventListener('focusout', updateAfterTap)
 }
