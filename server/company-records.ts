@@ -41,11 +41,11 @@ const listIn = (register: Register) => (ask: Ask) => {
 
 /** Answers the request for one record. Its id is list, company and index: "getTJudgementList.qcc-501.2". */
 const detailIn = (register: Register) => (ask: Ask) => {
-  const [, key, place] = (ask.fields.id ?? '').split('.')
+  const [, key, index] = (ask.fields.id ?? '').split('.')
   const company = companyOf({ ...ask, fields: { key: key ?? '' } })
-  const row = rowsOf(register, company)[Number(place)]
+  const row = rowsOf(register, company)[Number(index)]
   if (!row) return { Status: 201, Message: '没有查询到这条记录' }
-  const more = Object.entries(register.more?.(Number(place), company!.name) ?? {})
+  const more = Object.entries(register.more?.(Number(index), company!.name) ?? {})
   // Pictures and documents are drawn by this server: their links need its address.
   const complete = more.map(([name, value]) => [
     name,

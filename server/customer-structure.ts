@@ -76,8 +76,8 @@ const provinces: Record<string, [province: string, cities: string[]]> = {
 }
 function placeOf(_: Data, { customerName }: Customer) {
   for (const [province, [, cities]] of Object.entries(provinces)) {
-    const place = cities.findIndex((city) => customerName.startsWith(city))
-    if (place >= 0) return { province, city: String(Number(province) + (place + 1) * 100) }
+    const cityIndex = cities.findIndex((city) => customerName.startsWith(city))
+    if (cityIndex >= 0) return { province, city: String(Number(province) + (cityIndex + 1) * 100) }
   }
   return { province: '', city: '' }
 }

@@ -64,9 +64,9 @@ export function decide<Row extends Reviewable>(
 
   const steps = workflow.steps(row)
   const back = Number(to || (workflow.rejected ?? steps[0]!.status))
-  const place = steps.findIndex(({ status }) => status === step.status)
+  const current = steps.findIndex(({ status }) => status === step.status)
   const next = {
-    pass: row.returnTo ?? steps[place + 1]?.status ?? workflow.passed,
+    pass: row.returnTo ?? steps[current + 1]?.status ?? workflow.passed,
     refuse: workflow.refused ?? back,
     reject: back,
   }

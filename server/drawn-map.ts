@@ -7,9 +7,9 @@ export function drawnMap() {
     lng: number
     lat: number
   }
-  type Place = (at: Point) => [x: number, y: number]
+  type ToScreen = (at: Point) => [x: number, y: number]
   interface Overlay {
-    draw(place: Place): string
+    draw(toScreen: ToScreen): string
     tap?: () => void
   }
 
@@ -51,7 +51,7 @@ export function drawnMap() {
     draw() {
       const { element, centre, window } = this
       const { clientWidth: width, clientHeight: height } = element
-      const place: Place = ({ lng, lat }) => [
+      const toScreen: ToScreen = ({ lng, lat }) => [
         (lng - centre.lng) * this.scale(),
         (centre.lat - lat) * this.scale(),
       ]
@@ -60,13 +60,13 @@ export function drawnMap() {
         (line) => `M${line + shift(centre.lng)} -500v1000M-500 ${line - shift(centre.lat)}h1000`,
       )
       const ground = this.zoom > 10 ? `<path d="${streets.join('')}" stroke="#fff" stroke-width="12"/>` : ''
-      const drawn = this.overlays.map((overlay) => `<g>${overlay.draw(place)}</g>`)
+      const drawn = this.overlays.map((overlay) => `<g>${overlay.draw(toScreen)}</g>`)
       element.innerHTML = `<svg width="100%" height="100%" viewBox="${-width / 2} ${-height / 2} ${width} ${height}">${ground}${drawn.join('')}</svg>`
       element.querySelectorAll('g').forEach((group, index) => {
         group.onclick = this.overlays[index]!.tap ?? null
       })
       if (!window) return
-      const [x, y] = place(window.at)
+      const [x, y] = toScreen(window.at)
       const box = document.createElement('div')
       box.style.cssText = `position: absolute; left: ${x + width / 2}px; top: ${y + height / 2 - 14}px; width: 200px; transform: translate(-50%, -100%); padding: 10px; border-radius: 8px; background: #fff; box-shadow: 0 2px 12px #0004`
       box.append(window.content)
@@ -80,8 +80,8 @@ export function drawnMap() {
     addEventListener(_: 'click', run: () => void) {
       this.tap = run
     }
-    draw(place: Place) {
-      const [x, y] = place(this.at)
+    draw(toScreen: ToScreen) {
+      const [x, y] = toScreen(this.at)
       return `<circle cx="${x}" cy="${y}" r="7" fill="#c42828" stroke="#fff" stroke-width="3"/>`
     }
   }
@@ -105,9 +105,9 @@ export function drawnMap() {
       }
       return { getCenter: () => centre }
     }
-    draw(place: Place) {
+    draw(toScreen: ToScreen) {
       const { strokeColor, fillColor, fillOpacity } = this.look
-      return `<polygon points="${this.points.map(place).join(' ')}" stroke="${strokeColor}" fill="${fillColor}" fill-opacity="${fillOpacity}"/>`
+      return `<polygon points="${this.points.map(toScreen).join(' ')}" stroke="${strokeColor}" fill="${fillColor}" fill-opacity="${fillOpacity}"/>`
     }
   }
 
@@ -120,8 +120,8 @@ export function drawnMap() {
     setStyle(style: Record<string, string>) {
       this.style = style
     }
-    draw(place: Place) {
-      const [x, y] = place(this.options.position)
+    draw(toScreen: ToScreen) {
+      const [x, y] = toScreen(this.options.position)
       const box = document.createElement('div')
       Object.assign(box.style, this.style)
       box.innerHTML = this.text

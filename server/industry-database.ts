@@ -89,14 +89,14 @@ export const industryDatabase: Operations = {
     }
   },
   getDetailTable: (ask) =>
-    ['0-300', '300-500', '500-1000', '1000+'].map((band, place) => {
-      const own = requested(ask).filter((mill) => isInBand(mill, place + 1))
+    ['0-300', '300-500', '500-1000', '1000+'].map((band, index) => {
+      const own = requested(ask).filter((mill) => isInBand(mill, index + 1))
       return [band, ...[1, 4, 3, 0, 2].map((indicator) => average(own, indicator) ?? '-')]
     }),
   list: (ask) =>
     requested(ask)
       .slice(0, 200)
       .flatMap(({ name, area, values }) =>
-        indicators.map((indicator, place) => [name, area, indicator, values[place]]),
+        indicators.map((indicator, index) => [name, area, indicator, values[index]]),
       ),
 }

@@ -1,6 +1,6 @@
 /** Text as UTF-16 in hex, for a Chinese font that every PDF viewer has. */
 const hex = (text: string) =>
-  `<${Array.from({ length: text.length }, (_, place) => text.charCodeAt(place).toString(16).padStart(4, '0')).join('')}>`
+  `<${Array.from({ length: text.length }, (_, index) => text.charCodeAt(index).toString(16).padStart(4, '0')).join('')}>`
 
 const line = (text: string, size: number, x: number, y: number) =>
   `BT /F1 ${size} Tf ${x} ${y} Td ${hex(text)} Tj ET`
@@ -30,9 +30,9 @@ export function pdf(pages: { title: string; lines: string[] }[]): Response {
 
   let text = '%PDF-1.4\n'
   const places = [...fixed, ...objects].map((object, index) => {
-    const place = text.length
+    const offset = text.length
     text += `${index + 1} 0 obj\n${object}\nendobj\n`
-    return `${String(place).padStart(10, '0')} 00000 n \n`
+    return `${String(offset).padStart(10, '0')} 00000 n \n`
   })
   const end = text.length
   text += `xref\n0 ${places.length + 1}\n0000000000 65535 f \n${places.join('')}`

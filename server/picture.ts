@@ -32,11 +32,11 @@ export function picture(text: string, isPage = false, lines: string[] = []): Res
 function sizeOf(bytes: Uint8Array): [width: number, height: number] {
   const view = new DataView(bytes.buffer)
   if (view.getUint32(0) === 0x89504e47) return [view.getUint32(16), view.getUint32(20)]
-  for (let place = 2; place < bytes.length - 9; place += 2 + view.getUint16(place + 2)) {
-    const mark = bytes[place + 1]!
+  for (let offset = 2; offset < bytes.length - 9; offset += 2 + view.getUint16(offset + 2)) {
+    const mark = bytes[offset + 1]!
     // Only the markers of frames (SOF) are followed by the size
     if (mark >= 0xc0 && mark <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(mark))
-      return [view.getUint16(place + 7), view.getUint16(place + 5)]
+      return [view.getUint16(offset + 7), view.getUint16(offset + 5)]
   }
   return [4, 3]
 }
@@ -54,10 +54,6 @@ export async function storedPhoto(photo: File | undefined, process = ''): Promis
   const scale = Math.min(1, Number(box[0]) / width, Number(box[1]) / height)
   let text = ''
   for (const byte of bytes) text += String.fromCharCode(byte)
-  const place = `width="${width * scale}" height="${height * scale}"`
-  return svg(
-    width * scale,
-    height * scale,
-    `<image ${place} href="data:${photo.type};base64,${btoa(text)}"/>`,
-  )
+  const size = `width="${width * scale}" height="${height * scale}"`
+  return svg(width * scale, height * scale, `<image ${size} href="data:${photo.type};base64,${btoa(text)}"/>`)
 }

@@ -118,9 +118,9 @@ function untilDay(ask: Ask, level: Level): DailySalesRow[] {
     fields: { ...ask.fields, flag: Object.keys(flags).find((flag) => flags[flag] === level)! },
   }
   const whole = inPeriod(asked, month)
-  return inPeriod(asked, month, partOf(day)).map((row, place) => ({
+  return inPeriod(asked, month, partOf(day)).map((row, index) => ({
     ...row,
-    monthLadingMoney: Number(((whole[place]!.ladingMoney ?? 0) * soFar).toFixed(2)),
+    monthLadingMoney: Number(((whole[index]!.ladingMoney ?? 0) * soFar).toFixed(2)),
   }))
 }
 const totalOf = (rows: DailySalesRow[]) => ({

@@ -71,9 +71,9 @@ export function sampleServer(): Plugin {
       if (this.environment.name === 'client') await saved()
     },
     async configurePreviewServer(vite) {
-      const place = (path: string) => fileURLToPath(new URL(path, import.meta.url))
-      const { module } = await runnerImport<Module>(place('index.ts'), {
-        resolve: { alias: { '@': place('../src'), '@server': place('.') } },
+      const pathOf = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+      const { module } = await runnerImport<Module>(pathOf('index.ts'), {
+        resolve: { alias: { '@': pathOf('../src'), '@server': pathOf('.') } },
       })
       const server = module.createServer()
       const find = async () => server

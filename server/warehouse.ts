@@ -56,7 +56,7 @@ const daysOf = ({ data, fields }: Ask, count: number, step: number) =>
   })
 
 /** The newest warehouse has no figures yet. */
-const isNew = (place: number, all: unknown[]) => place > 0 && place === all.length - 1
+const isNew = (index: number, all: unknown[]) => index > 0 && index === all.length - 1
 
 export const warehouse: Operations = {
   findWarehouseForMb({ data, fields }) {
@@ -117,18 +117,18 @@ export const warehouse: Operations = {
     const goods = (id: number) => ask.data.goods.filter(({ warehouseId }) => warehouseId === id)
     const months = Array.from({ length: 12 }, (_, month) => dayAgo(month * 30 + 1))
     return Object.fromEntries(
-      warehousesOf(ask).map(({ id, warehouseName }, place, all) => [
+      warehousesOf(ask).map(({ id, warehouseName }, index, all) => [
         warehouseName,
-        isNew(place, all) ? null : months.map((day) => ({ availableWeight: weightOn(day, goods(id)) })),
+        isNew(index, all) ? null : months.map((day) => ({ availableWeight: weightOn(day, goods(id)) })),
       ]),
     )
   },
 
   getDailyReportMonthsByLastYear: (ask) =>
     Object.fromEntries(
-      warehousesOf(ask).map(({ id, warehouseName }, place, all) => [
+      warehousesOf(ask).map(({ id, warehouseName }, index, all) => [
         `${warehouseName},${id}`,
-        isNew(place, all)
+        isNew(index, all)
           ? null
           : {
               enterMonthlyCumulative: 86_400.5 + (id % 10) * 12_345.678,

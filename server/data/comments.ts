@@ -61,14 +61,14 @@ export function createComments(
       .forEach((person) => add(customer, 'cstmr_follow', { comments: '1' }, index + 2, person))
     labels
       .slice(0, (index * 5) % 7)
-      .forEach((comments, place) => add(customer, 'cstmr_flag', { comments }, place * 9))
-    posts.slice(0, index % 4).forEach((post, place) => add(customer, 'cstmr', post, place * 6 + 1))
+      .forEach((comments, labelIndex) => add(customer, 'cstmr_flag', { comments }, labelIndex * 9))
+    posts.slice(0, index % 4).forEach((post, postIndex) => add(customer, 'cstmr', post, postIndex * 6 + 1))
   })
   customers.slice(0, 12).forEach((customer, index) => {
     for (let day = 0; day < 28 - index * 2; day++)
       add(customer, 'cstmr_browse', { comments: '1' }, day, people[(day * 5 + index) % people.length])
   })
-  for (const customer of customers.slice(3, 16).filter((_, place) => place % 4 === 0))
+  for (const customer of customers.slice(3, 16).filter((_, index) => index % 4 === 0))
     add(customer, 'cstmr_follow', { comments: '1' }, 3, people[0])
   meetings.slice(0, 8).forEach((meeting, index) =>
     people.slice(index, index + 4).forEach((person, days) => {

@@ -10,18 +10,18 @@ const positions = ['采购经理', '财务总监', '总经理', '仓储主管']
 
 export const createContacts = (people: Person[], customers: Customer[]): Contact[] =>
   customers.flatMap((customer, index) =>
-    Array.from({ length: (index * 3) % 5 }, (_, place) => {
-      const { id, userName } = people[(index + place) % 3]!
+    Array.from({ length: (index * 3) % 5 }, (_, contactIndex) => {
+      const { id, userName } = people[(index + contactIndex) % 3]!
       return {
-        id: 12_001 + index * 10 + place,
+        id: 12_001 + index * 10 + contactIndex,
         businessId: String(customer.id),
-        contactName: names[(index + place) % names.length]!,
-        contactPhone: `139${String(20_000_000 + index * 3331 + place * 17)}`,
-        contactPosition: positions[place % positions.length],
-        ext1: place % 2 ? '中层' : '高层',
+        contactName: names[(index + contactIndex) % names.length]!,
+        contactPhone: `139${String(20_000_000 + index * 3331 + contactIndex * 17)}`,
+        contactPosition: positions[contactIndex % positions.length],
+        ext1: contactIndex % 2 ? '中层' : '高层',
         createBy: { id },
         createrName: userName,
-        createDate: daysAgo(30 + index * 4 + place),
+        createDate: daysAgo(30 + index * 4 + contactIndex),
         isDel: 0,
       }
     }),

@@ -77,12 +77,12 @@ export function createContractReviews(people: Person[], customers: Customer[], w
       hasGuarantee: 1,
       oaContractDetailList: warehouses
         .filter(({ customerId }) => customerId === review.customerId)
-        .map(({ id, warehouseName }, place) => ({
+        .map(({ id, warehouseName }, warehouseIndex) => ({
           id,
           auditCkdm: `K${id}`,
           warehouseName,
           yWarehouseType: '03',
-          warehouseType: place ? null : '03',
+          warehouseType: warehouseIndex ? null : '03',
           yValidityStart: validity.validityStart,
           yvalidityEnd: validity.validityEnd,
           validityStart: `${daysAgo(34).slice(0, 10)} 00:00:00`,
@@ -91,7 +91,7 @@ export function createContractReviews(people: Person[], customers: Customer[], w
           cityName: '苏州市',
           detailAddress: '太仓市港区北环路 18 号',
           auditGcdmBlackName: '岚衡钢贸苏州工厂',
-          auditGcdmRedName: place ? '岚衡物流太仓工厂' : null,
+          auditGcdmRedName: warehouseIndex ? '岚衡物流太仓工厂' : null,
           remarks: null,
         })),
     }

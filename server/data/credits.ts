@@ -93,8 +93,8 @@ export function createCredits(
     const hadMeeting = [9, 10, 19].includes(creditStatus) && !isShort
     const createDate = daysAgo(index * 6 + 1)
     const hasGuarantee = index % 3 === 0 ? '1' : '0'
-    const creditList = Array.from({ length: index % 8 === 4 ? 2 : 1 }, (__, place) =>
-      creditCustomer(customers[(index + place) % customers.length]!, index === 36),
+    const creditList = Array.from({ length: index % 8 === 4 ? 2 : 1 }, (__, customerIndex) =>
+      creditCustomer(customers[(index + customerIndex) % customers.length]!, index === 36),
     )
     return {
       id,

@@ -181,26 +181,26 @@ export function createFinanceCredits(
       const first = credit.creditList[0]!
       const others = backed.filter(({ customerId }) => customerId !== first.customerId)
       const customers = index % 2 ? [first, ...others.slice(index, index + 2)] : [first]
-      const creditList = customers.map((customer, place): Customer => {
-        const applyMoney = [1500, 2400.5, 600][(index + place) % 3]!
+      const creditList = customers.map((customer, customerIndex): Customer => {
+        const applyMoney = [1500, 2400.5, 600][(index + customerIndex) % 3]!
         return {
-          ...financedCustomer(id * 10 + place, customer, applyMoney),
+          ...financedCustomer(id * 10 + customerIndex, customer, applyMoney),
           // The second of several customers gets half of the amount that it has applied for.
-          approvedMoney: isGranted ? applyMoney * (place === 1 ? 0.5 : 1) : undefined,
+          approvedMoney: isGranted ? applyMoney * (customerIndex === 1 ? 0.5 : 1) : undefined,
           admit: isAdmitted ? 1 : undefined,
           admitOpinion: isAdmitted ? '贸易往来稳定，同意准入。' : undefined,
-          hasGuarantee: place || index % 3 ? 0 : 1,
-          guaList: place || index % 3 ? [] : guarantees(first.customerId, backed),
+          hasGuarantee: customerIndex || index % 3 ? 0 : 1,
+          guaList: customerIndex || index % 3 ? [] : guarantees(first.customerId, backed),
         }
       })
       const cooperationMode = (index % 8) + 1
       const bankList = banks
         .slice(0, customers.length > 1 ? 1 : (index % 3) + 1)
-        .map((bankName, place, all) => {
+        .map((bankName, bankIndex, all) => {
           const shareOf = (field: 'applyMoney' | 'approvedMoney') =>
             creditList.reduce((total, each) => total + Number(each[field]), 0) / all.length
           return {
-            id: id * 10 + 5 + place,
+            id: id * 10 + 5 + bankIndex,
             bankName,
             cooperationMode,
             serivceRate: 4.35,
@@ -240,16 +240,16 @@ export function createFinanceCredits(
         approveCstmrTotal: isAdmitted ? creditList.length : undefined,
         creditList,
         warehouseCreditCount: index % 2,
-        warehouseList: supervised.map(({ id: warehouseId, warehouseName }, place) => ({
+        warehouseList: supervised.map(({ id: warehouseId, warehouseName }, warehouseIndex) => ({
           warehouseId,
           warehouseName,
-          countCredit: place ? '' : '1',
+          countCredit: warehouseIndex ? '' : '1',
           warehouseType: '社会仓库',
           bzType: '存货监管',
           customerName: '苏州启航仓储服务有限公司',
           bigArea: '华东',
-          warehouseInfoId: warehouseForms[place]!.id,
-          warehouseInfoCode: warehouseForms[place]!.warehouseCode,
+          warehouseInfoId: warehouseForms[warehouseIndex]!.id,
+          warehouseInfoCode: warehouseForms[warehouseIndex]!.warehouseCode,
         })),
         investReportList: [
           { id: report.id, customerName: first.customerName, reportCode: report.reportCode },

@@ -77,23 +77,23 @@ export function createInvestigations(people: Person[], customers: Customer[]): I
   const investigators = people.filter(({ role, sysDep }) => role === 'manager' && sysDep)
   const rows: Investigation[] = []
   for (const customer of [...customers].reverse()) {
-    for (let place = 0; place < (customer.id % 5 || 1); place++) {
+    for (let index = 0; index < (customer.id % 5 || 1); index++) {
       const id = 15_001 + rows.length
       // Every other investigation belongs to the first manager, `demo`.
       const investigator = rows.length % 2 ? investigators[rows.length % investigators.length]! : people[0]!
-      const investDate = daysAgo(18 + (customer.id % 20) + place * 170)
-      const investType = investTypeOf(customer, place)
+      const investDate = daysAgo(18 + (customer.id % 20) + index * 170)
+      const investType = investTypeOf(customer, index)
       const leader = people.find((each) => each.id === leadersOf(people, investigator).companyLeader)
       const form = Object.assign(
         beginInvestigation(people, investigator, { id, investDate, createDate: investDate }, customer),
-        findingsAbout(customer, investType, !place),
+        findingsAbout(customer, investType, !index),
         {
           investType,
           interviewLeaderName: leader?.userName,
-          cstmrSteel: place ? undefined : steelMills[customer.customerName],
+          cstmrSteel: index ? undefined : steelMills[customer.customerName],
         },
       )
-      const state = place ? 3 : states[rows.length % states.length]!
+      const state = index ? 3 : states[rows.length % states.length]!
       if (state === 4) form.reviewRefuseRemarks = '请补充最近一期财务报表。'
       rows.push(moveTo(investigationWorkflow, form, state === 7 && !form.twoLevelPerson ? 1 : state))
     }

@@ -12,21 +12,21 @@ export const createLogisticsContracts = (credits: LogisticsCredit[]): StoredCont
   credits
     .filter(({ approveMoney }) => approveMoney)
     .flatMap((credit, index) =>
-      Array.from({ length: 1 + (index % 2) }, (_, place) => {
-        const id = 51_001 + index * 2 + place
+      Array.from({ length: 1 + (index % 2) }, (_, contractIndex) => {
+        const id = 51_001 + index * 2 + contractIndex
         return {
           id,
           creditCode: credit.creditCode,
           contractNo: codeOf('CC', id, credit.createDate),
-          logisticsContractType: place + 1,
+          logisticsContractType: contractIndex + 1,
           pledgeExpiryDate: daysAgo(-240),
           contactPhone: `139${id}608`,
           customerName: credit.customerName,
-          chargeStandard: place ? '装卸费 12 元/吨' : '仓储费 0.35 元/吨·天，入库首 7 天免收',
-          remarks: place ? '' : '按年续签，随行情调整收费标准。',
+          chargeStandard: contractIndex ? '装卸费 12 元/吨' : '仓储费 0.35 元/吨·天，入库首 7 天免收',
+          remarks: contractIndex ? '' : '按年续签，随行情调整收费标准。',
           contractStatusName: '复核通过',
-          sealFile: place,
-          auditRemarks: place ? '' : '盖章页清晰，条款与模板一致。',
+          sealFile: contractIndex,
+          auditRemarks: contractIndex ? '' : '盖章页清晰，条款与模板一致。',
         }
       }),
     )

@@ -368,7 +368,7 @@ export function createMeetings(
 
   // Open meetings are about applications that are almost approved.
   const pending = credits.filter(({ creditStatus }) => [4, 5, 14, 16].includes(creditStatus))
-  const subjects = [0, 1, 2, 3, 4, 5].map((place) => customerItem(pending[place % pending.length]!))
+  const subjects = [0, 1, 2, 3, 4, 5].map((index) => customerItem(pending[index % pending.length]!))
   const logistics = logisticsCredits.filter(({ creditStatus }) => creditStatus === 77).map(logisticsItem)
   const kinds: [creditType: number, items: MeetingCreditItem[]][] = [
     [-1, subjects.slice(0, 1)],

@@ -10,12 +10,18 @@ export interface Monitor {
 }
 
 export const createMonitors = (people: Person[], customers: Customer[]): Monitor[] =>
-  [0, 2, 8, 12, 19].flatMap((place, index) =>
-    people.slice(0, 12).flatMap(({ id: userId }, person) => {
+  [0, 2, 8, 12, 19].flatMap((customerIndex, index) =>
+    people.slice(0, 12).flatMap(({ id: userId }, userIndex) => {
       // The first user watches the first two customers.
-      const watches = person ? (person + index) % 3 === 1 : index < 2
+      const watches = userIndex ? (userIndex + index) % 3 === 1 : index < 2
       return watches
-        ? [{ customerId: customers[place]!.id, userId, createDate: daysAgo(index * 11 + person * 3) }]
+        ? [
+            {
+              customerId: customers[customerIndex]!.id,
+              userId,
+              createDate: daysAgo(index * 11 + userIndex * 3),
+            },
+          ]
         : []
     }),
   )

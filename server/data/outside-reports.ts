@@ -22,16 +22,16 @@ export const createOutsideReports = (customers: Customer[]): OutsideReportRow[] 
   customers.flatMap((customer, index) => {
     const keyNo = mainSideOf(customer).qichaCompanyId
     if (!keyNo) return []
-    return titles.map((title, place) => ({
-      id: 22_001 + index * 3 + place,
+    return titles.map((title, reportIndex) => ({
+      id: 22_001 + index * 3 + reportIndex,
       keyNo,
-      reportType: `${place + 1}`,
+      reportType: `${reportIndex + 1}`,
       reportName: `${customer.customerName}${title}`,
       createDate: daysAgo(20 + index, 9),
-      updateDate: daysAgo(1 + place, 9),
+      updateDate: daysAgo(1 + reportIndex, 9),
       // Some reports aren't finished yet.
       baidudocInfo:
-        index % 5 === 1 && place === 2
+        index % 5 === 1 && reportIndex === 2
           ? ''
           : JSON.stringify({ status: 'PUBLISHED', imageList: pagesOf(title) }),
       readers: new Map([

@@ -78,9 +78,9 @@ export function createColleagues(): { id: number; userName: string }[] {
   const first = [...'文志明建国海晓雨思子']
   const second = [...'杰敏强磊静涛婷鹏颖博']
   return families.flatMap((family, index) =>
-    first.flatMap((one, place) =>
-      second.map((other, last) => ({
-        id: 10_001 + index * 100 + place * 10 + last,
+    first.flatMap((one, firstIndex) =>
+      second.map((other, secondIndex) => ({
+        id: 10_001 + index * 100 + firstIndex * 10 + secondIndex,
         userName: family + one + other,
       })),
     ),

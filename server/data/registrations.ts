@@ -75,22 +75,22 @@ export function registrationOf(customer: Customer): Registration | undefined {
       scope:
         '<b>许可项目：</b>道路货物运输。<br><b>一般项目：</b>金属材料销售；金属结构制造；仓储服务；供应链管理服务。',
     },
-    shareholders: owners.map((stockName, place) => ({
+    shareholders: owners.map((stockName, index) => ({
       stockName,
-      stockType: place < 2 ? '自然人股东' : '企业法人',
-      stockPercent: percents[place],
-      shouldCapi: String(Math.round(capital * parseFloat(percents[place]!)) / 100),
+      stockType: index < 2 ? '自然人股东' : '企业法人',
+      stockPercent: percents[index],
+      shouldCapi: String(Math.round(capital * parseFloat(percents[index]!)) / 100),
     })),
     beneficiaries: owners
       .slice(0, 2)
-      .map((owner, place) => ({ name: owner, totalStockPercent: percents[place] })),
-    investments: subsidiaries(name, pick([23, 6, 0, 12], index)).map((Name, place) => ({
+      .map((owner, index) => ({ name: owner, totalStockPercent: percents[index] })),
+    investments: subsidiaries(name, pick([23, 6, 0, 12], index)).map((Name, companyIndex) => ({
       Name,
-      OperName: pick(persons, place + index),
-      RegistCapi: place % 5 === 4 ? '' : `${500 + place * 250}万元人民币`,
-      FundedRatio: pick(['100%', '51%', '33.3%', '7%'], place),
+      OperName: pick(persons, companyIndex + index),
+      RegistCapi: companyIndex % 5 === 4 ? '' : `${500 + companyIndex * 250}万元人民币`,
+      FundedRatio: pick(['100%', '51%', '33.3%', '7%'], companyIndex),
     })),
-    people: jobs.map((job, place) => ({ name: pick(persons, index + place), job })),
+    people: jobs.map((job, jobIndex) => ({ name: pick(persons, index + jobIndex), job })),
     branches: cities
       .slice(0, (index * 3) % 8)
       .map((city) => ({ name: `${name}${city}分公司`, remarks: '存续' })),

@@ -54,17 +54,17 @@ export function createRiskSummaries(
   credits: Credit[],
   logisticsCredits: LogisticsCredit[],
 ): RiskSummary[] {
-  const create = (credit: Application, place: number): RiskSummary => {
+  const create = (credit: Application, index: number): RiskSummary => {
     const [known] = credit.riskCtrlList ?? []
     const { id, creditCode, riskCtrlLevel, approveMoney, customerId, customerName, depId, depName } = credit
-    const confirmerId = people[place]?.id
+    const confirmerId = people[index]?.id
     return {
       ...text,
       recordCode: `JY${id}`,
       ...known,
       id: Number(known?.id ?? id + 10_000),
-      recordStatus: place < 4 ? WAITING : place === 5 ? 11 : 5,
-      confirmerId: place < 4 ? confirmerId : undefined,
+      recordStatus: index < 4 ? WAITING : index === 5 ? 11 : 5,
+      confirmerId: index < 4 ? confirmerId : undefined,
       creditVariety: isTrade(credit) ? 0 : 1,
       creditId: id,
       proCreditBasicInfo: {
@@ -73,7 +73,7 @@ export function createRiskSummaries(
       },
       proCreditLogisticsInfo: isTrade(credit) ? undefined : { id },
       createBy: { id: credit.createBy.id },
-      updateDate: daysAgo(place + 1),
+      updateDate: daysAgo(index + 1),
     }
   }
   const ofLogistics = logisticsCredits.filter(
@@ -81,8 +81,8 @@ export function createRiskSummaries(
   )
   return [
     ...credits.filter(({ riskCtrlList }) => riskCtrlList?.length).map(create),
-    ...ofLogistics.map((credit, place) => {
-      const summary = create(credit, place)
+    ...ofLogistics.map((credit, index) => {
+      const summary = create(credit, index)
       credit.riskCtrlList = [{ id: summary.id, recordCode: summary.recordCode }]
       return summary
     }),

@@ -112,24 +112,24 @@ const watched = (customers: Customer[]) =>
 /** Sample events, latest first. */
 export const createRiskEvents = (customers: Customer[]): RiskEventRow[] =>
   watched(customers).flatMap(({ id: customerId, customerName, corpKeyNo, index }) =>
-    Array.from({ length: 3 + ((index * 5 + 11) % 13) }, (_, place) => {
-      const { list, says, more, type, ...kind } = kinds[(index + place) % kinds.length]!
+    Array.from({ length: 3 + ((index * 5 + 11) % 13) }, (_, eventIndex) => {
+      const { list, says, more, type, ...kind } = kinds[(index + eventIndex) % kinds.length]!
       const found = list ? recordIn(list, customerName) : {}
-      const id = 21_001 + index * 20 + place
+      const id = 21_001 + index * 20 + eventIndex
       return {
         ...kind,
         id,
         type: `${type}`,
         afterValue: says?.(found) ?? kind.afterValue,
         corpName: customerName,
-        changeDate: daysAgo(2 + place * 9 + (index % 5)),
+        changeDate: daysAgo(2 + eventIndex * 9 + (index % 5)),
         detailId: `risk-${id}`,
         corpKeyNo,
         customerId,
         record: list || more ? inSmall({ ...found, ...more?.(found) }) : undefined,
-        readers: new Set(place % 3 === 2 ? [1] : []),
+        readers: new Set(eventIndex % 3 === 2 ? [1] : []),
         reports:
-          place % 4 === 1
+          eventIndex % 4 === 1
             ? [
                 {
                   reporters: '陆静宜',
@@ -152,15 +152,15 @@ const headlines: [title: string, newsTagsDesc: string, impact: NewsRow['impact']
 
 export const createNews = (customers: Customer[]): NewsRow[] =>
   watched(customers).flatMap(({ id: customerId, customerName, corpKeyNo, index }) =>
-    headlines.slice(index % 3).map(([title, newsTagsDesc, impact], place) => ({
-      newsId: `news-${customerId}-${place}`,
+    headlines.slice(index % 3).map(([title, newsTagsDesc, impact], newsIndex) => ({
+      newsId: `news-${customerId}-${newsIndex}`,
       corpName: customerName,
       title: `${customerName.slice(2, 4)}${title}`,
       newsTagsDesc,
       impact,
       impactDesc: { none: '中立', negative: '消极', positive: '积极' }[impact],
-      source: ['财经日报', '冶金信息网', '江南晚报'][place % 3],
-      publishTime: daysAgo(5 + place * 17),
+      source: ['财经日报', '冶金信息网', '江南晚报'][newsIndex % 3],
+      publishTime: daysAgo(5 + newsIndex * 17),
       corpKeyNo,
       customerId,
     })),

@@ -73,15 +73,15 @@ export function createScoreSheets(people: Person[], customers: Customer[]): Stor
       inventory: 6400,
       currentLiabilities: 19_750,
       remarks: index % 2 ? '' : '财务数据取自年度审计报告。',
-      details: items.map(([scoringClass, scoringItems, options, unit, criteria], place) => ({
+      details: items.map(([scoringClass, scoringItems, options, unit, criteria], itemIndex) => ({
         scoringClass,
         scoringItems,
         options,
         unit,
         criteria,
         scoringType: unit ? 1 : 2,
-        scoringCoefficient: [0.9, 0.8, 0.75, 1][place]!,
-        lastScoringCoefficient: isEarlier ? undefined : [0.85, 0.8, 0.7, 1][place]!,
+        scoringCoefficient: [0.9, 0.8, 0.75, 1][itemIndex]!,
+        lastScoringCoefficient: isEarlier ? undefined : [0.85, 0.8, 0.7, 1][itemIndex]!,
       })),
     }
     return moveTo(gradeWorkflow, sheet, isEarlier ? gradeWorkflow.passed : [2, 4, 3, 4, 1][index % 5]!)

@@ -66,15 +66,15 @@ const names = (people: { userName?: string }[]) => people.map(({ userName }) => 
 
 /** Reports of the people in charge, latest first. */
 function tracksOf(id: number, chargers: Person[], count: number, since: number): Followed['tracks'] {
-  return Array.from({ length: count }, (_, place) => {
-    const writer = chargers[place % chargers.length]!
+  return Array.from({ length: count }, (_, index) => {
+    const writer = chargers[index % chargers.length]!
     return {
-      id: id * 100 + count - place,
+      id: id * 100 + count - index,
       writerId: writer.id,
       createBy: { userName: writer.userName },
-      createDate: daysAgo(Math.max(0, since - (count - place) * 3), 15, 7 * (place + 1)),
-      dataSource: place % 3 ? 'web' : undefined,
-      situation: reports[(id + place) % reports.length]!,
+      createDate: daysAgo(Math.max(0, since - (count - index) * 3), 15, 7 * (index + 1)),
+      dataSource: index % 3 ? 'web' : undefined,
+      situation: reports[(id + index) % reports.length]!,
     }
   })
 }

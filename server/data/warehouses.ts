@@ -40,14 +40,14 @@ export const createWarehouses = (customers: Customer[]): Warehouse[] =>
     ...customers.filter(({ classifySecond }) => classifySecond === '301'),
     ...customers.filter(({ trade, logistics }) => trade && logistics),
   ].flatMap(({ id: customerId, customerName, trade }, index) =>
-    Array.from({ length: trade ? 1 : index + 2 }, (_, place) => {
-      const id = 13_001 + index * 10 + place
-      const [bigArea, provinceName, cityName] = places[(index + place * 2) % places.length]!
+    Array.from({ length: trade ? 1 : index + 2 }, (_, warehouseIndex) => {
+      const id = 13_001 + index * 10 + warehouseIndex
+      const [bigArea, provinceName, cityName] = places[(index + warehouseIndex * 2) % places.length]!
       return {
         id,
         customerId,
         customerName,
-        warehouseName: `${customerName.replace('有限公司', '')}${place + 1}号库`,
+        warehouseName: `${customerName.replace('有限公司', '')}${warehouseIndex + 1}号库`,
         warehouseStatus: 1,
         warehouseStatusDesc: '使用中',
         warehouseType: trade ? '第三方仓库' : '岚衡物流自管库',

@@ -124,10 +124,10 @@ const groupWeights = (row: GroupedRow = {}) =>
 export function largestFirst(parts: StockPart[]): StockPart[] {
   const sorted: StockPart[] = []
   for (const part of parts) {
-    let place = sorted.length
-    while (place && part.available > sorted[place - 1]!.available && part.actual > sorted[place - 1]!.actual)
-      place--
-    sorted.splice(place, 0, part)
+    let index = sorted.length
+    while (index && part.available > sorted[index - 1]!.available && part.actual > sorted[index - 1]!.actual)
+      index--
+    sorted.splice(index, 0, part)
   }
   return sorted
 }

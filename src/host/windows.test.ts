@@ -57,12 +57,12 @@ beforeEach(() => {
     },
   })
   providePages({ 'test/page': async () => ({ default: view }) })
-  const place = document.body.appendChild(document.createElement('div'))
+  const container = document.body.appendChild(document.createElement('div'))
   const app = createApp(PhoneScreen)
-  app.mount(place)
+  app.mount(container)
   leave = () => {
     app.unmount()
-    place.remove()
+    container.remove()
   }
 })
 afterEach(() => {

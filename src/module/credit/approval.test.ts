@@ -228,7 +228,7 @@ test('after a lost answer, or if another user was faster, nothing is decided twi
 test('the guide of a credit shows only steps with `isShow` 1', async () => {
   await signInAs('demo')
   const credit = (await findApplyInfo(3004))!
-  const steps = credit.processList!.map((step, place) => ({ ...step, isShow: place === 1 ? null : 1 }))
+  const steps = credit.processList!.map((step, index) => ({ ...step, isShow: index === 1 ? null : 1 }))
   await turn('findApplyInfo', 'answer', { answer: JSON.stringify({ ...credit, processList: steps }) })
   const detail = await openAs('demo', creditDetailNew, { creditId: 3004 })
   await detail.getByRole('button', { name: '流程指引' }).click()

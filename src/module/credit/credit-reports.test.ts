@@ -14,9 +14,9 @@ test('the user pages through a report, and each page is shown as a whole', async
   const viewer = await topWindow()
   // The PDF viewer is large, and is loaded with the first report.
   await expect.element(viewer.getByText('(页数:1 / 4)'), { timeout: 10_000 }).toBeVisible()
-  const place = viewer.element() as HTMLElement
+  const element = viewer.element() as HTMLElement
   await vi.waitFor(() => {
-    const { width, height } = place.querySelector('canvas')!
+    const { width, height } = element.querySelector('canvas')!
     expect(width / height).toBeCloseTo(595 / 842, 2)
   })
   for (const page of [2, 3, 4]) {
@@ -26,7 +26,7 @@ test('the user pages through a report, and each page is shown as a whole', async
   await expect.element(viewer.getByRole('button', { name: '下一页' })).toBeDisabled()
   // Pages far from the screen are removed again.
   await vi.waitFor(() => {
-    const drawn = [...place.querySelectorAll('.pdf-page')].map((page) => !!page.querySelector('canvas'))
+    const drawn = [...element.querySelectorAll('.pdf-page')].map((page) => !!page.querySelector('canvas'))
     expect(drawn).toMatchObject([false, expect.anything(), true, true])
   })
 })

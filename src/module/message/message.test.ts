@@ -48,14 +48,14 @@ test('to-do items can be filtered, and load again after one was done', async () 
 test('after returning from an item the list keeps its scroll position', async () => {
   const screen = await openAs('demo', message)
   await expect.element(screen.getByText('业务经办确认').first()).toBeVisible()
-  const place = document.querySelector('.pull-list')!
-  place.scrollTo(0, place.scrollHeight)
+  const list = document.querySelector('.pull-list')!
+  list.scrollTo(0, list.scrollHeight)
   await expect.poll(() => document.querySelectorAll('.message-item').length).toBeGreaterThan(10)
-  const { scrollTop } = place
+  const { scrollTop } = list
   fire(message, 'refreshList', { messageType: '1' })
   const asMany = expect.objectContaining({ pageNo: '1', pageSize: expect.stringMatching(/^[2-9]0$/) })
   await expect.poll(() => sentTo(LIST)).toContainEqual(asMany)
-  expect(place.scrollTop).toBe(scrollTop)
+  expect(list.scrollTop).toBe(scrollTop)
 })
 
 test('when the last item of a kind is done, the list shows all kinds', async () => {

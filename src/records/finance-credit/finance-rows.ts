@@ -120,9 +120,9 @@ export const customerRows = ({ warehouseCreditCount }: Credit): FieldRow<Finance
   ]
 }
 
-export const warehouseRows = (place: number): FieldRow<FinanceCreditWarehouse>[] => [
+export const warehouseRows = (number: number): FieldRow<FinanceCreditWarehouse>[] => [
   {
-    label: `仓库${place}`,
+    label: `仓库${number}`,
     value: 'warehouseName',
     open: ({ warehouseId }) => openPage(warehouseDetail, { warehouseId }),
   },
@@ -149,8 +149,8 @@ const percentRow = (
   when: (bank) => !!bank[value],
 })
 
-export const bankRows = (place: number): FieldRow<FinanceCreditBank>[] => [
-  { label: `银行${place}`, value: 'bankName', as: orDashes },
+export const bankRows = (number: number): FieldRow<FinanceCreditBank>[] => [
+  { label: `银行${number}`, value: 'bankName', as: orDashes },
   { label: '合作模式', value: 'cooperationMode', as: cooperationMode },
   { label: '银行费率', value: 'serivceRate', as: orDashes },
   { label: '申请银行额度', value: 'applyMoney', as: asked },

@@ -21,9 +21,9 @@ export function monthsOf(rows: readonly TradeYearRow[]): string[] {
   for (const { depList = [] } of rows) {
     let next = months.length
     for (const { statisticDate } of [...depList].reverse()) {
-      const place = months.indexOf(statisticDate)
-      if (place < 0) months.splice(next, 0, statisticDate)
-      else next = place
+      const index = months.indexOf(statisticDate)
+      if (index < 0) months.splice(next, 0, statisticDate)
+      else next = index
     }
   }
   return months

@@ -70,10 +70,10 @@ export function unitFields<const Of extends Names>(
     department: async (entry: Entry) =>
       toOptions(await departments(idOf('company', entry), idOf('office', entry)), 'depName'),
   }
-  return fields.map(([label, field], place): ChoiceQuery<Entry> => ({
+  return fields.map(([label, field], index): ChoiceQuery<Entry> => ({
     label,
     field,
-    dependsOn: fields.slice(0, place).map(([, above]) => above),
+    dependsOn: fields.slice(0, index).map(([, above]) => above),
     control: 'choice',
     options: options[levelOf(label)],
   })) as (ChoiceQuery<Ids<Of>> & { text?: undefined })[]

@@ -11,7 +11,7 @@ export interface TradeLine extends Partial<TradeStatisticsRow> {
 /** Lines of the table, grouped by month. */
 export function tradeLines({ list = [] }: TradeStatistics): TradeLine[] {
   const months = [...new Set(list.map(({ statisticDate }) => statisticDate))]
-  return months.flatMap((name, place) => {
+  return months.flatMap((name, monthIndex) => {
     const rows = list.filter(({ statisticDate }) => statisticDate === name)
     const total = rows.find(isSubtotal) ?? {
       ladingWeight: sum(rows.map(({ ladingWeight }) => ladingWeight)),
@@ -19,7 +19,7 @@ export function tradeLines({ list = [] }: TradeStatistics): TradeLine[] {
     }
     return rows.map((row, index) => ({
       ...row,
-      month: index ? undefined : { number: place + 1, name, total },
+      month: index ? undefined : { number: monthIndex + 1, name, total },
     }))
   })
 }

@@ -82,10 +82,10 @@ test('a refused visit keeps its text and its scroll position', async () => {
   await text.fill('字'.repeat(1200))
   const main = text.element().closest('main')!
   main.scrollTop = 1e6
-  const place = main.scrollTop
+  const scrolled = main.scrollTop
   text.element().dispatchEvent(new Event('blur'))
   await new Promise((resolve) => setTimeout(resolve, 50))
-  expect(main.scrollTop).toBe(place)
+  expect(main.scrollTop).toBe(scrolled)
   await screen.getByRole('button', { name: '保存' }).click()
   await screen.getByRole('button', { name: '确定' }).click()
   await expect.element(text).toHaveValue('字'.repeat(1200))

@@ -24,7 +24,7 @@ const fields: QueryField<Filter>[] = [
     control: 'choice',
     start: '0',
     isLocal: true,
-    options: titles.map((text, place) => ({ value: String(place), text })),
+    options: titles.map((text, index) => ({ value: String(index), text })),
   },
   guaranteeField('hasGuaranteeAll', '有担保/质押/抵押的授信'),
 ]
@@ -36,11 +36,12 @@ const inBoth = (money: Amount, weight: Amount) => `${wan(money, plain)}(${wanTon
 const granted = (money: Amount, weight: Amount) =>
   toNumber(money) || toNumber(weight) ? inBoth(money, weight) : '--'
 
-const tab = (place: 0 | 1) =>
+const tab = (isPending: boolean) =>
   listKind({
-    title: titles[place]!,
+    title: titles[isPending ? 1 : 0]!,
     filter: { fields },
-    load: (query: Filter & PageQuery) => getCreditPage({ ...query, statusList: place ? PENDING : IN_FORCE }),
+    load: (query: Filter & PageQuery) =>
+      getCreditPage({ ...query, statusList: isPending ? PENDING : IN_FORCE }),
     empty: '没有查询到相关数据',
     name: ({ customerName = '', customerTypeName }) =>
       customerTypeName ? `${customerName}(${customerTypeName})` : customerName,
@@ -53,14 +54,14 @@ const tab = (place: 0 | 1) =>
       { label: '授信单号', value: 'creditCode' },
       { label: '授信部门', value: 'depName' },
       {
-        label: place ? '申请额度' : '审批额度',
+        label: isPending ? '申请额度' : '审批额度',
         value: ({ applyMoney, applyWeight, approveMoney, approveWeight }) =>
-          place ? inBoth(applyMoney, applyWeight) : granted(approveMoney, approveWeight),
+          isPending ? inBoth(applyMoney, applyWeight) : granted(approveMoney, approveWeight),
       },
       { label: '仓库/港口', value: 'warehouse' },
-      { label: '状态', value: 'creditStatusName', tone: 'state', when: () => place === 1 },
+      { label: '状态', value: 'creditStatusName', tone: 'state', when: () => isPending },
     ],
     open: openLogisticsCredit,
-    actions: place ? [reviewCredit, retract, urge] : [],
+    actions: isPending ? [reviewCredit, retract, urge] : [],
   })
-export const tabs = { effective: tab(0), pending: tab(1) }
+export const tabs = { effective: tab(false), pending: tab(true) }

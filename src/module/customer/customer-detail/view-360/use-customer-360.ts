@@ -83,9 +83,11 @@ export function useCustomer360(opened: CustomerRef) {
     void loadNetwork()
     const { qichaCompanyId } = trade.value
     if (qichaCompanyId) void askServer(() => initReport(qichaCompanyId), { fail: false })
-    const place = now.proLgstBasicInfo?.paymentlines
-    if (place)
-      void askServer(() => findbankUnitAmountTab(place)).then((answer) => (more.bankUnitList = answer ?? []))
+    const paymentLine = now.proLgstBasicInfo?.paymentlines
+    if (paymentLine)
+      void askServer(() => findbankUnitAmountTab(paymentLine)).then(
+        (answer) => (more.bankUnitList = answer ?? []),
+      )
 
     await Promise.race([
       Promise.all([loadLabels(), loadWarehouses()]),
