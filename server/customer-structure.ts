@@ -33,7 +33,11 @@ function tradeOf({ data, fields }: Ask, month = monthOf(fields)): Trade[] {
       const { id: depId, officeId, companyId, depName } = department
       const { officeName } = data.offices.find(({ id }) => id === officeId)!
       return {
-        ...{ depId, depName, officeId, officeName, companyId },
+        depId,
+        depName,
+        officeId,
+        officeName,
+        companyId,
         customer: data.customers.find(({ id }) => id === lading.customerId)!,
         volume: lading.weight / 10_000,
         money: lading.money,

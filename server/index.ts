@@ -187,7 +187,10 @@ export function createServer(): Hono & Omit<ReturnType<typeof meetingRooms>, 'up
           return context.json({ msg: '请重新登录' }, 401)
         const answer =
           (await operation({
-            ...{ fields, files, token, data },
+            fields,
+            files,
+            token,
+            data,
             origin: new URL(context.req.url).origin,
             user: person!,
           })) ?? null

@@ -36,7 +36,10 @@ const mills: Mill[] = years.flatMap((year, later) =>
     const output = round(40 + ((index * 7919) % 1000) ** 1.12 * (0.9 + later * 0.03))
     return {
       name: `${province}${firstParts[index % 15]}${firstParts[(index * 7 + Math.floor(index / 15)) % 15]}钢铁有限公司`,
-      ...{ area, province, year, output },
+      area,
+      province,
+      year,
+      output,
       values: [
         round(42 + wave * 38),
         round(210 - output / 12 + wave * 60),

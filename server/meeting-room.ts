@@ -55,7 +55,10 @@ function applyEnd(data: Data, meeting: Meeting, status: number): void {
       meetingCode: `${meeting.meetingCode}-2`,
       members: { ...meeting.members },
       records: [],
-      ...{ node: 10, status: 0, result: undefined, expend: undefined },
+      node: 10,
+      status: 0,
+      result: undefined,
+      expend: undefined,
     }
     if (next.level === 2) begin(next)
     setTurn(next)

@@ -57,7 +57,13 @@ export function meetingAbout(data: Data, credit: Credit): CreditMeeting | undefi
   const { participantsArray, ...groups } = members
   return {
     proRiskMeetingOnline: {
-      ...{ id, meetingCode, level, meetingDate, title, result, summary },
+      id,
+      meetingCode,
+      level,
+      meetingDate,
+      title,
+      result,
+      summary,
       attendParticipantsNames: namesOf(data.people, [...new Set(Object.values(groups).flat())]),
       participantsNames: namesOf(data.people, participantsArray),
     },

@@ -161,7 +161,8 @@ export const warehouses: Operations = {
       ...warehouse,
       countInfo: {
         monthCounts: daysOf(ask, 3, 1).map(({ reportDate, depNums, availableWeight, actualWeight }) => ({
-          ...{ reportDate, depNums },
+          reportDate,
+          depNums,
           availableWeights: availableWeight,
           actualWeights: actualWeight,
         })),

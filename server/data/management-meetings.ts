@@ -30,7 +30,10 @@ export function createManagementMeetings({
   return units
     .flatMap(({ count, ...unit }) => topics.slice(0, count).map((topic) => ({ ...unit, topic })))
     .map(({ kind, organId, name, topic }, index) => ({
-      ...{ id: 74_001 + index, kind, organId, content },
+      id: 74_001 + index,
+      kind,
+      organId,
+      content,
       title: `${name}${topic}`,
       userName: '温如玉',
       createDate: daysAgo(3 + (index % 3) * 9),

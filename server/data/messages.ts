@@ -92,7 +92,12 @@ export const readBy = (
 ): Draft[] =>
   people.slice(0, 5).flatMap(({ id: userId }) =>
     records.map(({ id: bussId, createDate, title }) => ({
-      ...{ ...about, userId, kind: 'toDo', bussId, createDate, done: true },
+      ...about,
+      userId,
+      kind: 'toDo',
+      bussId,
+      createDate,
+      done: true,
       createBy: { id: people[2]!.id },
       content: `${title}，请您查阅。`,
     })),
@@ -119,8 +124,15 @@ export const alertOf = (
   about: Pick<MessageRow, 'userId' | 'createBy' | 'createDate'>,
   content = `新增${typeName}一条。`,
 ): Draft => ({
-  ...{ kind: 'alert', busiType: 'risk', busiName: '风险', done: false },
-  ...{ bussId, type, operateName, customerId, content },
+  kind: 'alert',
+  busiType: 'risk',
+  busiName: '风险',
+  done: false,
+  bussId,
+  type,
+  operateName,
+  customerId,
+  content,
   ...about,
 })
 
@@ -138,7 +150,13 @@ export function createMessages(
     customers.slice(0, 3).forEach(({ id: customerId, customerName }, index) => {
       const [busiType, busiName, operateName, content] = others[index % others.length]!
       drafts.push({
-        ...{ userId, kind: 'toDo', busiType, busiName, operateName, createBy, customerId },
+        userId,
+        kind: 'toDo',
+        busiType,
+        busiName,
+        operateName,
+        createBy,
+        customerId,
         bussId: 3001 + index,
         content: content(customerName),
         createDate: daysAgo(index + 1, 9, 12),
@@ -161,7 +179,13 @@ export function createMessages(
     alerts.forEach(([busiType, content], index) => {
       const { id: customerId, customerName: operateName } = customers[index]!
       drafts.push({
-        ...{ userId, kind: 'alert', busiType, busiName: '风险', operateName, createBy, customerId },
+        userId,
+        kind: 'alert',
+        busiType,
+        busiName: '风险',
+        operateName,
+        createBy,
+        customerId,
         bussId: 8001 + index,
         content,
         createDate: daysAgo(index * 2, 9, 12),

@@ -127,7 +127,9 @@ async function change(
   more: object = {},
 ): Promise<OperationResult> {
   const answer = await http.post<{ rtn?: string; msg?: string } | null>(applications + operation, {
-    ...{ id, applicationStatus, updateDate },
+    id,
+    applicationStatus,
+    updateDate,
     ...more,
   })
   return { success: answer?.rtn === 'ok', msg: answer?.msg }

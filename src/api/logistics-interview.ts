@@ -131,7 +131,12 @@ interface InterviewHead {
 export function saveLogisticsInterview({ warehouseId, ...head }: InterviewHead) {
   const { id, createCompanyId, createDepId, customerId, customerType, interviewType } = head
   const fields = {
-    ...{ id, createCompanyId, createDepId, customerId, customerType, interviewType },
+    id,
+    createCompanyId,
+    createDepId,
+    customerId,
+    customerType,
+    interviewType,
     ...(warehouseId === undefined ? {} : { warehouseId }),
     interviewStatus: 0,
     'proLogisticsInterviewDetail.interviewUserIds': head.interviewUserIds,

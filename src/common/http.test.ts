@@ -80,7 +80,10 @@ test('long ids are not rounded, and counts and flags sent as texts become number
 test('times in milliseconds become texts like all others', async () => {
   answerWith('{"createDate":1741136820000,"reportDate":20250305,"updateTimes":3,"id":1741136820000}')
   expect(await http.get('api/a')).toStrictEqual({
-    ...{ createDate: '2025-03-05 09:07:00', reportDate: 20250305, updateTimes: 3, id: 1741136820000 },
+    createDate: '2025-03-05 09:07:00',
+    reportDate: 20250305,
+    updateTimes: 3,
+    id: 1741136820000,
   })
 })
 

@@ -6,20 +6,23 @@ import { codeOptions, type QueryField } from '@/ui/input/fields'
 /** Types of risk events, in groups. */
 const groups = [
   {
-    ...{ value: 'so1', text: '工商信息' },
+    value: 'so1',
+    text: '工商信息',
     types: codeOptions(
       '4 法定代表人 5 注册资本 6 经营状态 7 股东 8 主要人员 21 对外投资 24 企业地址 25 经营范围 ' +
         '29 大股东变更 30 实际控制人变更 33 招投标',
     ),
   },
   {
-    ...{ value: 'so2', text: '司法诉讼' },
+    value: 'so2',
+    text: '司法诉讼',
     types: codeOptions(
       '9 被执行人信息 10 失信被执行人 11 裁判文书 12 法院公告 13 开庭公告 14 司法拍卖 31 股权冻结 32 送达公告',
     ),
   },
   {
-    ...{ value: 'so3', text: '经营风险' },
+    value: 'so3',
+    text: '经营风险',
     types: codeOptions(
       '15 行政处罚 16 严重违法 17 环保处罚 18 股权出质 19 动产抵押 20 经营异常 22 清算信息 23 简易注销 ' +
         '26 税收违法 27 欠税公告 28 融资动态',

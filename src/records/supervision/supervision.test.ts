@@ -42,7 +42,9 @@ test.each(kinds)(
     await toastSays('更新成功')
     await windowsAre(1)
     expect(sentTo(`${path}saveSuperviseTrack`).at(-1)).toMatchObject({
-      ...{ superviseId: String(id), isFinish: '0', situation: '已对账<br/><b>下周</b>付款' },
+      superviseId: String(id),
+      isFinish: '0',
+      situation: '已对账<br/><b>下周</b>付款',
     })
     const shown = screen.getByText('<b>下周</b>付款')
     await expect.element(shown).toBeVisible()

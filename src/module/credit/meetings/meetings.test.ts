@@ -51,7 +51,10 @@ test('a list asks members for their missing vote, and keeps its filter after the
 
 test('the two rows of a division are merged, and the division with the most meetings held comes first', () => {
   const count = (id: number, busiType: string, proRiskMeetingOnlineCount: string | number) => ({
-    ...{ id, officeName: `${id}部`, busiType, proRiskMeetingOnlineCount },
+    id,
+    officeName: `${id}部`,
+    busiType,
+    proRiskMeetingOnlineCount,
   })
   const { rows } = divisionTable([
     count(1, '进行中', 4),

@@ -67,7 +67,8 @@ export default examples(
   [
     pages.customerMonthTradeDetails,
     async () => ({
-      ...{ ...customer, statisticDate: month },
+      ...customer,
+      statisticDate: month,
       ...(await findCstmrTradeDetailList(501, month))[0],
     }),
   ],

@@ -16,7 +16,9 @@ test('each list of a customer has its own status filter; a toast says that the c
   await expect
     .poll(() => sentTo('crm/itviewSpecial/listPage').at(-1))
     .toMatchObject({
-      ...{ interviewStatus: '20', customerName: customer.custName, pageNo: '1' },
+      interviewStatus: '20',
+      customerName: customer.custName,
+      pageNo: '1',
     })
   expect(sentTo('crm/itviewSupervise/listPage')).toMatchObject([{ superviseStatus: '' }])
 })

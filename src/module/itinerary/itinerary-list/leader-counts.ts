@@ -16,7 +16,10 @@ export function leaderCounts(open: (row: Row) => void): Report<Row, { month: str
     ...(month === getMonth(0)
       ? [
           {
-            ...{ label: '未走访', value: 'unItviewPlanNums', as: orNone, tone: 'highlight' },
+            label: '未走访',
+            value: 'unItviewPlanNums',
+            as: orNone,
+            tone: 'highlight',
             sort: 'ascending',
           } satisfies ValueColumn<Row>,
         ]

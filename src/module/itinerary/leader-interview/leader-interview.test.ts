@@ -41,9 +41,16 @@ test('after applying for a visit, the next application keeps the date, the compa
   await screen.getByRole('button', { name: '继续申请' }).click()
   expect(sentTo(SAVE)).toMatchObject([
     {
-      ...{ id: '', interviewLeader: '2', interviewDate: getMonth(1), monthPeriod: '20' },
-      ...{ depName: '钢结构二部', province: '330000', city: '330200', applicationStatus: '10' },
-      ...{ customerName: '江苏恒屹金属材料有限公司', negotiationMatters: '账期<br/>担保' },
+      id: '',
+      interviewLeader: '2',
+      interviewDate: getMonth(1),
+      monthPeriod: '20',
+      depName: '钢结构二部',
+      province: '330000',
+      city: '330200',
+      applicationStatus: '10',
+      customerName: '江苏恒屹金属材料有限公司',
+      negotiationMatters: '账期<br/>担保',
     },
   ])
   await expect.element(screen.getByRole('button', { name: '走访客户名称：请选择' })).toBeVisible()
@@ -55,8 +62,11 @@ test('fields that the server sends as null keep the default of the form', async 
   const names = ['interviewLeader', 'interviewerIds', 'customerId', 'province', 'city', 'depId']
   const detail = {
     ...Object.fromEntries(names.map((name) => [name, '1'])),
-    ...{ id: 66001, interviewDate: getMonth(1), negotiationMatters: '账期' },
-    ...{ monthPeriod: null, applicationStatus: null },
+    id: 66001,
+    interviewDate: getMonth(1),
+    negotiationMatters: '账期',
+    monthPeriod: null,
+    applicationStatus: null,
   }
   await turn('cstmrInterviewApplication/init', 'answer', { answer: JSON.stringify({ detail }) })
   const screen = await openAs('demo', leaderInterviewEdit, { interviewId: 66001 })

@@ -63,7 +63,9 @@ const inMonth =
     const month = dashedMonth(superviseDateStr)
     const [startDate, endDate] = daysOfMonth(month)
     return {
-      ...{ timeStatisticsType, superviseDate: month, counted: `${month} ${words}` },
+      timeStatisticsType,
+      superviseDate: month,
+      counted: `${month} ${words}`,
       ...(timeStatisticsType === '1' && { startDate, endDate }),
     }
   }
@@ -95,7 +97,9 @@ export const supervisionCounts = (found: SupervisionStatistics): Counts => {
           { label: '对接领导', value: 'itviewLeaderName' },
           found.superviseLeadersStatistics,
           ({ itviewLeaderId: superviseLeaderId, itviewLeaderName: name }) => ({
-            ...{ superviseLeaderId, superviser: name, counted: name },
+            superviseLeaderId,
+            superviser: name,
+            counted: name,
           }),
         ),
       matters(
@@ -103,7 +107,9 @@ export const supervisionCounts = (found: SupervisionStatistics): Counts => {
         { label: '督办责任人', value: 'chargerPersonName' },
         found.superviseChargersStatistics,
         ({ chargerPersonId: superviseChargerId, chargerPersonName: name }) => ({
-          ...{ superviseChargerId, superviser: name, counted: name },
+          superviseChargerId,
+          superviser: name,
+          counted: name,
         }),
       ),
       matters(
@@ -156,7 +162,9 @@ export const specialVisitCounts = (found: SpecialVisitStatistics): Counts => {
           { label: '领导', value: 'itviewLeaderName' },
           found.itviewLeadersStatistics,
           ({ itviewLeaderId: interviewLeaderIds, itviewLeaderName: name }) => ({
-            ...{ interviewLeaderIds, interviewerNames: name, counted: name },
+            interviewLeaderIds,
+            interviewerNames: name,
+            counted: name,
           }),
         ),
       visits(

@@ -32,7 +32,9 @@ test('a tapped count filters the list by what it counted, until the user searche
     .toMatchObject({
       timeStatisticsType: '2',
       superviseDate: expect.stringMatching(/^\d{4}-\d\d$/),
-      ...{ startDate: '', superviser: '', superviseStatus: '' },
+      startDate: '',
+      superviser: '',
+      superviseStatus: '',
     })
   expect(leader).toMatch(/\d/)
 })

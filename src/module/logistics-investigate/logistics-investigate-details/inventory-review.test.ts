@@ -39,8 +39,13 @@ test('a reviewer asks colleagues about a report, and a colleague answers the las
   await windowsAre(0)
   expect(sentTo(ASK)).toMatchObject([
     {
-      ...{ inventoryId: '6001', communicateRole: '1', communicatorId: '4', communicateStatus: '0' },
-      ...{ replyerIds: '19,3', replyerNames: '庄慧敏,陆静宜', communicatorIdList: '19,3' },
+      inventoryId: '6001',
+      communicateRole: '1',
+      communicatorId: '4',
+      communicateStatus: '0',
+      replyerIds: '19,3',
+      replyerNames: '庄慧敏,陆静宜',
+      communicatorIdList: '19,3',
     },
   ])
 

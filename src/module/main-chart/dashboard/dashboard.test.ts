@@ -24,7 +24,9 @@ test('suppliers of an unknown class are shown as 其他, and customers of an unk
     { name: '其他', value: 2 },
   ])
   const row = (yearMonth: string, customerType: number, customerCount: number) => ({
-    ...{ yearMonth, customerType, customerCount },
+    yearMonth,
+    customerType,
+    customerCount,
   })
   const rows = [row('2026-02', 2, 3), row('2026-01', 1, 2), row('2026-01', 1, 4), row('2026-03', 3, 9)]
   const types = ['用户', '供应商'].map((name, index) => ({ code: index + 1, name }))

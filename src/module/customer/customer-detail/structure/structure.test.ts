@@ -79,7 +79,10 @@ test('missing weights and amounts are shown as "--", and another filter keeps th
   await expect
     .poll(() => asked('getMerchantDetailList')[1])
     .toMatchObject({
-      ...{ beginDate: '202603', ztype: '采购', classifySecond: '101', city: '320100' },
+      beginDate: '202603',
+      ztype: '采购',
+      classifySecond: '101',
+      city: '320100',
     })
 })
 
