@@ -6,7 +6,7 @@ import { enlarge, longer, onPhone, url } from './measure.mjs'
  * that answer. `then` may measure more on the same page; its figures are added to the result.
  */
 const afterAnswer = (address, { path, larger, selector }, then = () => ({})) =>
-  onPhone(async (page, tools) => {
+  onPhone(async (page, devTools) => {
     enlarge({ [path]: larger })
     await page.addInitScript(noteAnswers, path)
     await page.goto(url + address, { waitUntil: 'commit' })
@@ -15,7 +15,7 @@ const afterAnswer = (address, { path, larger, selector }, then = () => ({})) =>
       selector,
     )
     await page.waitForTimeout(1000)
-    return { shown, ...(await then(page, tools)) }
+    return { shown, ...(await then(page, devTools)) }
   })
 
 /** Runs in the page before the app: stores in `answers` when each answer to `path` arrived. */
@@ -94,7 +94,7 @@ export const departments = () =>
       }),
   )
 
-/** Choice among 3,000 people: how long it takes to open, and to follow a typed letter. */
+/** Choice among 3,000 people: time until it opens, and until it is filtered by a typed character. */
 export const people = () =>
   onPhone(async (page) => {
     await page.goto(`${url}#/itinerary/leader-interview/leader-interview-edit`)
@@ -129,13 +129,13 @@ export const subject = () =>
 
 /** Longest frame while two fingers zoom a chart of 300 steel mills. */
 export const zoom = () =>
-  onPhone(async (page, tools) => {
+  onPhone(async (page, devTools) => {
     await page.goto(`${url}#/customer/customer-detail/industry-database`)
     await page.locator('.chart svg').waitFor()
     await page.waitForTimeout(1000)
     const { x, y } = await page.locator('.chart svg').boundingBox()
     const touch = (type, apart) =>
-      tools.send('Input.dispatchTouchEvent', {
+      devTools.send('Input.dispatchTouchEvent', {
         type,
         touchPoints: apart
           ? [-apart, apart].map((distance, id) => ({ id, x: x + 180 + distance, y: y + 150 }))

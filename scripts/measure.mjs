@@ -47,11 +47,11 @@ async function serveCompressed(origin) {
 export async function onPhone(run, { slower = 4, browser = sharedBrowser, ...options } = {}) {
   const context = await browser.newContext({ ...phone, ...options })
   const page = await context.newPage()
-  const tools = await context.newCDPSession(page)
-  await tools.send('Network.enable')
-  await tools.send('Emulation.setCPUThrottlingRate', { rate: slower })
+  const devTools = await context.newCDPSession(page)
+  await devTools.send('Network.enable')
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slower })
   await page.addInitScript(addHelpers)
-  const result = await run(page, tools)
+  const result = await run(page, devTools)
   await context.close()
   enlarge({})
   return result
@@ -128,8 +128,8 @@ export const storedSession = () =>
 /** Starts the app and returns the time until a text shows, and the bytes loaded by then. */
 export async function startTime(text, storageState) {
   return onPhone(
-    async (page, tools) => {
-      await tools.send('Network.emulateNetworkConditions', mobile)
+    async (page, devTools) => {
+      await devTools.send('Network.emulateNetworkConditions', mobile)
       await page.goto(url, { waitUntil: 'commit' })
       return page.evaluate(async (text) => {
         const time = await drawn(() => document.body?.innerText.includes(text))
@@ -148,10 +148,10 @@ const waitForPreload = (page) => page.waitForTimeout(2000)
 
 /** Opens a page four times by a tap, and returns how long each time took. */
 export const openingTimes = ([address, text], network) =>
-  onPhone(async (page, tools) => {
+  onPhone(async (page, devTools) => {
     await page.goto(url + address)
     await page.getByText(text, { exact: true }).first().waitFor()
-    if (network) await tools.send('Network.emulateNetworkConditions', network)
+    if (network) await devTools.send('Network.emulateNetworkConditions', network)
     await waitForPreload(page)
     return page.evaluate((text) => openAndLeave(text, 4), text)
   })
@@ -198,11 +198,11 @@ export async function memoryLeak(times, [address, text]) {
   // Compiled code would count as memory, so the compiler is off.
   const browser = await startBrowser(['--js-flags=--jitless'])
   const leak = await onPhone(
-    async (page, tools) => {
+    async (page, devTools) => {
       const count = async () => {
-        await tools.send('HeapProfiler.collectGarbage')
-        const { usedSize } = await tools.send('Runtime.getHeapUsage')
-        const { nodes, jsEventListeners } = await tools.send('Memory.getDOMCounters')
+        await devTools.send('HeapProfiler.collectGarbage')
+        const { usedSize } = await devTools.send('Runtime.getHeapUsage')
+        const { nodes, jsEventListeners } = await devTools.send('Memory.getDOMCounters')
         return { KB: usedSize / 1024, nodes, listeners: jsEventListeners }
       }
       await page.goto(url + address)

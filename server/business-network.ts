@@ -57,7 +57,7 @@ function tradesOf(data: Data, customer?: Customer): Trade[] {
 }
 
 /** Trades that match the fields of the request. */
-function requested({ data, fields }: Ask): Trade[] {
+function requestedTrades({ data, fields }: Ask): Trade[] {
   const { customerName, startDate = '', endDate = '', officeId, depId } = fields
   const customer = data.customers.find((each) => each.customerName === customerName)
   return tradesOf(data, customer).filter(
@@ -83,7 +83,7 @@ function monthsBetween(start: string, end: string): string[] {
 /** Trades month by month, one line per name, with their sums. */
 function trendOf(ask: Ask, nameOf: (trade: Trade) => string): Trend {
   const { startDate = '', endDate = '', transactionType, searchSource } = ask.fields
-  const trades = requested(ask)
+  const trades = requestedTrades(ask)
   const measure = searchSource === '2' ? 'weight' : 'money'
   const purchase = (each: Trade) => (transactionType === '2' ? 0 : each.purchase[measure])
   const sale = (each: Trade) => (transactionType === '1' ? 0 : each.sale[measure])
@@ -165,6 +165,6 @@ export const businessNetwork: Operations = {
     trendOf(ask, ({ officeName, depName }) => (ask.fields.searchType === '2' ? depName : officeName)),
   getProductTypeSummaryByCondition: (ask) => trendOf(ask, ({ productType }) => productType),
   getOfficeByCondition: (ask) =>
-    unitsOf(requested(ask), ({ officeId, officeName }) => ({ id: officeId, officeName })),
-  getDepByCondition: (ask) => unitsOf(requested(ask), ({ depId, depName }) => ({ id: depId, depName })),
+    unitsOf(requestedTrades(ask), ({ officeId, officeName }) => ({ id: officeId, officeName })),
+  getDepByCondition: (ask) => unitsOf(requestedTrades(ask), ({ depId, depName }) => ({ id: depId, depName })),
 }

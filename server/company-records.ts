@@ -20,9 +20,9 @@ const success = { Status: 200, Message: '查询成功' }
 /** Records of a company in a register, as its list shows them. */
 export function rowsOf({ list, count = 3, row }: Register, company?: Registration): OutsideRecord[] {
   if (!company || isUnknown(company) || isFailing(company)) return []
-  return Array.from({ length: count }, (_, at) => {
-    const Id = [list, company.key, at].join('.')
-    return { Id, ID: Id, NewsId: Id, ...row(at, company.name) }
+  return Array.from({ length: count }, (_, index) => {
+    const Id = [list, company.key, index].join('.')
+    return { Id, ID: Id, NewsId: Id, ...row(index, company.name) }
   })
 }
 

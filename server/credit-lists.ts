@@ -34,7 +34,7 @@ export const creditsOfUnit = <Row extends { depId: number }>(data: Data, unit: o
   return credits.filter(({ depId }) => departments.has(depId))
 }
 
-const requested = ({ data, fields }: Ask) =>
+const requestedCredits = ({ data, fields }: Ask) =>
   select(creditsOfUnit(data, fields, data.credits), fields, {
     customerName: has(({ customerName }) => customerName),
     hasGuaranteeCond: ({ hasGuarantee }, value) => value !== 'true' || hasGuarantee === '1',
@@ -113,7 +113,7 @@ export const creditLists: Operations = {
   getAuditedCreditStatics: auditedCredits.sums,
 
   findCreditStandingBookPage(ask) {
-    const credits = requested(ask).filter(ask.fields.creditStatus === '1' ? inForce : isPending)
+    const credits = requestedCredits(ask).filter(ask.fields.creditStatus === '1' ? inForce : isPending)
     const { list, ...page } = paged(credits, ask.fields)
     return { ...page, list: list!.map((credit): CreditStanding => applicationOf(ask.data, credit)) }
   },
@@ -148,7 +148,7 @@ export const creditLists: Operations = {
     departmentsOf(ask).map((unit) => rejectionsOf(ask.data, unit, ask.fields.queryDate)),
 
   getCustomerCreditList(ask) {
-    const rows = requested(ask)
+    const rows = requestedCredits(ask)
       .filter(inForce)
       .map((credit): CustomerCredit => ({
         ...credit,

@@ -4,7 +4,7 @@ import { latestFigures } from './data/customer-sides'
 import { mainSideOf } from './data/customers'
 import { is, select, type Ask, type Operations } from './operation'
 
-const requested = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
+const requestedCustomer = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
 
 const taxpayer = ({ data, fields: { taxpayerCode } }: Ask) =>
   data.customers.map(mainSideOf).find((side) => side.taxpayerCode === taxpayerCode)
@@ -28,7 +28,7 @@ export const annualFigures: Operations = {
 export const tradeFigures: Operations = {
   findCstmrTradeStaticsListAllInOne(ask): TradeStatistics {
     const { year } = ask.fields
-    const all = recordsOf(ask.data.ladings, requested(ask))
+    const all = recordsOf(ask.data.ladings, requestedCustomer(ask))
     const months = [...new Set(ask.data.ladings.map(({ month }) => month))].sort()
     const latestMonths = months.slice(-12)
     const ladings = all.filter(({ month }) => (year ? month.startsWith(year) : latestMonths.includes(month)))
@@ -48,7 +48,7 @@ export const tradeFigures: Operations = {
     }
   },
   findCstmrTradeDetailList: (ask): TradeMonthRow[] =>
-    recordsOf(ask.data.ladings, requested(ask))
+    recordsOf(ask.data.ladings, requestedCustomer(ask))
       .filter(({ month }) => month === ask.fields.statisticDate)
       .map(({ depName, weight, money }) => ({
         depName,
@@ -59,7 +59,7 @@ export const tradeFigures: Operations = {
 
 export const tradeQuality: Operations = {
   findCstmrQualityDetail(ask): QualityDetail {
-    const all = recordsOf(ask.data.qualities, requested(ask)).filter(
+    const all = recordsOf(ask.data.qualities, requestedCustomer(ask)).filter(
       ({ reportYear }) => String(reportYear) === ask.fields.reportYear,
     )
     if (!all.length) return {}
@@ -80,5 +80,5 @@ export const tradeQuality: Operations = {
 }
 
 export const receivableReport: Operations = {
-  getReceivableReportsByCstmr: (ask) => recordsOf(ask.data.receivables, requested(ask)),
+  getReceivableReportsByCstmr: (ask) => recordsOf(ask.data.receivables, requestedCustomer(ask)),
 }

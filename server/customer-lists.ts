@@ -106,7 +106,7 @@ const viewRecord = (ask: Ask, { keyNo, userName, createDate }: CompanyView): Com
 })
 
 /** Counts customers by a common key, largest groups first. */
-function countBy<Key extends object>(customers: Customer[], keyOf: (customer: Customer) => Key) {
+function countCustomersBy<Key extends object>(customers: Customer[], keyOf: (customer: Customer) => Key) {
   const groups = new Map<string, Key & CustomerCountRow>()
   for (const customer of customers) {
     const key = keyOf(customer)
@@ -153,17 +153,17 @@ export const customerLists: Operations = {
   },
 
   getCstmrListByProvinceForMb: ({ data }) =>
-    countBy(data.customers, (found) => ({ provinceName: mainSideOf(found).registerProvinceName })),
+    countCustomersBy(data.customers, (found) => ({ provinceName: mainSideOf(found).registerProvinceName })),
   getCstmrListByCustomerTypeForMb: ({ data }) =>
-    countBy(data.customers, ({ classifyFirst }) => ({ classifyFirst })),
+    countCustomersBy(data.customers, ({ classifyFirst }) => ({ classifyFirst })),
   getCstmrListByCompanyForMb: ({ data }) =>
-    countBy(data.customers, ({ company }) => ({
+    countCustomersBy(data.customers, ({ company }) => ({
       createCompanyId: company.id,
       createCompanyName: company.companyName,
     })),
   getCstmrListByMonthForMb: ({ data }) =>
-    countBy(data.customers, ({ createDate }) => ({ yearMonth: createDate.slice(0, 7) })).sort((one, other) =>
-      other.yearMonth.localeCompare(one.yearMonth),
+    countCustomersBy(data.customers, ({ createDate }) => ({ yearMonth: createDate.slice(0, 7) })).sort(
+      (one, other) => other.yearMonth.localeCompare(one.yearMonth),
     ),
 
   getCustomerNewPage: filteredCustomers,
@@ -184,10 +184,10 @@ export const customerLists: Operations = {
       const children = relatedCustomers.filter(([parent]) => parent === customer.id)
       const lenders = creditors(data, customer.id)
       const { taxpayerCode = '' } = customer.trade ?? {}
-      const requested = { 1: String(customer.id), 2: taxpayerCode }[sapOrTaxType!] ?? customer.customerName
+      const searchedText = { 1: String(customer.id), 2: taxpayerCode }[sapOrTaxType!] ?? customer.customerName
       const isWanted =
         children.some(([, , each]) => !relation || each === relation) &&
-        requested.includes(sapOrTaxValue.trim()) &&
+        searchedText.includes(sapOrTaxValue.trim()) &&
         select(lenders, fields, { officeId: is((each) => each.officeId), createDepId: is(({ id }) => id) })
           .length
       const creditDepIds = lenders.map(({ id }) => id).join()

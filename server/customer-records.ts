@@ -16,11 +16,11 @@ import { investigationFilters } from './invest'
 import { byId, countBy, paged, select, type Ask, type Operations } from './operation'
 import { typeName, visitFilters } from './visit'
 
-const requested = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
+const requestedCustomer = ({ data, fields }: Ask) => customerOf(data, fields.customerId)
 
 const investigationsOf = (ask: Ask) =>
   select(
-    recordsOf(ask.data.investigations, requested(ask)),
+    recordsOf(ask.data.investigations, requestedCustomer(ask)),
     { ...ask.fields, customerId: '' },
     investigationFilters,
   )
@@ -28,10 +28,10 @@ const investigationsOf = (ask: Ask) =>
 /** Records about a customer. The paths of the requests begin with `crm/customer/`. */
 export const customerRecords: Operations = {
   getCustomerCreditManualList: (ask): CustomerCreditRow[] =>
-    select(creditsOf(ask.data, requested(ask)), ask.fields, customerCreditFilters),
+    select(creditsOf(ask.data, requestedCustomer(ask)), ask.fields, customerCreditFilters),
 
   getCustomerCreditGrtList: (ask): CreditGuaranteeRow[] =>
-    guaranteedBy(ask.data, requested(ask))
+    guaranteedBy(ask.data, requestedCustomer(ask))
       .filter(({ type }) => ask.fields.creditVariety !== '1' || type === '3')
       .map(({ credit, ...guarantee }) => ({ ...guarantee, proCreditBasicInfo: credit })),
 
@@ -52,10 +52,10 @@ function mayRead({ companies }: Data, { grade, company, officeidforapp }: Person
   return companies.find(({ id }) => id === visit.createCompanyId)?.officeId === officeidforapp
 }
 
-/** Visits to a customer of the trade side. */
+/** Visits to a customer, for the pages of its trade side. */
 export const tradeVisits: Operations = {
   findInterviewParentListByCstmrId(ask): VisitCollectionRow[] {
-    const found = requested(ask)
+    const found = requestedCustomer(ask)
     if (!found?.trade) return []
     const { statusList = '', year = '' } = ask.fields
     const visits = select(recordsOf(ask.data.visits, found), { statusList, year }, visitFilters)
@@ -79,7 +79,7 @@ export const tradeVisits: Operations = {
   findInterviewDetailListByCstmr(ask): CustomerVisitRow[] {
     const { interviewType = '', createDepId = '', year = '' } = ask.fields
     return select(
-      recordsOf(ask.data.visits, requested(ask)),
+      recordsOf(ask.data.visits, requestedCustomer(ask)),
       { interviewType, createDepId, year },
       visitFilters,
     ).map((visit) => {
@@ -95,7 +95,7 @@ export const tradeVisits: Operations = {
   },
 
   findInterviewCountByCstmr(ask): VisitCounts {
-    const visits = recordsOf(ask.data.visits, requested(ask))
+    const visits = recordsOf(ask.data.visits, requestedCustomer(ask))
     return {
       typeList: countBy(visits, (visit) => ({
         name: typeName(ask.data, visit),

@@ -202,11 +202,11 @@ const filters = (data: Data): Filters<Row> => ({
     !id.trim() || credit.bankList!.some(({ bankName }) => same(bankIdOf(bankName), id)),
 })
 
-const requested = ({ data, fields }: Ask, field = 'id') => byId(data.financeCredits, fields[field])
+const requestedCredit = ({ data, fields }: Ask, field = 'id') => byId(data.financeCredits, fields[field])
 
 export const financeCredit: Operations = {
   getFinanceDetail(ask) {
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     if (!found) return null
     return {
       ...applicationOf(ask.data, financeWorkflow, found),
@@ -214,7 +214,7 @@ export const financeCredit: Operations = {
     }
   },
   getProcessList(ask) {
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     return found
       ? stepsBehind(financeWorkflow, found).map(({ status, name }) => ({
           status,
@@ -224,11 +224,11 @@ export const financeCredit: Operations = {
   },
   getCreditList(ask) {
     const { admit } = ask.fields
-    const customers = requested(ask, 'reqId')?.creditList ?? []
+    const customers = requestedCredit(ask, 'reqId')?.creditList ?? []
     return admit ? customers.filter((each) => same(each.admit, 1) && Number(each.approvedMoney)) : customers
   },
   getCreditOrBankList(ask) {
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     if (!found) return {}
     const { creditList, bankList = [] } = found
     const [bank] = bankList
@@ -260,7 +260,7 @@ export const financeCredit: Operations = {
   },
   financeAudit(ask) {
     const { fields } = ask
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     const passes = verdicts[fields.oType ?? ''] === 'pass'
     const at = found && stepOf(financeWorkflow, found)?.status
     const ends =

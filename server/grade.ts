@@ -3,12 +3,12 @@ import { decide } from './decide'
 import { filesOf } from './file'
 import { byId, has, paged, select, type Ask, type Operations } from './operation'
 
-const requested = ({ data, fields }: Ask) => byId(data.scoreSheets, fields.id)
+const requestedSheet = ({ data, fields }: Ask) => byId(data.scoreSheets, fields.id)
 
 export const grade: Operations = {
   detail(ask) {
     const { data } = ask
-    const found = requested(ask)
+    const found = requestedSheet(ask)
     if (!found) return {}
     const earlier = data.scoreSheets.filter(
       ({ customerId, createDate }) => customerId === found.customerId && createDate < found.createDate,
@@ -24,9 +24,15 @@ export const grade: Operations = {
   },
   audit(ask) {
     const { result, auditOpnion: opinion } = ask.fields
-    const { success, msg } = decide(ask, gradeWorkflow, requested(ask), result === '1' ? 'pass' : 'reject', {
-      opinion,
-    })
+    const { success, msg } = decide(
+      ask,
+      gradeWorkflow,
+      requestedSheet(ask),
+      result === '1' ? 'pass' : 'reject',
+      {
+        opinion,
+      },
+    )
     return success ? { rtn: 'ok' } : { rtn: 'error', msg }
   },
   listPage: ({ data, user, fields }) =>

@@ -53,7 +53,7 @@ const mills: Mill[] = years.flatMap((year, later) =>
 
 const limits = [0, 300, 500, 1000, Infinity]
 const isInBand = ({ output }: Mill, band: number) => output >= limits[band - 1]! && output < limits[band]!
-const requested = ({ fields }: Pick<Ask, 'fields'>) =>
+const requestedMills = ({ fields }: Pick<Ask, 'fields'>) =>
   select(mills, fields, {
     year: is(({ year }) => year),
     area: is(({ area }) => area),
@@ -76,28 +76,28 @@ export const industryDatabase: Operations = {
   getScatterDiagram(ask) {
     const indicator = Number(ask.fields.searchType || 1) - 1
     const { year = '', area = '', province = '' } = ask.fields
-    const found = requested(ask)
+    const found = requestedMills(ask)
     const homes = province ? [province] : found.map((mill) => mill.province)
     return {
       scatterDiagramList: found.map(({ name, output, values }) => ({
         name,
         value: [output, values[indicator]],
       })),
-      areaAverageY: average(requested({ fields: { year, area } }), indicator),
-      allAverageY: average(requested({ fields: { year } }), indicator),
+      areaAverageY: average(requestedMills({ fields: { year, area } }), indicator),
+      allAverageY: average(requestedMills({ fields: { year } }), indicator),
       provinceAverageY: average(
-        requested({ fields: { year } }).filter((mill) => homes.includes(mill.province)),
+        requestedMills({ fields: { year } }).filter((mill) => homes.includes(mill.province)),
         indicator,
       ),
     }
   },
   getDetailTable: (ask) =>
     ['0-300', '300-500', '500-1000', '1000+'].map((band, index) => {
-      const own = requested(ask).filter((mill) => isInBand(mill, index + 1))
+      const own = requestedMills(ask).filter((mill) => isInBand(mill, index + 1))
       return [band, ...[1, 4, 3, 0, 2].map((indicator) => average(own, indicator) ?? '-')]
     }),
   list: (ask) =>
-    requested(ask)
+    requestedMills(ask)
       .slice(0, 200)
       .flatMap(({ name, area, values }) =>
         indicators.map((indicator, index) => [name, area, indicator, values[index]]),

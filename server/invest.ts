@@ -39,9 +39,11 @@ export const investigationFilters: Filters<Investigation> = {
 export const investigationPage = ({ data, fields }: Ask) =>
   paged(select(data.investigations, fields, investigationFilters), fields)
 
-const requested = ({ data, fields }: Ask) => byId(data.investigations, fields.investId)
+const requestedInvestigation = ({ data, fields }: Ask) => byId(data.investigations, fields.investId)
 const decideAs = (verdict: Verdict) => (ask: Ask) =>
-  decide(ask, investigationWorkflow, requested(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
+  decide(ask, investigationWorkflow, requestedInvestigation(ask), verdict, {
+    opinion: ask.fields.reviewRefuseRemarks,
+  })
 
 export const invest: Operations = {
   getInvestPage: investigationPage,
@@ -76,11 +78,11 @@ export const invest: Operations = {
   investReviewThrough: decideAs('pass'),
   investReviewRejected(ask) {
     const answer = decideAs('reject')(ask)
-    if (answer.success) requested(ask)!.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
+    if (answer.success) requestedInvestigation(ask)!.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
     return answer
   },
   investCancel(ask) {
-    const found = requested(ask)
+    const found = requestedInvestigation(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
     ask.data.investigations = ask.data.investigations.filter((each) => each !== found)
     endToDos(ask.data, investigationWorkflow, found)

@@ -58,7 +58,7 @@ export const leaderPlans: Operations = {
   },
 }
 
-const requested = ({ data, fields }: Ask) => byId(data.visitApplications, fields.id)
+const requestedApplication = ({ data, fields }: Ask) => byId(data.visitApplications, fields.id)
 const rtn = ({ success, msg }: { success: boolean; msg?: string }) => ({ rtn: success ? 'ok' : 'error', msg })
 const ofMonth = { interviewDate: is<VisitApplicationRow>(({ interviewDate }) => interviewDate) }
 
@@ -102,10 +102,17 @@ export const itinerary: Operations = {
   listApplicationStatus: () =>
     Object.entries(leaderVisitWorkflow.otherStatuses).map(([id, name]) => ({ id: Number(id), name })),
   audit: (ask) =>
-    rtn(decide(ask, leaderVisitWorkflow, requested(ask), ask.fields.result === '1' ? 'pass' : 'reject')),
+    rtn(
+      decide(
+        ask,
+        leaderVisitWorkflow,
+        requestedApplication(ask),
+        ask.fields.result === '1' ? 'pass' : 'reject',
+      ),
+    ),
   cancel(ask) {
     const { data, user, fields } = ask
-    const found = requested(ask)
+    const found = requestedApplication(ask)
     if (!found || found.createBy.id !== user.id) return rtn(refuse('无权限操作'))
     if (
       found.updateDate !== fields.updateDate ||
@@ -130,7 +137,7 @@ export const itinerary: Operations = {
           depName: user.sysDep?.depName,
         },
       }
-    const found = requested(ask)
+    const found = requestedApplication(ask)
     return found?.applicationStatus === AHEAD
       ? { success: true, detail: found }
       : refuse('该申请已审核，不能再修改')
@@ -138,7 +145,7 @@ export const itinerary: Operations = {
   save(ask) {
     const { data, user, fields } = ask
     const { interviewerIdsList = '', interviewDate = '', id: _, ...entries } = fields
-    const found = requested(ask)
+    const found = requestedApplication(ask)
     if (found ? found.applicationStatus !== AHEAD || found.createBy.id !== user.id : fields.id)
       return refuse('该申请已审核，不能再修改')
     const province = byId(provinces, fields.province)

@@ -15,7 +15,7 @@ const inForce = ({ creditStatus }: LogisticsCredit) => creditStatus === 10
 const total = (credits: LogisticsCredit[], value: 'approveMoney' | 'approveWeight') =>
   Math.round(credits.reduce((sum, credit) => sum + Number(credit[value] ?? 0), 0) * 1000) / 1000
 
-const requested = ({ data, fields }: Ask) =>
+const requestedCredits = ({ data, fields }: Ask) =>
   select(creditsOfUnit(data, fields, data.logisticsCredits), fields, {
     customerName: has(({ customerName }) => customerName),
     warehouse: has(({ warehouse }) => warehouse),
@@ -45,7 +45,7 @@ const sumUp =
   }
 
 export const logisticsCreditLists: Operations = {
-  getCreditPage: (ask) => paged(requested(ask), ask.fields),
+  getCreditPage: (ask) => paged(requestedCredits(ask), ask.fields),
   getCreditLogisticsList: (ask) => unitsOf(ask, sumUp(ask.data)),
 
   retractCredit(ask) {
@@ -62,7 +62,7 @@ export const logisticsCreditLists: Operations = {
     const [by = '', order] = (ask.fields.orderBy ?? '').split(' ')
     const value = by === 'approve_weight' ? 'approveWeight' : 'approveMoney'
     const sign = order === 'asc' ? 1 : -1
-    const rows = requested(ask)
+    const rows = requestedCredits(ask)
       .filter(inForce)
       .sort((one, other) => sign * (Number(one[value]) - Number(other[value])))
       .map((credit): LedgerRow => ({
@@ -74,7 +74,7 @@ export const logisticsCreditLists: Operations = {
     return paged(rows, ask.fields)
   },
   getManualCount(ask) {
-    const credits = requested(ask).filter(inForce)
+    const credits = requestedCredits(ask).filter(inForce)
     return { totalAmount: total(credits, 'approveMoney'), totalWeight: total(credits, 'approveWeight') }
   },
 }

@@ -7,7 +7,7 @@ import { decide, type Verdict } from './decide'
 import { filesOf } from './file'
 import { byId, paged, select, type Ask, type Operations } from './operation'
 
-const requested = ({ data, fields }: Ask) => byId(data.logisticsCredits, fields.id) ?? null
+const requestedCredit = ({ data, fields }: Ask) => byId(data.logisticsCredits, fields.id) ?? null
 
 /** Requests that take a decision, each with the field of its opinion and the steps at which it is allowed. */
 const decisions: Record<string, [opinion: string, ...steps: number[]]> = {
@@ -35,7 +35,7 @@ const decideBy =
   ([opinion, ...steps]: (typeof decisions)[string]) =>
   (ask: Ask) => {
     const { fields } = ask
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     const isHere = found && steps.includes(found.creditStatus)
     const answer = decide(
       ask,
@@ -98,7 +98,7 @@ export const logisticsCredit: Operations = {
     ),
 
   getLogisticsCreditDetails(ask) {
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     return found && applicationOf(ask, found)
   },
   getContractBycontractUnitList: ({ data, fields: { creditCode } }) =>
@@ -107,7 +107,7 @@ export const logisticsCredit: Operations = {
   findCreditLogById: ({ data, fields: { creditId } }) =>
     data.logs.filter(({ busiId }) => same(busiId, creditId)).reverse(),
   getProcessList(ask) {
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     if (!found) return []
     const steps = logisticsCreditWorkflow.steps(found)
     const here = steps.findIndex(({ status }) => status === found.creditStatus)
@@ -116,7 +116,7 @@ export const logisticsCredit: Operations = {
   },
   logisticsCloudWarehouseAudit(ask) {
     const { auditResult = '', rejectSet } = ask.fields
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     const answer = decide(ask, cloudQuotaWorkflow, found ?? undefined, verdicts[auditResult]!, {
       opinion: rejectSet,
     })

@@ -1,11 +1,11 @@
 import { codeOf } from './data/days'
 import { beginRecord, type DailyTrack } from './data/logistics-records'
-import { findByCustomerId, saveForm, pageOf, requested, resultOf, unitOf } from './logistics-record'
+import { findByCustomerId, saveForm, pageOf, requestedRecord, resultOf, unitOf } from './logistics-record'
 import { byId, has, type Operations } from './operation'
 
 export const dailyTracks: Operations = {
   ...findByCustomerId(({ dailyTracks }) => dailyTracks),
-  getDetail: requested(({ dailyTracks }) => dailyTracks),
+  getDetail: requestedRecord(({ dailyTracks }) => dailyTracks),
   getLogisticsDailyTrackPage: pageOf(({ dailyTracks }) => dailyTracks, undefined, {
     'riskCtrl.recordCode': has(({ riskCtrl }) => riskCtrl?.recordCode),
   }),

@@ -11,7 +11,7 @@ import {
   pageOf,
   reviewOf,
   saveSecondStep,
-  requested,
+  requestedRecord,
   unitOf,
   type Begin,
 } from './logistics-record'
@@ -65,7 +65,7 @@ export const logisticsVisits: Operations = {
       filesOf(ask.data, logisticsVisitWorkflow.busiType, `${visit.id}#1`).length
     return isProved ? review.interviewToReview!(ask) : refuse('请先修改走访表，上传走访图片')
   },
-  getLogisticsInterviewDetails: requested(({ logisticsVisits }) => logisticsVisits),
+  getLogisticsInterviewDetails: requestedRecord(({ logisticsVisits }) => logisticsVisits),
   getLogisticsInterviewParentPage: pageOf(({ logisticsVisits }) => logisticsVisits, logisticsVisitWorkflow),
 }
 

@@ -1,5 +1,5 @@
 import { now } from './data'
-import { beginInventory, IN_TALK, inventoryWorkflow } from './data/inventories'
+import { beginInventory, QUESTION_OPEN, inventoryWorkflow } from './data/inventories'
 import { moveTo } from './data/workflows'
 import { decide, sendToDos } from './decide'
 import { filesOf } from './file'
@@ -9,7 +9,7 @@ import {
   officeOf,
   onWarehouseOrCustomer,
   reviewOf,
-  requested,
+  requestedRecord,
   resultOf,
   unitOf,
 } from './logistics-record'
@@ -74,7 +74,7 @@ export const logisticsInventory: Operations = {
     if (!replyerIds) return refuse('请选择沟通对象')
     const result = decide(ask, inventoryWorkflow, report, 'reject', {
       opinion: content,
-      to: String(IN_TALK),
+      to: String(QUESTION_OPEN),
       returns: true,
     })
     if (!report || !result.success) return result
@@ -94,7 +94,7 @@ export const logisticsInventory: Operations = {
     const { data, user, fields } = ask
     const report = reportOf(ask)
     const asked = String(report?.communicatorIds ?? '').split(',')
-    if (report?.inventoryStatus !== IN_TALK || !asked.includes(String(user.id)))
+    if (report?.inventoryStatus !== QUESTION_OPEN || !asked.includes(String(user.id)))
       return refuse('该报告没有待您回复的沟通')
     data.inventoryAnswers.push({
       id: 62_001 + data.inventoryAnswers.length,
@@ -131,8 +131,8 @@ export const logisticsInventory: Operations = {
 }
 
 export const logisticsInventoryForm: Operations = {
-  getLogisticsInventoryDetials: requested(({ inventories }) => inventories),
-  getLogisticsInventoryDetialsAndList: requested(({ inventories }) => inventories),
+  getLogisticsInventoryDetials: requestedRecord(({ inventories }) => inventories),
+  getLogisticsInventoryDetialsAndList: requestedRecord(({ inventories }) => inventories),
 
   saveLogisticsInventory(ask) {
     const { inventoryDate, existProblems } = ask.fields

@@ -11,7 +11,7 @@ import {
   REVIEWED,
   reviewOf,
   saveSecondStep,
-  requested,
+  requestedRecord,
   unitOf,
   type Begin,
 } from './logistics-record'
@@ -67,7 +67,7 @@ export const investReports: Operations = {
 }
 
 export const investReportForm: Operations = {
-  getLogisticsInvestReportDetials: requested(({ investReports }) => investReports),
+  getLogisticsInvestReportDetials: requestedRecord(({ investReports }) => investReports),
 
   addLogisticsInvestReportForWarehouse(ask) {
     const { classifySecond, investDate, reportStatus } = ask.fields

@@ -22,7 +22,7 @@ import {
   type Operations,
 } from './operation'
 
-export const requested =
+export const requestedRecord =
   <Row extends Reviewable>(rowsOf: (data: Data) => Row[]) =>
   ({ data, fields: { id } }: Ask) =>
     byId(rowsOf(data), id)
@@ -34,7 +34,7 @@ export function reviewOf<Row extends Reviewable>(
   rowsOf: (data: Data) => Row[],
 ): Operations {
   const decideAs = (verdict: Verdict) => (ask: Ask) =>
-    decide(ask, workflow, requested(rowsOf)(ask), verdict, { opinion: ask.fields.refuseRemarks })
+    decide(ask, workflow, requestedRecord(rowsOf)(ask), verdict, { opinion: ask.fields.refuseRemarks })
   return {
     [`${name}ToReview`]: decideAs('pass'),
     [`${name}ReviewThrough`]: decideAs('pass'),

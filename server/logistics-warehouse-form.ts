@@ -1,5 +1,5 @@
 import { warehouseFormWorkflow } from './data/logistics-records'
-import { findByCustomerId, pageOf, reviewOf, requested } from './logistics-record'
+import { findByCustomerId, pageOf, reviewOf, requestedRecord } from './logistics-record'
 import type { Operations } from './operation'
 
 export const warehouseForms: Operations = {
@@ -8,6 +8,6 @@ export const warehouseForms: Operations = {
     ({ warehouseStatus }) => warehouseStatus,
   ),
   ...reviewOf('warehouse', warehouseFormWorkflow, ({ warehouseForms }) => warehouseForms),
-  getDetail: requested(({ warehouseForms }) => warehouseForms),
+  getDetail: requestedRecord(({ warehouseForms }) => warehouseForms),
   getLogisticsWarehousePage: pageOf(({ warehouseForms }) => warehouseForms, warehouseFormWorkflow),
 }

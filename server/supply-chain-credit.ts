@@ -12,7 +12,7 @@ function approve(credit: SupplyChainCredit): void {
   credit.approveValidDate = credit.applyValidDate
 }
 
-const requested = ({ data, fields }: Ask) => byId(data.supplyChainCredits, fields.id)
+const requestedCredit = ({ data, fields }: Ask) => byId(data.supplyChainCredits, fields.id)
 
 export const supplyChainCredit: Operations = {
   list: ({ data, fields }) =>
@@ -25,11 +25,11 @@ export const supplyChainCredit: Operations = {
       fields,
     ),
   detail(ask) {
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     return found ? applicationOf(ask.data, supplyChainWorkflow, found) : null
   },
   getProcessList(ask) {
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     return found
       ? stepsBehind(supplyChainWorkflow, found).map(({ status, name }) => ({
           status,
@@ -38,7 +38,7 @@ export const supplyChainCredit: Operations = {
       : []
   },
   supplyChainAudit(ask) {
-    const found = requested(ask)
+    const found = requestedCredit(ask)
     const answer = decideFinanced(ask, supplyChainWorkflow, found)
     if (answer.success && found?.status === supplyChainWorkflow.passed) approve(found)
     return answer

@@ -19,7 +19,7 @@ const departmentsOf = ({ data, fields }: Ask) =>
   })
 
 /** People who match the filters of the sign-in lists. */
-const requested = ({ data, fields }: Ask) =>
+const requestedPeople = ({ data, fields }: Ask) =>
   select(data.people, fields, {
     userName: has(({ userName }) => userName),
     companyId: is(({ company }) => company?.id),
@@ -49,7 +49,7 @@ export const user: Operations = {
 
   findListForMb(ask) {
     const { data, fields } = ask
-    const people = new Set<Id>(requested(ask).map(({ id }) => id))
+    const people = new Set<Id>(requestedPeople(ask).map(({ id }) => id))
     const entries = select(data.signIns, fields, { loginType: is(({ loginType }) => loginType) }).filter(
       ({ createBy }) => people.has(createBy.id),
     )
@@ -58,7 +58,7 @@ export const user: Operations = {
 
   findByCustomerIdForMb(ask) {
     const { data, fields } = ask
-    const counts = requested(ask)
+    const counts = requestedPeople(ask)
       .map((person): SignInCount => {
         const own = data.signIns.filter(({ createBy }) => createBy.id === person.id)
         return { ...userRecord(person), loginCount: own.length, lastLoginDate: own[0]?.createDate }

@@ -47,9 +47,9 @@ export const typeName = ({ dictionary }: Data, { proCstmrInterviewDetail: { inte
   dictionary.find(({ type, value }) => type === 'interview_type_detail' && value === String(interviewType))
     ?.label ?? ''
 
-const requested = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
+const requestedVisit = ({ data, fields }: Ask) => byId(data.visits, fields.interviewId)
 const decideAs = (verdict: Verdict) => (ask: Ask) =>
-  decide(ask, visitWorkflow, requested(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
+  decide(ask, visitWorkflow, requestedVisit(ask), verdict, { opinion: ask.fields.reviewRefuseRemarks })
 
 /** Authors may change a visit until it has been reviewed. */
 const REVIEWED = refuse('该走访表已复核，不能再修改')
@@ -186,9 +186,9 @@ export const visit: Operations = {
   saveInterviewHzsj: saveTexts,
 
   getInterviewPage: visitPage,
-  findInterviewDetailById: (ask) => requested(ask) ?? null,
+  findInterviewDetailById: (ask) => requestedVisit(ask) ?? null,
   interviewToReview(ask) {
-    const found = requested(ask)
+    const found = requestedVisit(ask)
     const isProved =
       !found ||
       found.proCstmrInterviewDetail.interviewType === TASK ||
@@ -199,11 +199,11 @@ export const visit: Operations = {
   intviewReviewRejected(ask) {
     const answer = decideAs('reject')(ask)
     if (answer.success)
-      requested(ask)!.proCstmrInterviewDetail.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
+      requestedVisit(ask)!.proCstmrInterviewDetail.reviewRefuseRemarks = ask.fields.reviewRefuseRemarks
     return answer
   },
   intviewCancel(ask) {
-    const found = requested(ask)
+    const found = requestedVisit(ask)
     if (found?.createBy.id !== ask.user.id) return refuse('只有创建人可以作废')
     ask.data.visits = ask.data.visits.filter((each) => each !== found)
     endToDos(ask.data, visitWorkflow, found)

@@ -38,7 +38,7 @@ export function hold(path: string, requests = 1): () => void {
 }
 
 /** Releases all held requests, after every test. */
-export const holdNothing = () => held.forEach(({ letGo }) => letGo())
+export const releaseHeld = () => held.forEach(({ letGo }) => letGo())
 
 /** Sends the app's requests to a sample server in the same page. Requests to other servers are errors. */
 window.fetch = async (input, init) => {

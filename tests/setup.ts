@@ -4,7 +4,7 @@ import { nativeStorage } from '@/host/storage'
 import { closeWindows } from '@/host/windows'
 import { app } from '@/common/app'
 import { startApp } from '@/start'
-import { holdNothing, isAsking, startServer } from './server'
+import { releaseHeld, isAsking, startServer } from './server'
 
 // A new browser tab would cover this page, and later taps would wait until it is in front again.
 window.open = () => null
@@ -54,7 +54,7 @@ beforeEach(startServer)
 
 afterEach(async () => {
   closeWindows(() => true)
-  holdNothing()
+  releaseHeld()
   // Wait for open requests: their answers could open a page during the next test.
   const end = Date.now() + 500
   while (isAsking() && Date.now() < end) await pause(10)

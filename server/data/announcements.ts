@@ -11,6 +11,7 @@ export interface AnnouncementRow extends AnnouncementRecord {
 export const escape = (markup: string) =>
   markup.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/"/g, '&quot;')
 
+/** Text of an announcement, with scripts and a link that the app has to remove. */
 const body = (text: string) =>
   escape(`<h3>各部门：</h3><p>${text}</p><p>具体要求如下：</p>
 <ol><li>请于<b>本月底</b>前完成自查；</li><li>有疑问请联系客户管理部。</li></ol>

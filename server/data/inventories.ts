@@ -9,27 +9,27 @@ import { moveTo, step, type Stored, type Workflow } from './workflows'
 
 export type Inventory = Written & Stored<InventoryReport> & { inventoryStatus: number }
 
-/** Status of a report while a question about it is open. */
-export const IN_TALK = 7
+/** Status of a report while a reviewer's question about it is open. */
+export const QUESTION_OPEN = 7
 
 const draft = step<Inventory>(0, '待提交', 'createBy')
-const short = [draft, step<Inventory>(1, '待复核', undefined, 'review-inventory')]
-const long = [
+const shortReview = [draft, step<Inventory>(1, '待复核', undefined, 'review-inventory')]
+const longReview = [
   draft,
   step<Inventory>(2, '待物流经办复核', undefined, 'logisticsInventory-operatorReview'),
   step<Inventory>(5, '待物流经理复核', undefined, 'logisticsInventory-managerReview'),
 ]
-/** Steps while a question is open: the review goes on after the people asked have answered. */
-const talk = [draft, step<Inventory>(IN_TALK, '待回复', 'communicatorIds')]
+/** Steps while a question is open. The review goes on when the colleagues who were asked have answered. */
+const questionSteps = [draft, step<Inventory>(QUESTION_OPEN, '待回复', 'communicatorIds')]
 const MONTHLY = '1'
 /** Statuses of the monthly reports that are still in review, by index. */
-const waiting: Record<number, number> = { 0: 2, 6: IN_TALK, 12: 5 }
+const waiting: Record<number, number> = { 0: 2, 6: QUESTION_OPEN, 12: 5 }
 
 export const inventoryWorkflow: Workflow<Inventory> = {
   busiType: 'pro_logistics_inventory',
   busiName: '盘点报告',
   steps: ({ inventoryType, inventoryStatus }) =>
-    inventoryStatus === IN_TALK ? talk : inventoryType === MONTHLY ? long : short,
+    inventoryStatus === QUESTION_OPEN ? questionSteps : inventoryType === MONTHLY ? longReview : shortReview,
   otherStatuses: { 3: '复核通过', 4: '已驳回', 6: '已作废' },
   passed: 3,
   rejected: 4,
@@ -38,7 +38,10 @@ export const inventoryWorkflow: Workflow<Inventory> = {
     Object.assign(report, { inventoryStatus, inventoryStatusDesc }),
   message: ({ inventoryStatus, inventoryName, customerId }) =>
     inventoryStatus
-      ? { customerId, content: `${inventoryName}，请您${inventoryStatus === IN_TALK ? '回复' : '复核'}。` }
+      ? {
+          customerId,
+          content: `${inventoryName}，请您${inventoryStatus === QUESTION_OPEN ? '回复' : '复核'}。`,
+        }
       : undefined,
 }
 

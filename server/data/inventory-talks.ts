@@ -1,5 +1,5 @@
 import type { InventoryCommAsk, InventoryCommReply } from '@/api/logistics-inventory'
-import { IN_TALK, type Inventory } from './inventories'
+import { QUESTION_OPEN, type Inventory } from './inventories'
 import type { Person } from './people'
 
 type Question = InventoryCommAsk & { id: number; inventoryId: number }
@@ -22,7 +22,7 @@ export function createInventoryTalks(inventories: Inventory[], people: Person[])
       content,
     })
 
-  for (const inventory of inventories.filter(({ inventoryStatus }) => inventoryStatus === IN_TALK)) {
+  for (const inventory of inventories.filter(({ inventoryStatus }) => inventoryStatus === QUESTION_OPEN)) {
     Object.assign(inventory, { communicatorIds: String(answering?.id), communicateRole: 1, returnTo: 2 })
     ask(inventory, '17:10', '两垛卷板的标识补齐了吗？请附照片。')
     inventoryAnswers.push({

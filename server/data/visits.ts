@@ -116,6 +116,7 @@ export function draftVisit(id: number, visitor: Person, people: Person[], create
 
 /** Statuses of the sample visits in turn. There are eleven, so that every visitor gets each of them. */
 const states = [3, 1, 5, 9, 8, 0, 3, 7, 5, 4, 1]
+/** Type of a visit for a task (走访任务). It is the last of the types, which begin at 1. */
 export const TASK = 10
 
 /** Sample visits, latest first. */

@@ -20,8 +20,8 @@ const reportTypes: Record<string, string> = {
   2: 'cstmr_base_report',
   3: 'cstmr_person_report',
 }
-/** The record to save when the user reads a report about a company. */
-export const reportRead = ({ id, reportType = '' }: { id: Id; reportType?: Code }): Browsed => ({
+/** A report about a company, as the record that its readers are saved with and listed by. */
+export const browsedReport = ({ id, reportType = '' }: { id: Id; reportType?: Code }): Browsed => ({
   businessId: id,
   businessType: reportTypes[reportType] ?? '',
 })

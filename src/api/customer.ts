@@ -83,7 +83,7 @@ export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   qichaCompanyId?: string
   taxpayerCode?: string
   customerContactPhone?: string
-  /** Place of the company's bank. */
+  /** Code of the company's bank branch (联行号). */
   paymentlines?: string
   /** Time and result of the last update from the outside service. */
   qichaUpdateDate?: string

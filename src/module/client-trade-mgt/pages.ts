@@ -17,15 +17,20 @@ const ofOffice = (address: string, more = {}) =>
     setting: 'office',
     ...more,
   })
+/** Sales by department. */
 export const clientTradeMgt = ofOffice('client-trade-mgt')
+/** Sales by company. */
 export const clientTradeMgt1 = ofOffice('client-trade-mgt-1', { setting: 'companies' })
+/** Landscape page of `clientTradeMgt`. */
 export const clientTradeMgtH = ofOffice('client-trade-mgt-h', { landscape: true, fresh: true })
 
 const file = 'client-trade-mgt/client-trade-mgt'
+/** Monthly sales of a company, by department. */
 export const clientTradeMgt2 = page<{ companyId: Id; companyName?: string; year?: Code }>(
   'client-trade-mgt/client-trade-mgt-2',
   { key: ['companyId', 'year'], file, setting: 'company' },
 )
+/** Monthly sales of a department, by customer. */
 export const clientTradeMgt3 = page<{ depId: Id; depName?: string; year?: Code }>(
   'client-trade-mgt/client-trade-mgt-3',
   { key: ['depId', 'year'], file, setting: 'department' },

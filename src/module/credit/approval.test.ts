@@ -8,7 +8,7 @@ import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { hold, sentTo, turn } from '@tests/server'
 import { creditDetailNew } from './pages'
 
-/** Confirms an application without changing the preselected decision, and returns to it. */
+/** Opens an application, confirms the preselected decision, and waits until the application is in front again. */
 async function decide(account: string, creditId: number) {
   closeWindows(() => true)
   const detail = await openAs(account, creditDetailNew, { creditId })
@@ -59,7 +59,7 @@ test('a message opens the application, and a rejection needs the step that it go
   await expect.poll(() => sentTo('crm/credit/firstRemarksOperate')).toMatchObject([{ newStatus: '2' }])
 })
 
-test('an amount must be a whole number, and is used only for a pass', async () => {
+test('an approved amount must be a whole number, and a refusal shows the amount applied for', async () => {
   const detail = await openAs('risk', creditDetailNew, { creditId: 3016 })
   await detail.getByRole('button', { name: '处理' }).click()
   const step = await topWindow()
@@ -174,7 +174,7 @@ test('a reload keeps the tab and folded sections, or returns to the summary that
   await expect.element(summary).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a rejection is sent only after the visits that go back with it have loaded', async () => {
+test('a rejection is sent only when the visits that the user could send back have loaded', async () => {
   await signInAs('leader')
   await change({ creditStatus: 3, secondUserId: app.getUser().crmUserId, interviewId: 5 })
   const VISITS = 'crm/credit/findCanInjectDetaiList'

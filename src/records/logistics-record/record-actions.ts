@@ -28,7 +28,7 @@ export const IN_REVIEW = 1
 export const PASSED = 3
 export const REJECTED = 4
 const APPROVED = 5
-const IN_TALK = 7
+const QUESTION_OPEN = 7
 
 const user = () => app.getUser()
 export const isOwn = ({ createBy }: { createBy?: { id: Id } }) => same(createBy?.id, user().crmUserId)
@@ -153,7 +153,7 @@ export const answerAboutInventory: RecordAction<InventoryReport> = {
   title: '回复',
   primary: true,
   when: ({ inventoryStatus, communicatorIds = '' }) =>
-    same(inventoryStatus, IN_TALK) &&
+    same(inventoryStatus, QUESTION_OPEN) &&
     String(communicatorIds)
       .split(',')
       .some((id) => same(id.trim(), user().crmUserId)),

@@ -3,7 +3,7 @@ import { currentWindow, isAlive } from '@/host/windows'
 import { isDependent, type FormField, type Option, type QueryField } from './fields'
 import { askServer } from '../data/requests'
 
-/** The values of input fields, and the options of their choices. */
+/** The values that the user enters in a form or a filter, and the options of its choices. */
 export function useEntry<Entry extends object>(
   fields: (QueryField<Entry> | FormField<Entry>)[],
   initial: Entry,
@@ -16,29 +16,29 @@ export function useEntry<Entry extends object>(
   const tries = ref(lazy ? 0 : 1)
   const window = currentWindow()
 
-  function offer(field: (typeof fields)[number]) {
+  function loadOptions(field: (typeof fields)[number]) {
     if (!('options' in field)) return
     if (Array.isArray(field.options)) return void (options[field.field] = field.options)
-    let asked = 0
-    let round = 0
+    let requests = 0
+    let lastTry = 0
     watchEffect(async () => {
       if (!tries.value) return
-      const mine = ++asked
+      const request = ++requests
       // A value that the options depend on has changed, so the old options are no longer valid.
-      if (round === tries.value) delete options[field.field]
-      round = tries.value
+      if (lastTry === tries.value) delete options[field.field]
+      lastTry = tries.value
       const found = typeof field.options === 'function' ? field.options(entry) : field.options
       // If loading fails, the field has no options until `loadMissingOptions` is called.
       const answer = await askServer(async () => found, { window: window ?? null, fail: field.fail })
-      if (answer && mine === asked) options[field.field] = answer
+      if (answer && request === requests) options[field.field] = answer
     })
   }
-  if (getCurrentScope()) fields.forEach(offer)
+  if (getCurrentScope()) fields.forEach(loadOptions)
   else {
     // Called after a tap and not in the setup of a component: stop when the window closes.
     const scope = effectScope(true)
     scope.run(() => {
-      fields.forEach(offer)
+      fields.forEach(loadOptions)
       watch(
         () => !!window && isAlive(window),
         () => scope.stop(),

@@ -2,13 +2,15 @@ import type { CreditApplication } from '@/api/credit'
 import type { Fields } from '@/common/http'
 import type { Code } from '@/common/types'
 
-/** Input sent with a rejection, besides the application and the opinion. */
+/** What the user has entered for a rejection, without his opinion. */
 export interface OverruleEntry {
   adviceMoney?: Code
   riskCtrlLevel?: Code
-  /** `visits` are sent back too, out of all that could be (`offered`), and so is the investigation. */
+  /** Visits that are sent back with the application. */
   visits: Code[]
+  /** All visits that the user could choose from. */
   offered: Code[]
+  /** Investigation that is sent back with the application, or "". */
   investId: Code
 }
 
@@ -18,7 +20,7 @@ interface Overrule {
   /** The field that carries the opinion. */
   field: string
   oType: string
-  /** Status to which the corrected application returns directly; by default its present one. */
+  /** Status of this step, to which the corrected application can return directly; by default its present status. */
   status?: number
   fields?(entry: OverruleEntry): Fields
 }

@@ -5,7 +5,7 @@ import { day } from '@/common/dates'
 import { answered, type FieldRow } from '@/ui/field-rows'
 import { part, rowsOf, type RowSection } from '@/ui/row-parts'
 
-export const words = (...texts: unknown[]) => texts.filter(Boolean).join(' ')
+export const joinTexts = (...texts: unknown[]) => texts.filter(Boolean).join(' ')
 
 type Row = FieldRow<CreditInvestigationForm>
 const rows = rowsOf<CreditInvestigationForm>
@@ -14,7 +14,7 @@ const rows = rowsOf<CreditInvestigationForm>
 const coded = (label: string, codes: Partial<Record<keyof CreditInvestigationForm, string>>): Row => ({
   label,
   value: (form) =>
-    words(
+    joinTexts(
       ...Object.entries(codes).map(([field, type]) =>
         app.getCrmDictDataLabel(type, form[field as keyof CreditInvestigationForm]),
       ),
@@ -57,7 +57,8 @@ const findings: Record<string, Row[]> = {
     }),
     {
       label: '生产设备',
-      value: ({ deviceName, deviceType, deviceQuantity }) => words(deviceName, deviceType, deviceQuantity),
+      value: ({ deviceName, deviceType, deviceQuantity }) =>
+        joinTexts(deviceName, deviceType, deviceQuantity),
     },
     coded('设备权属', { deviceOwnership: 'device_ownership' }),
     coded('生产场地', { productSiteOwner: 'site_owner', productSiteType: 'site_type' }),

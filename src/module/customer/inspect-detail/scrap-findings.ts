@@ -11,14 +11,14 @@ import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 import { numbered, part, rowsOf, type RowPart, type RowSection } from '@/ui/row-parts'
-import { words } from './findings'
+import { joinTexts } from './findings'
 
 type SiteInfo = NonNullable<ProductionSite['productAddressLinkInfo']>
 
 const PERSON = 1
 const PRODUCER = 2
 
-const placeText = ({ province, city, detailAddr }: Place) => words(province, city, detailAddr)
+const placeText = ({ province, city, detailAddr }: Place) => joinTexts(province, city, detailAddr)
 const period = (from?: string, to?: string) => `${day(from)} -- ${day(to)}`
 
 /** One numbered part for each record. The first one has the title. */
@@ -28,7 +28,9 @@ const each = <Item extends object>(title: string, records: Item[] = [], rows: Fi
 const sources = ({ manageinfoSourceInfo }: CreditInvestigationForm) =>
   part(
     {},
-    numbered('废钢来源', manageinfoSourceInfo, ({ province, city, trace }) => words(province, city, trace)),
+    numbered('废钢来源', manageinfoSourceInfo, ({ province, city, trace }) =>
+      joinTexts(province, city, trace),
+    ),
     {
       title: '来源信息',
     },
@@ -48,7 +50,7 @@ const jobs = (title: string, { manageinfoEmploy }: CreditInvestigationForm) =>
       label: '起始时间',
       value: ({ employStartDate, employEndDate }) => period(employStartDate, employEndDate),
     },
-    { label: '职务', value: ({ jobType, jobInfo }) => words(jobType, jobInfo) },
+    { label: '职务', value: ({ jobType, jobInfo }) => joinTexts(jobType, jobInfo) },
     { label: '任职公司', value: 'employCompany', as: orDashes },
     { label: '补充说明', value: 'remarks', as: orDashes },
   ])
@@ -74,7 +76,7 @@ const personFindings = (form: CreditInvestigationForm): RowSection[] => [
         {
           label: '住宅地址',
           value: ({ provinceName, cityName, personDetailAddress }) =>
-            words(provinceName, cityName, personDetailAddress),
+            joinTexts(provinceName, cityName, personDetailAddress),
         },
       ]),
     ],

@@ -16,7 +16,7 @@ import { basicFacts, specialFacts } from './facts'
 
 const THROUGH = 'crm/customer/customerThrough'
 const REJECTED = 'crm/customer/customerRejected'
-const ids = () => openWindows().map(({ id }) => id)
+const windowIds = () => openWindows().map(({ id }) => id)
 /** Taps twice before the page can react to the first tap. */
 function tapTwice(button: Locator) {
   const element = button.element() as HTMLElement
@@ -49,9 +49,9 @@ describe('the review of a customer application', () => {
     openPage(message)
     const all = { operateUserId: '', busiName: '', content: '', pageNo: 1, pageSize: 99 }
     const { list } = await getRemindMessageList(all)
-    const isMeant = ({ busiType, customerId }: MessageItem) =>
+    const isAboutCustomer = ({ busiType, customerId }: MessageItem) =>
       busiType === 'pro_cstmr_requisition' && same(customerId, 507)
-    await openMessage(list.find(isMeant)!, 'centre')
+    await openMessage(list.find(isAboutCustomer)!, 'centre')
     const screen = await topWindow()
     const button = screen.getByRole('button', { name: '变更审核' })
     await button.click()
@@ -62,13 +62,13 @@ describe('the review of a customer application', () => {
     await screen.getByRole('button', { name: '审核通过' }).click()
     await expect.element(screen.getByText('审核通过，客商信息已生效')).toBeVisible()
     expect(sentTo(THROUGH)).toMatchObject([{ customerId: '507' }])
-    expect(ids()).toEqual(['message', 'customer-basic-info'])
+    expect(windowIds()).toEqual(['message', 'customer-basic-info'])
     await screen.getByRole('button', { name: '确认' }).click()
-    expect(ids()).toEqual(['message'])
+    expect(windowIds()).toEqual(['message'])
     await expect.poll(() => loadsOf('crm/message/getRemindMessageList')).toBeGreaterThan(lists)
   })
 
-  test('a rejection is sent with the id of one side, and keeps its reason until the server has accepted it', async () => {
+  test('a rejection names one side of the customer, and keeps its reason until the server has accepted it', async () => {
     const screen = await openAs('demo', customerBasicInfo, { custId: 503 })
     await screen.getByRole('button', { name: '冻结审核' }).click()
     await screen.getByRole('button', { name: '审核拒绝' }).click()
@@ -84,7 +84,7 @@ describe('the review of a customer application', () => {
     await turn('', 'off')
     await reason.fill('')
     tapTwice(screen.getByRole('button', { name: '确认' }))
-    await expect.poll(() => ids()).toEqual([])
+    await expect.poll(() => windowIds()).toEqual([])
     const typed = { customerId: '303', refuseRemarks: '资料不全' }
     expect(sentTo(REJECTED)).toMatchObject([typed, typed, { customerId: '303', refuseRemarks: '' }])
   })
@@ -107,7 +107,7 @@ describe('the review of a customer application', () => {
       await screen.getByRole('button', { name: way }).click()
       await screen.getByRole('button', { name: confirm }).click()
       await expect.element(button).not.toBeInTheDocument()
-      expect(ids()).toEqual(['message', 'customer-basic-info'])
+      expect(windowIds()).toEqual(['message', 'customer-basic-info'])
       pressBack()
       await expect.poll(() => lists()).toBe(2)
     },
@@ -129,7 +129,7 @@ describe('the review of a customer application', () => {
     await expect.poll(() => button()?.className).toContain('van-button--loading')
     letGo()
     await again.getByRole('button', { name: '确认' }).click()
-    await expect.poll(() => ids()).toEqual([])
+    await expect.poll(() => windowIds()).toEqual([])
     expect(sentTo(THROUGH)).toHaveLength(1)
   })
 
@@ -163,7 +163,7 @@ test("phone numbers of other users' contacts are masked, and own contacts can be
   await expect.poll(() => sentTo('crm/contacts/page').length).toBeGreaterThan(loads)
 })
 
-test('the 360-degree view passes its record, and both sides of the customer have a tab', async () => {
+test('opened from the 360-degree view, the page shows its record without loading it again, with a tab for each side', async () => {
   const view = await openAs('demo', customerDetailNew, { custId: 503 })
   await view.getByRole('button', { name: /^基本信息/ }).click()
   const screen = await topWindow()
@@ -173,7 +173,7 @@ test('the 360-degree view passes its record, and both sides of the customer have
   expect(sentTo('crm/contacts/page').pop()).toMatchObject({ businessId: '303,503' })
 })
 
-test('after an approval the customer shows the new values without a review', async () => {
+test('after an approval the new values are in force, and no longer shown as applied for', async () => {
   const view = await openAs('demo', customerDetailNew, { custId: 507 })
   await view.getByRole('button', { name: /^基本信息/ }).click()
   const screen = await topWindow()

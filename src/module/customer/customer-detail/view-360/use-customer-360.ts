@@ -83,9 +83,9 @@ export function useCustomer360(opened: CustomerRef) {
     void loadNetwork()
     const { qichaCompanyId } = trade.value
     if (qichaCompanyId) void askServer(() => initReport(qichaCompanyId), { fail: false })
-    const paymentLine = now.proLgstBasicInfo?.paymentlines
-    if (paymentLine)
-      void askServer(() => findbankUnitAmountTab(paymentLine)).then(
+    const bankCode = now.proLgstBasicInfo?.paymentlines
+    if (bankCode)
+      void askServer(() => findbankUnitAmountTab(bankCode)).then(
         (answer) => (more.bankUnitList = answer ?? []),
       )
 
