@@ -23,14 +23,14 @@ const amounts = (month: number) =>
   )
 
 const DAY = 86_400_000
-const SOON = 30
+const MAX_DAYS_LEFT = 30
 
 /** Guarantees that have expired or will expire within a month, earliest first. */
 function expiring({ data, fields }: Ask, credits: (Credit | LogisticsCredit)[], name: string) {
   const rows = data.guarantees.flatMap((guarantee): GuaranteeWarning[] => {
     const credit = byId(credits, String(guarantee.creditId))
     const days = Math.round((Date.parse(guarantee.guaranteeExpiryDate ?? '') - Date.now()) / DAY)
-    if (!credit || !(days < SOON)) return []
+    if (!credit || !(days < MAX_DAYS_LEFT)) return []
     return [
       {
         ...guarantee,

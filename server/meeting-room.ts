@@ -43,7 +43,7 @@ interface Present {
 }
 
 /** Time in ms until the server speaks for an absent member. */
-const WAIT = 4000
+const MEMBER_DELAY = 4000
 
 /** Applies the end of a meeting to its credits: 6 and 7 void them, 5 creates another meeting about them. */
 function applyEnd(data: Data, meeting: Meeting, status: number): void {
@@ -146,7 +146,7 @@ export function meetingRooms(server: Hono, data: Data) {
       if (!there.length || !away.length || (meeting.node === 30 && away.length < waited.length)) return
       speak(meeting, away[0]!, recordForAbsent(meeting))
       updatePhones()
-    }, WAIT)
+    }, MEMBER_DELAY)
   }
 
   function enter(address: URL, line: Line): LineEvents {

@@ -57,7 +57,7 @@ export async function found<Result>(
 }
 
 interface ListOptions {
-  /** Send the company's key at the service instead of its name. */
+  /** Sends the company's key in the outside register instead of its name. */
   byKey?: boolean
   /** Field of the result that holds the rows or the record. */
   part?: string

@@ -42,7 +42,7 @@ export interface GuaranteeWarning {
   guaranteeExpiryDate?: string
   /** 1 expired, 2 expires soon. */
   expiryStatus?: Code
-  /** Days until it expires, or since. */
+  /** Days until it expires or, if it has expired, since then. */
   dateDiff?: number
 }
 

@@ -158,7 +158,7 @@ export interface OutsideCompany {
   /** Address of the company's page at the outside service. */
   qichaUrl?: string
   comment?: string
-  /** `companyId` is the company's key, too. Records of views have it. */
+  /** Both `keyNo` and `companyId` are keys of the company; only records of views (查询记录) have `companyId`. */
   company?: {
     companyName?: string
     operName?: string

@@ -49,10 +49,11 @@ export const readMeetingDoc = page<{
   basicInfo: string
   businessModel: string
 }>('credit/read-meeting-doc', { id: 'read-document', key: ['fileId'] })
-/** A temporary credit line (临额), and below the page for its approval. */
+/** A temporary credit line (临额). */
 export const creditTempDetail = page<{ bussId: Id }, { refreshStatus: object }>('credit/credit-temp-detail', {
   key: ['bussId'],
 })
+/** Approval of a temporary credit line, which is passed as `detail`. */
 export const creditTempAudit = page<{ detail: object }>('credit/credit-temp-audit', {
   key: ({ detail }) => versionOf(detail),
 })

@@ -45,14 +45,14 @@ const personRow = (
     credit[mobile]?.trim() ? dial(credit[mobile]) : toast(`暂无${credit[name] || '--'}联系方式`),
 })
 
-const FEW = 2
+const MAX_NAMES = 2
 /** Customers and status of a credit. Only the first two customers are named; the tab 基本信息 lists all. */
 export const headRows: FieldRow<Credit>[] = [
   {
     label: '授信客户',
     value({ creditList = [] }) {
-      const few = creditList.slice(0, FEW).map(({ customerName }) => customerName)
-      return few.join('\n') + (creditList.length > FEW ? `\n等 ${creditList.length} 家` : '') || '--'
+      const names = creditList.slice(0, MAX_NAMES).map(({ customerName }) => customerName)
+      return names.join('\n') + (creditList.length > MAX_NAMES ? `\n等 ${creditList.length} 家` : '') || '--'
     },
   },
   { label: '当前状态', value: 'statusDesc', as: orDashes, tone: 'state' },

@@ -72,11 +72,11 @@ const edit: RecordAction<VisitApplication> = {
   open: ({ id }) => openPage(leaderInterviewEdit, { interviewId: id }),
 }
 
-const LONG = 20
+const MAX_LENGTH = 20
 /** Returns the first 20 characters of the matters to discuss. */
 function shortMatters({ negotiationMatters }: VisitApplication): string {
   const text = inLines(negotiationMatters)
-  return text.length > LONG ? `${text.slice(0, LONG)}...` : text
+  return text.length > MAX_LENGTH ? `${text.slice(0, MAX_LENGTH)}...` : text
 }
 
 export const areaRow: FieldRow<VisitApplication> = {

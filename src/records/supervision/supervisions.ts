@@ -74,7 +74,7 @@ export const customerSupervisions = listKind<SupervisionRecord, SupervisionFilte
   open: openSupervision,
 })
 
-/** Filter values that aren't fields of the server. */
+/** Filter values that the server doesn't use. */
 interface Named {
   creatorName?: string
   /** Name of the person or thing whose count the user has tapped, shown above the list. */

@@ -5,7 +5,7 @@ const at = (name: string) => `client-trade-mgt/receivable-report/${name}`
 
 /** Receivables by division, company and department. */
 export const receivableReportCollectShow = page(at('receivable-report-collect-show'))
-/** Another form of this report. No page opens it. */
+/** Another version of this report. No page opens it; it is kept for its address. */
 export const receivableReportShow = page(at('receivable-report-show'))
 /** Receivables from the customers of one unit. */
 export const receivableReportLrzx = page<UnitRef & { name?: string }>(at('receivable-report-lrzx'), {

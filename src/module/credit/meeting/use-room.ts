@@ -23,9 +23,9 @@ import { useTalkPhotos } from './use-talk-photos'
 import { isVote, useVotes } from './use-votes'
 
 /** After this time in the background the connection may be dead without notice. */
-const LONG = 30_000
+const MAX_BACKGROUND_TIME = 30_000
 /** A meeting that waits to be convened is loaded again after this time. */
-const LOOK_AGAIN = 15_000
+const CONVENING_RELOAD = 15_000
 
 /** `status` of records by which the room's assistant announces changes. */
 const MEMBERS_CHANGED = 3
@@ -121,14 +121,14 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
   watch([meeting.state, isConvening], ([state]) => {
     clearTimeout(timer)
-    if (isConvening.value && state !== 'loading') timer = setTimeout(catchUp, LOOK_AGAIN)
+    if (isConvening.value && state !== 'loading') timer = setTimeout(catchUp, CONVENING_RELOAD)
   })
 
   let pausedAt = Date.now()
   const stops = [
     onLife((event) => {
       if (event === 'pause') pausedAt = Date.now()
-      else if (!channel.isOpen.value || Date.now() - pausedAt > LONG) catchUp()
+      else if (!channel.isOpen.value || Date.now() - pausedAt > MAX_BACKGROUND_TIME) catchUp()
     }),
     onNetworkChange((type) => {
       if (type === 'none' && isSeen(window)) toast('网络不给力，请检查网络设置。', { middle: true })
@@ -141,7 +141,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
     channel.close()
   })
 
-  // The user has left with an unsent text: he isn't in the meeting until he comes back for it.
+  // If the user leaves with an unsent text, the window is parked: disconnect until he comes back.
   watch(
     () => !!window.parkedUntil,
     (isParked) => (isParked ? channel.close() : refresh()),

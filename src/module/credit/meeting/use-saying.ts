@@ -26,9 +26,9 @@ export const sendingNotes: Record<Underway['state'], string | undefined> = {
 }
 
 /** Without an answer after this time the phone reconnects. */
-const PATIENCE = 8000
+const ANSWER_TIMEOUT = 8000
 /** After a reconnect the server may still be storing the record, so wait before calling it missing. */
-const AFTERMATH = 2000
+const CHECK_DELAY = 2000
 
 const flat = (value: unknown) => String(value ?? '').replace(/\s+/g, '')
 const parts = ['type', 'status', 'result', 'content', 'picJson'] as const
@@ -114,7 +114,7 @@ export function useSaying({ records, liveState, channel }: Room, said: (name: Ac
       // Remove the button for voting at once, so that nobody votes twice. The server's answer may bring it back.
       if (same(record.type, 1) && same(liveState.opType, VOTING)) liveState.opType = TALKING
       clearTimeout(timer)
-      timer = setTimeout(() => underway.value === next && channel.renew(), PATIENCE)
+      timer = setTimeout(() => underway.value === next && channel.renew(), ANSWER_TIMEOUT)
       return true
     },
 
@@ -136,7 +136,7 @@ export function useSaying({ records, liveState, channel }: Room, said: (name: Ac
         clearTimeout(timer)
         timer = setTimeout(
           () => underway.value === awaited && channel.isOpen.value && setState('missing'),
-          AFTERMATH,
+          CHECK_DELAY,
         )
       }
     },

@@ -11,7 +11,7 @@ import { useAutosave } from '@/ui/data/use-autosave'
 import { newKey } from './photos'
 
 /** Maximum number of photos per pick. */
-const MOST = 9
+const MAX_PHOTOS = 9
 
 interface Upload {
   key: string
@@ -54,9 +54,9 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
 
   /** Adds all chosen photos before reading and uploading them, so that sending the message waits for all. */
   async function read(files: File[]) {
-    if (files.length > MOST) toast(`一次最多选择 ${MOST} 张`, { middle: true })
+    if (files.length > MAX_PHOTOS) toast(`一次最多选择 ${MAX_PHOTOS} 张`, { middle: true })
     const start = uploads.value.length
-    for (const file of files.slice(0, MOST)) {
+    for (const file of files.slice(0, MAX_PHOTOS)) {
       const key = newKey(`${meetingId}-${app.getUser().crmUserId}`, file.name)
       uploads.value.push({ key, file, copy: '', failed: false, waiting: keepFile(file) })
     }

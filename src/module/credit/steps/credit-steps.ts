@@ -47,7 +47,7 @@ export interface CreditStep {
   amount?: { start: Of<Code | undefined>; otherwise: Of<Code | undefined> }
   /** The user can change the risk-control level. */
   level?: boolean
-  /** Visits are sent back, too: those that the user ticks, or "all" that could be. */
+  /** Visits are sent back together with the application: only those that the user ticks, or all. */
   materials?: 'ticked' | 'all' | Of<'ticked' | undefined>
 }
 

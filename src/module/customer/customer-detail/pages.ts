@@ -19,7 +19,7 @@ export const customerDetailNew = page<
   Reviewed & { refresh: object; refreshCommentList: object; recordsChanged: object }
 >('customer/customer-detail/customer-detail-new', { id: 'customer-detail', key: ['custId'] })
 
-/** Older form of that view. */
+/** Older version of the 360-degree view. */
 export const customerDetail = page<
   CustomerRef & { customerType?: Code; classifyFirst?: Code } & MessageRef,
   Reviewed

@@ -17,7 +17,7 @@ export const logisticsCustomerDetailC = page<
   key: ['custId'],
 })
 
-/** Older form of that view. */
+/** Older version of the 360-degree view. */
 export const logisticsCustomerDetail = page<
   { custId: Id; custName?: string } & MessageRef,
   { detailRefresh: { through: boolean; id: Id } }

@@ -3,7 +3,7 @@ import { pageStorage } from '@/host/storage'
 import * as pages from './pages'
 
 /** Stores a position, because a headless browser can't find one. */
-const standHere = () => {
+const storePosition = () => {
   const coords = { longitude: 120.62, latitude: 31.3 }
   const fix = { coords, address: { city: '苏州市' }, addresses: '江苏省苏州市姑苏区人民路808号' }
   pageStorage.set('GPSData', JSON.stringify(fix))
@@ -13,7 +13,7 @@ export default examples(
   [
     pages.createLocationRecord,
     async () => {
-      standHere()
+      storePosition()
       return { custId: 512, custName: '太仓新泾仓储有限公司' }
     },
   ],
@@ -21,7 +21,7 @@ export default examples(
   [
     pages.selectLocation,
     async () => {
-      standHere()
+      storePosition()
       return {}
     },
   ],

@@ -5,7 +5,7 @@ import { codeOptions } from '@/ui/input/fields'
 import type { ChartTable } from './chart-table'
 
 /** The server knows used and overdue amounts only for this type of credit. */
-const KNOWN = '非厂库'
+const WITH_USAGE = '非厂库'
 
 const choices = [
   { field: 'orgType', label: '统计单位', options: codeOptions('1 事业部统计 2 二级部门统计') },
@@ -23,7 +23,7 @@ export const creditLines = (
   customerName: string,
   showOverdue: (row: CreditLineRow, unit?: string) => void,
 ): ChartTable<CreditLineRow> => ({
-  start: { orgType: '1', creditType: KNOWN },
+  start: { orgType: '1', creditType: WITH_USAGE },
   choices: () => choices,
   async load({ orgType = '', creditType = '' }) {
     const answer = await findCreditLineAndOccupy({ customerName, orgType, creditType })
@@ -32,7 +32,7 @@ export const creditLines = (
     )
     const unit = orgType === '1' ? 'officeName' : 'depName'
     const ifKnown = (name: 'totalUseMoney0' | 'expireMoney0') => (row: CreditLineRow) =>
-      creditType === KNOWN ? toNumber(row[name]) : 0
+      creditType === WITH_USAGE ? toNumber(row[name]) : 0
     const used = ifKnown('totalUseMoney0')
     const overdue = ifKnown('expireMoney0')
 
