@@ -1,3 +1,4 @@
+import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { closeWindows, frontWindow } from '@/host/windows'
@@ -170,6 +171,18 @@ test('amounts that the user doesn’t change are approved as applied for', async
   const rows = [0, 1, 2].map((row) => Number(sent![`creditList[${row}].approvedMoney`]))
   expect(rows.every((amount) => amount > 0)).toBe(true)
   expect(sent!['creditList[2].backMoney']).toBe(String(rows.reduce((sum, amount) => sum + amount)))
+})
+
+test('a choice stays under the finger while the tap corrects an amount above it', async () => {
+  const screen = await openStep('risk', capitalDepartmentOpinion, 40_004)
+  await screen.getByRole('textbox', { name: '审批总额' }).last().fill('9999')
+  const choice = screen.getByRole('radio', { name: '通过', exact: true }).element() as HTMLElement
+  const { top } = choice.getBoundingClientRect()
+  // The browser sends the click in the same task as this change of focus.
+  choice.focus({ preventScroll: true })
+  await nextTick()
+  expect(choice.getBoundingClientRect().top).toBe(top)
+  await expect.element(screen.getByText('审批总额不能超过申请总额，已改为申请额度')).toBeVisible()
 })
 
 test('an application can’t be approved if its amounts failed to load', async () => {
