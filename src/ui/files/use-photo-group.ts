@@ -52,6 +52,8 @@ export interface PhotoGroupOptions {
    * Stores the record before its photos are uploaded. If it returns false, the photos wait, and it has told the user why.
    */
   storeFirst?(): Promise<boolean>
+  /** True while the user may only look at the photos. */
+  isReadonly?(): boolean
 }
 
 /** Photos per request. When the connection breaks, only this many have to be sent again. */
@@ -66,7 +68,14 @@ const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + fi
  */
 export function usePhotoGroup(
   owner: () => FileOwner,
-  { onChanged, alwaysUpload = false, listedAt, required, storeFirst }: PhotoGroupOptions = {},
+  {
+    onChanged,
+    alwaysUpload = false,
+    listedAt,
+    required,
+    storeFirst,
+    isReadonly = () => false,
+  }: PhotoGroupOptions = {},
 ) {
   const window = currentWindow()
   const photos = shallowRef<Photo[]>([])
@@ -246,6 +255,7 @@ export function usePhotoGroup(
     documents,
     added,
     isRequired: !!required,
+    isReadonly,
     /** Message below the photos, until one is added. */
     problem: computed(() => (isMissing.value && isEmpty() ? required : undefined)),
     /** Returns the message if a required photo is missing. */

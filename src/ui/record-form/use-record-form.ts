@@ -221,7 +221,11 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       owner: (id: Id) => FileOwner,
       { when, ...more }: PhotoGroupOptions & { when?(): boolean } = {},
     ): PhotoGroup {
-      const group = usePhotoGroup(() => owner(id.value), { storeFirst, ...more })
+      const group = usePhotoGroup(() => owner(id.value), {
+        storeFirst,
+        isReadonly: () => !!readonlyReason.value,
+        ...more,
+      })
       groups.push({ group, when })
       return group
     },
