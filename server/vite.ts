@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { getRequestListener } from '@hono/node-server'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import { WebSocketServer } from 'ws'
-import { reportErrors } from './vite-errors'
+import { reportErrors } from './vite-errors.ts'
 
 type Module = typeof import('./index')
 type Server = ReturnType<Module['createServer']>
