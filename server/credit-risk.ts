@@ -12,8 +12,8 @@ export const creditRisk: Operations = {
   getProCreditTemporaryDetail: lineOf,
   getProCreditTemporaryNodelist({ fields: { temporaryStatus } }) {
     const steps = temporaryWorkflow.steps({} as TemporaryLine)
-    const here = steps.findIndex(({ status }) => String(status) === temporaryStatus)
-    return steps.slice(0, Math.max(1, here)).map(({ status, name }) => ({ status, temporaryName: name }))
+    const current = steps.findIndex(({ status }) => String(status) === temporaryStatus)
+    return steps.slice(0, Math.max(1, current)).map(({ status, name }) => ({ status, temporaryName: name }))
   },
 
   auditTemp(ask): Partial<OperationResult> {

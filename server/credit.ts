@@ -105,8 +105,8 @@ export const credit: Operations = {
     const found = creditOf(ask)
     if (!found) return []
     const steps = creditWorkflow.steps(found)
-    const here = steps.findIndex(({ status }) => status === found.creditStatus)
-    return steps.slice(0, Math.max(here, 1)).map(({ status, name }) => ({ status, creditName: name }))
+    const current = steps.findIndex(({ status }) => status === found.creditStatus)
+    return steps.slice(0, Math.max(current, 1)).map(({ status, name }) => ({ status, creditName: name }))
   },
   findCanInjectDetaiList: ({ data, fields: { interviewId } }) =>
     data.visits

@@ -32,8 +32,8 @@ export function decideFinanced<Row extends FinancedCredit>(
 /** The applicant and the steps that a record has passed. */
 export function stepsBehind<Row extends FinancedCredit>(workflow: Workflow<Row>, row: Row) {
   const steps = workflow.steps(row)
-  const here = steps.findIndex(({ status }) => status === row.status)
-  return [{ status: 1, name: '申请人' }, ...steps.slice(0, here)]
+  const current = steps.findIndex(({ status }) => status === row.status)
+  return [{ status: 1, name: '申请人' }, ...steps.slice(0, current)]
 }
 
 /** An application with its files, steps and log. */
@@ -114,17 +114,17 @@ function copyOpinion(credit: FinanceCredit, fields: Ask['fields']) {
   const rows = (list: string) =>
     Object.keys(fields)
       .filter((name) => name.startsWith(`${list}[`) && name.endsWith('.id'))
-      .map((name) => ({ id: fields[name], of: (field: string) => fields[name.replace(/id$/, field)] }))
-  for (const { id, of } of rows('aFinanceCredits')) {
+      .map((name) => ({ id: fields[name], fieldOf: (field: string) => fields[name.replace(/id$/, field)] }))
+  for (const { id, fieldOf } of rows('aFinanceCredits')) {
     const customer = byId(credit.creditList, id)
-    if (customer) customer.admit = numberIn(of('admit'))
+    if (customer) customer.admit = numberIn(fieldOf('admit'))
   }
-  for (const { id, of } of [...rows('creditList'), ...rows('bankList')]) {
+  for (const { id, fieldOf } of [...rows('creditList'), ...rows('bankList')]) {
     const row = byId<{ id: Customer['id']; approvedMoney?: number | string }>(
       [...credit.creditList, ...credit.bankList!],
       id,
     )
-    if (row) row.approvedMoney = numberIn(of('approvedMoney'))
+    if (row) row.approvedMoney = numberIn(fieldOf('approvedMoney'))
   }
   const [bank] = credit.bankList!
   if (rows('creditList').length) bank!.approvedMoney = granted(credit)

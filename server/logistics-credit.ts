@@ -110,8 +110,8 @@ export const logisticsCredit: Operations = {
     const found = requestedCredit(ask)
     if (!found) return []
     const steps = logisticsCreditWorkflow.steps(found)
-    const here = steps.findIndex(({ status }) => status === found.creditStatus)
-    const earlier = steps.slice(0, here).map(({ status, name }) => ({ status, statusDesc: name }))
+    const current = steps.findIndex(({ status }) => status === found.creditStatus)
+    const earlier = steps.slice(0, current).map(({ status, name }) => ({ status, statusDesc: name }))
     return [{ status: 1, statusDesc: '草稿' }, ...earlier]
   },
   logisticsCloudWarehouseAudit(ask) {

@@ -76,26 +76,26 @@ type Filter<Row> = (row: Row, value: string) => boolean
 
 /** The value contains the typed text. */
 export const has =
-  <Row>(of: (row: Row) => unknown): Filter<Row> =>
+  <Row>(valueOf: (row: Row) => unknown): Filter<Row> =>
   (row, value) =>
-    String(of(row) ?? '').includes(value.trim())
+    String(valueOf(row) ?? '').includes(value.trim())
 
 /** The value equals the code or id, or one of several: "3,5". */
 export const is =
-  <Row>(of: (row: Row) => unknown): Filter<Row> =>
+  <Row>(valueOf: (row: Row) => unknown): Filter<Row> =>
   (row, value) =>
-    value.split(',').includes(String(of(row)))
+    value.split(',').includes(String(valueOf(row)))
 
 /** The time is on this day or later. */
 export const since =
-  <Row>(of: (row: Row) => string | undefined): Filter<Row> =>
+  <Row>(valueOf: (row: Row) => string | undefined): Filter<Row> =>
   (row, value) =>
-    (of(row) ?? '').slice(0, 10) >= value.slice(0, 10)
+    (valueOf(row) ?? '').slice(0, 10) >= value.slice(0, 10)
 
 export const until =
-  <Row>(of: (row: Row) => string | undefined): Filter<Row> =>
+  <Row>(valueOf: (row: Row) => string | undefined): Filter<Row> =>
   (row, value) =>
-    (of(row) ?? '').slice(0, 10) <= value.slice(0, 10)
+    (valueOf(row) ?? '').slice(0, 10) <= value.slice(0, 10)
 
 export type Filters<Row> = Record<string, Filter<Row>>
 

@@ -41,19 +41,22 @@ function totalOf(receivables: Receivable[]): ReceivableRow {
 }
 
 /** One row per unit, customer or profit centre. */
-function rowsOf(receivables: Receivable[], whom: (receivable: Receivable) => ReceivableRow): ReceivableRow[] {
+function rowsOf(
+  receivables: Receivable[],
+  keyOf: (receivable: Receivable) => ReceivableRow,
+): ReceivableRow[] {
   const groups = new Map<string, Receivable[]>()
   for (const each of receivables) {
-    const key = JSON.stringify(whom(each))
+    const key = JSON.stringify(keyOf(each))
     groups.set(key, [...(groups.get(key) ?? []), each])
   }
   return [...groups].map(([key, own]) => ({ ...(JSON.parse(key) as ReceivableRow), ...totalOf(own) }))
 }
 
 /** Rows with their total before them. `label` is the name of the total, in the column of the rows' names. */
-const summed = (ask: Ask, whom: (receivable: Receivable) => ReceivableRow, label: ReceivableRow) => {
+const summed = (ask: Ask, keyOf: (receivable: Receivable) => ReceivableRow, label: ReceivableRow) => {
   const owed = owedTo(ask)
-  return owed.length ? [{ ...totalOf(owed), ...label }, ...rowsOf(owed, whom)] : []
+  return owed.length ? [{ ...totalOf(owed), ...label }, ...rowsOf(owed, keyOf)] : []
 }
 
 export const receivableReports: Operations = {

@@ -86,7 +86,7 @@ function byMonths(ask: Ask, level: Level): TradeYearRow[] {
 const flags: Record<string, Level> = { 3: 'office', 1: 'company', 0: 'department', 2: 'customer' }
 const levelOf = ({ fields }: Ask) => flags[fields.flag ?? ''] ?? 'department'
 
-/** Part of a month's sales that a day has. Days differ, and all days of a month add up to 1. */
+/** Share of a month's sales that was made on a day. The shares of all days of a month add up to 1. */
 function partOf(day: string): number {
   const [year = 0, month = 0, date = 0] = day.split('-').map(Number)
   const days = new Date(year, month, 0).getDate()

@@ -38,16 +38,16 @@ const monthAgo = (count: number) => {
 /** Activity of a unit in one month. */
 function inMonth(from: Ask, { officeId, companyId, depId }: Of, month: string) {
   const [interviewStartTime, interviewEndTime] = daysOfMonth(month)
-  const by = { officeId, createCompanyId: companyId, createDepId: depId }
+  const unitFields = { officeId, createCompanyId: companyId, createDepId: depId }
   const customers = (customerType = '') =>
-    countOf(from, 'getCstmrPage4Company360', { ...by, customerType, queryDate: `${month}-01` })!
+    countOf(from, 'getCstmrPage4Company360', { ...unitFields, customerType, queryDate: `${month}-01` })!
   const suppliers = customers('2')
   const sold = soldBy({ ...from, fields: { officeId, companyId, depId } as Ask['fields'] })
   return {
     newLgsts: suppliers,
     newCstmrs: customers() - suppliers,
     interviewTimes: countOf(from, 'getInterviewPage4Company360', {
-      ...by,
+      ...unitFields,
       interviewStartTime,
       interviewEndTime,
     })!,
@@ -55,12 +55,12 @@ function inMonth(from: Ask, { officeId, companyId, depId }: Of, month: string) {
   }
 }
 
-function countsOf(from: Ask, of: Of): UnitCounts {
+function countsOf(from: Ask, scope: Of): UnitCounts {
   const { data } = from
-  const { officeId, companyId, depId } = of
-  const by = { officeId, createCompanyId: companyId, createDepId: depId }
-  const inUse = { ...of, staConditionFlag: '1' }
-  const sold = soldBy({ ...from, fields: of as Ask['fields'] })
+  const { officeId, companyId, depId } = scope
+  const unitFields = { officeId, createCompanyId: companyId, createDepId: depId }
+  const inUse = { ...scope, staConditionFlag: '1' }
+  const sold = soldBy({ ...from, fields: scope as Ask['fields'] })
   const year = String(new Date().getFullYear())
   const departments = data.departments.filter(
     (each) =>
@@ -70,7 +70,7 @@ function countsOf(from: Ask, of: Of): UnitCounts {
   )
   const stock = stockReport.findWarehouseDailyReportPage!({
     ...from,
-    fields: { ...of, reportDate: yesterday() } as Ask['fields'],
+    fields: { ...scope, reportDate: yesterday() } as Ask['fields'],
   }) as { list: { actualWeight?: number }[] }
   return {
     depNums: departments.length,
@@ -81,12 +81,12 @@ function countsOf(from: Ask, of: Of): UnitCounts {
         'sysDep.id': depId,
       }) as unknown[]
     ).length,
-    customerNums: countOf(from, 'getCstmrPage4Company360', by),
-    monthCounts: [0, 1, 2].map((ago) => inMonth(from, of, monthAgo(ago))),
+    customerNums: countOf(from, 'getCstmrPage4Company360', unitFields),
+    monthCounts: [0, 1, 2].map((ago) => inMonth(from, scope, monthAgo(ago))),
     cstmrCredit: countOf(from, 'getCreditPage4Company360', inUse),
     cstmrCreditMoney: (ask(from, 'findCreditStatics4Company360', inUse) as Answer).totalMoney,
-    lgstCredit: countOf(from, 'getLogisticsCreditPage4Cmp360', { ...of }),
-    lgstCreditMoney: (ask(from, 'findLgCreditStatics4Cmp360', { ...of }) as Answer).totalMoney,
+    lgstCredit: countOf(from, 'getLogisticsCreditPage4Cmp360', { ...scope }),
+    lgstCreditMoney: (ask(from, 'findLgCreditStatics4Cmp360', { ...scope }) as Answer).totalMoney,
     yearLadingWeight: sum(sold.filter(({ month }) => month.startsWith(year)).map(({ weight }) => weight)),
     receivableMoneys: sum(
       data.receivables
@@ -97,10 +97,10 @@ function countsOf(from: Ask, of: Of): UnitCounts {
           receivableMoney3,
         ]),
     ),
-    cstmrInvest: countOf(from, 'getInvestPage4Company360', by),
-    cstmrInterview: countOf(from, 'getInterviewPage4Company360', by),
-    lgstInvest: countOf(from, 'getLgInvestPage4Company360', by),
-    lgstInterview: countOf(from, 'getdLgInterviewPage4Company360', by),
+    cstmrInvest: countOf(from, 'getInvestPage4Company360', unitFields),
+    cstmrInterview: countOf(from, 'getInterviewPage4Company360', unitFields),
+    lgstInvest: countOf(from, 'getLgInvestPage4Company360', unitFields),
+    lgstInterview: countOf(from, 'getdLgInterviewPage4Company360', unitFields),
     lgstInventory: countOf(from, 'getLogisticsInventoryPage', {
       officeId,
       containCompanyId: companyId,
@@ -118,12 +118,12 @@ function countsOf(from: Ask, of: Of): UnitCounts {
 const leaderOf = ({ data }: Ask, grade: number, isOwn: (person: Ask['user']) => boolean) =>
   data.people.find((person) => person.grade === grade && isOwn(person))?.userName
 
-const month = (from: Ask, of: Of) => {
-  const { newCstmrs, newLgsts, interviewTimes, ladingWeight } = inMonth(from, of, getMonth(0))
+const month = (from: Ask, scope: Of) => {
+  const { newCstmrs, newLgsts, interviewTimes, ladingWeight } = inMonth(from, scope, getMonth(0))
   return { itvThisMonthCount: interviewTimes, cstmrThisMonthCount: newCstmrs + newLgsts, ladingWeight }
 }
-const inOrder = (rows: (UnitRow & ReturnType<typeof month>)[], by = '') => {
-  const figure = (row: (typeof rows)[number]) => row[by as 'ladingWeight']
+const inOrder = (rows: (UnitRow & ReturnType<typeof month>)[], sortField = '') => {
+  const figure = (row: (typeof rows)[number]) => row[sortField as 'ladingWeight']
   return { count: rows.length, list: rows.sort((one, other) => figure(other) - figure(one)) }
 }
 

@@ -19,15 +19,15 @@ export interface StoredFile extends AttachFile {
 }
 
 /**
- * `busiId` is the id of a record and, if it has several groups of files, the number of the group: "16001#2". With `of`, the
- * file has the author and the date of that record.
+ * `busiId` is the id of a record and, if it has several groups of files, the number of the group: "16001#2". With `record`,
+ * the file has the author and the date of that record.
  */
 type SampleFile = [
   fileName: string,
   busiType: string,
   busiId: string,
   converted: boolean,
-  of?: Visit | Investigation,
+  record?: Visit | Investigation,
 ]
 
 const files: SampleFile[] = [
@@ -151,14 +151,14 @@ export const createFiles = (records: Records): StoredFile[] =>
     ...filesOfLogistics(records),
     ...records.comments.flatMap(filesOfComment),
     ...records.meetings.flatMap(filesOfMeeting),
-  ].map(([fileName, busiType, busiId, converted, of], index) => ({
+  ].map(([fileName, busiType, busiId, converted, record], index) => ({
     id: 901 + index,
     fileName,
     fileExt: fileName.split('.').pop()!,
     fileSize: 1234 * 10 ** ((index % 4) + 1),
     baidudocId: converted ? `doc-${index}` : undefined,
-    createDate: of?.createDate ?? daysAgo(5),
-    userName: of?.createBy.userName ?? '温如玉',
+    createDate: record?.createDate ?? daysAgo(5),
+    userName: record?.createBy.userName ?? '温如玉',
     busiType,
     busiId,
   }))

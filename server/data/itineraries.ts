@@ -73,9 +73,9 @@ export function createVisitPlans(
   const managers = people.filter(({ role }) => role === 'manager')
   const visitsMade = specialVisits.filter(({ interviewStatus }) => interviewStatus)
   // Visits from six weeks ahead to six weeks ago. Those after the first 28 have led to special visits.
-  const OTHERS = 28
-  const plans = Array.from({ length: OTHERS + visitsMade.length }, (_, index) => {
-    const special = visitsMade[index - OTHERS]
+  const WITHOUT_VISIT = 28
+  const plans = Array.from({ length: WITHOUT_VISIT + visitsMade.length }, (_, index) => {
+    const special = visitsMade[index - WITHOUT_VISIT]
     const days = index * 3 - 41
     const visited = special?.interviewCstmrinfos ?? [
       ...[customers[(index * 7) % 30]!, ...(index % 4 ? [] : [customers[(index * 7 + 4) % 30]!])].map(

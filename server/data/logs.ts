@@ -17,9 +17,9 @@ export function pastSteps<Row extends Reviewable>(
 ): LogEntry[] {
   return rows.flatMap((row) => {
     const steps = workflow.steps(row)
-    const here = stepOf(workflow, row)
-    const behind = here
-      ? steps.slice(0, steps.indexOf(here))
+    const current = stepOf(workflow, row)
+    const behind = current
+      ? steps.slice(0, steps.indexOf(current))
       : workflow.statusOf(row) === workflow.passed
         ? steps
         : []

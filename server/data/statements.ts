@@ -33,7 +33,7 @@ const linesOf = (shares: number[], text: string) =>
     line(title!, Number(amount) * 10_000, shares),
   )
 
-const together = (lines: ReturnType<typeof line>[]) => (year: number) => lines.map((of) => of(year))
+const together = (lines: ReturnType<typeof line>[]) => (year: number) => lines.map((lineOf) => lineOf(year))
 
 export const statementKinds = [
   {

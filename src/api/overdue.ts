@@ -187,11 +187,11 @@ export interface OverdueCollect {
   warningList?: { percentType: number; percent: number }[]
 }
 /** The server reads the query from the address, not from the form fields. */
-export function findOverdueCollect(of: { searchType: Code; searchId: Id; year: string }) {
-  const month = sixDigits(of.year)
+export function findOverdueCollect(scope: { searchType: Code; searchId: Id; year: string }) {
+  const month = sixDigits(scope.year)
   const query = new URLSearchParams({
-    searchType: String(of.searchType),
-    searchId: String(of.searchId),
+    searchType: String(scope.searchType),
+    searchId: String(scope.searchId),
     beginDate: month,
     endDate: month,
     token: app.getToken(),

@@ -34,12 +34,12 @@ export function getCustomersOfUnit({ queryDate, ...query }: UnitCustomerFilter, 
     queryDate: new Date(`${queryDate}-01`),
     ...(unit.depId ? {} : { customerStatus: 2 }),
   }
-  const of = unit.officeId
+  const unitFields = unit.officeId
     ? { officeId: unit.officeId }
     : unit.depId
       ? { createDepId: unit.depId }
       : { createCompanyId: unit.companyId }
-  return pageOf<CustomerListRow>(http.post(path, { ...query, ...of, ...ofMonth }, { token: true }))
+  return pageOf<CustomerListRow>(http.post(path, { ...query, ...unitFields, ...ofMonth }, { token: true }))
 }
 
 /** Number of customers and suppliers added in a month. */

@@ -25,7 +25,7 @@ export function useIsFiltered<Entry extends object>(fields: QueryField<Entry>[],
     return !('isLocal' in field && field.isLocal) && !('keptOnReset' in field && field.keptOnReset)
   })
   const names = counting.flatMap((field) => [field.field, ...('until' in field ? [field.until] : [])])
-  const textOf = (of: Entry, name: string) => String((of as Record<string, unknown>)[name] ?? '')
+  const textOf = (values: Entry, name: string) => String((values as Record<string, unknown>)[name] ?? '')
   for (const name of names) page.first[name] ??= textOf(entry(), name)
 
   const start = emptyEntry(counting)

@@ -42,9 +42,9 @@ const customerColumn: ValueColumn<TradeUnit> = {
 }
 
 type Common = Pick<Report<never, Query>, 'title' | 'start' | 'choices' | 'filter'>
-const common = ({ name, ...of }: CustomersOf, suffix: string, period: QueryField<Query>): Common => ({
+const common = ({ name, ...scope }: CustomersOf, suffix: string, period: QueryField<Query>): Common => ({
   title: (query) => unitName(units, query) + suffix,
-  start: withUnitName(units, of, name),
+  start: withUnitName(units, scope, name),
   choices: [period],
   filter: {
     title: '明细查询',
@@ -66,8 +66,8 @@ const sums: Pick<Report<TradeStatRow, Query>, 'columns' | 'unit'> = {
 }
 
 /** Sales to each customer of a unit on one day. */
-export const ofDay = (of: CustomersOf): Report<TradeStatRow, Query> => ({
-  ...common({ ...of, statisticDate: of.statisticDate || yesterday() }, '日报明细', {
+export const ofDay = (scope: CustomersOf): Report<TradeStatRow, Query> => ({
+  ...common({ ...scope, statisticDate: scope.statisticDate || yesterday() }, '日报明细', {
     label: '日期',
     field: 'statisticDate',
     control: 'day',
@@ -77,8 +77,8 @@ export const ofDay = (of: CustomersOf): Report<TradeStatRow, Query> => ({
 })
 
 /** Sales to each customer of a unit in one month. */
-export const ofMonth = (of: CustomersOf): Report<TradeStatRow, Query> => ({
-  ...common({ ...of, statisticDate: of.statisticDate || getMonth(0) }, '月报明细', {
+export const ofMonth = (scope: CustomersOf): Report<TradeStatRow, Query> => ({
+  ...common({ ...scope, statisticDate: scope.statisticDate || getMonth(0) }, '月报明细', {
     label: '月份',
     field: 'statisticDate',
     control: 'month',
@@ -90,8 +90,8 @@ export const ofMonth = (of: CustomersOf): Report<TradeStatRow, Query> => ({
 export const yearColumns = [{ ...customerColumn, label: '', total: '合计：' }, yearColumn(weight)]
 
 /** Sales to each customer of a unit in a year, month by month. */
-export const ofYear = (of: CustomersOf): Report<TradeYearRow, Query> => ({
-  ...common(of, '年报明细', {
+export const ofYear = (scope: CustomersOf): Report<TradeYearRow, Query> => ({
+  ...common(scope, '年报明细', {
     label: '年份',
     field: 'statisticDate',
     control: 'choice',

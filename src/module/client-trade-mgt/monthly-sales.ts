@@ -58,11 +58,11 @@ const levels: Record<string, Level> = {
 }
 
 /** Sales in each month of a year, by the units below a division or company, or by the customers of a department. */
-export function monthlySales(level: string, of: Partial<Query>): Report<TradeYearRow, Query> {
+export function monthlySales(level: string, scope: Partial<Query>): Report<TradeYearRow, Query> {
   const { units, name, load } = levels[level]!
   return {
     title: level === 'companies' ? '销售月报' : '交易管理',
-    start: { ...of, year: of.year ?? thisYear() },
+    start: { ...scope, year: scope.year ?? thisYear() },
     filter: {
       fields: [
         ...units,

@@ -19,8 +19,8 @@ test.each([
   [4, 7, true, false],
 ])(
   'at status %s with leader %s, customer department: %s, user 7 may act: %s',
-  (gradeStatus, leader, of, may) => {
-    const action = gradeAction({ crmUserId: 7, isPrivilege: () => of })
+  (gradeStatus, leader, isCustomerDepartment, may) => {
+    const action = gradeAction({ crmUserId: 7, isPrivilege: () => isCustomerDepartment })
     expect(mayDo([action], { id: 1, gradeStatus, companyLeader: leader })).toHaveLength(may ? 1 : 0)
   },
 )

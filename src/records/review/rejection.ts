@@ -16,8 +16,8 @@ export const rejectionOf = (record: Rejected = {}): string | undefined =>
     ? record.reviewRefuseRemarks
     : undefined
 
-export const rejectionRow = <Item>(of: (item: Item) => Rejected): FieldRow<Item> => ({
+export const rejectionRow = <Item>(recordOf: (item: Item) => Rejected): FieldRow<Item> => ({
   label: '驳回理由',
-  value: (item) => rejectionOf(of(item)),
-  when: (item) => !!rejectionOf(of(item)),
+  value: (item) => rejectionOf(recordOf(item)),
+  when: (item) => !!rejectionOf(recordOf(item)),
 })

@@ -7,14 +7,14 @@ import { memo } from '@/module/risk-control-management/pages'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { hold, isAsking, sentTo, turn } from '@tests/server'
 
-const of = { creditRiskId: 73_001 }
+const extras = { creditRiskId: 73_001 }
 const MEMO = 'crm/creditRisk/saveCreditMemo'
 const text = async () => (await topWindow()).getByRole('textbox')
 const button = async (name: string) => (await topWindow()).getByRole('button', { name })
 const parked = () => drawnWindows().filter(({ parkedUntil }) => parkedUntil)
 
 test('for five minutes after an accidental "back" the same window opens again', async () => {
-  await openAs('demo', memo, of)
+  await openAs('demo', memo, extras)
   const { number } = frontWindow()!
   await (await text()).fill('客户要求改期')
   pressBack()
@@ -23,14 +23,14 @@ test('for five minutes after an accidental "back" the same window opens again', 
   openPage(memo, { creditRiskId: 73_002 })
   await expect.element(await text()).toHaveValue('')
   pressBack()
-  openPage(memo, of)
+  openPage(memo, extras)
   expect(frontWindow()!.number).toBe(number)
   await expect.element(await text()).toHaveValue('客户要求改期')
   await toastSays('已恢复上次填写的内容')
 
   pressBack()
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 6 * 60 * 1000)
-  openPage(memo, of)
+  openPage(memo, extras)
   later.mockRestore()
   await expect.element(await text()).toHaveValue('')
   expect(parked()).toEqual([])
@@ -52,25 +52,25 @@ test('“取消” and “重新填写” discard the input', async () => {
 })
 
 test('a user who returns during a save sees that it is running, and nothing is sent twice', async () => {
-  await openAs('demo', memo, of)
+  await openAs('demo', memo, extras)
   await (await text()).fill('客户要求改期')
   const letGo = hold('saveCreditMemo')
   await (await button('提交')).click()
   pressBack()
   await windowsAre(0)
-  openPage(memo, of)
+  openPage(memo, extras)
   await expect.element((await topWindow()).getByText('留言中...')).toBeVisible()
   pressBack()
   letGo()
   await toastSays('留言成功')
   await expect.poll(() => drawnWindows()).toEqual([])
-  openPage(memo, of)
+  openPage(memo, extras)
   await expect.element(await text()).toHaveValue('')
   expect(sentTo(MEMO)).toHaveLength(1)
 })
 
 test('a save that fails after the user has left keeps his text', async () => {
-  await openAs('demo', memo, of)
+  await openAs('demo', memo, extras)
   await (await text()).fill('客户要求改期')
   await turn('saveCreditMemo', 'answer', { answer: '{"success":false,"msg":"会议已结束"}' })
   const letGo = hold('saveCreditMemo')
@@ -78,7 +78,7 @@ test('a save that fails after the user has left keeps his text', async () => {
   pressBack()
   letGo()
   await toastSays('会议已结束')
-  openPage(memo, of)
+  openPage(memo, extras)
   await expect.element(await text()).toHaveValue('客户要求改期')
 })
 

@@ -251,15 +251,15 @@ test('restored input never replaces a newer record without a question', async ()
 })
 
 test('input isn’t restored if the record can’t be changed any more', async () => {
-  const of = { investId: 22_001 }
+  const extras = { investId: 22_001 }
   const note = async () => text('主要洽谈内容/其他备注')
-  await openAs('logistics', creditInvestigateCreate, of)
+  await openAs('logistics', creditInvestigateCreate, extras)
   await (await note()).fill('旺季舱位紧张')
   end()
-  const table = await getLogisticsInvestDetials(of.investId)
+  const table = await getLogisticsInvestDetials(extras.investId)
   const answer = JSON.stringify({ ...table, investStatus: REJECTED })
   await turn('getLogisticsInvestDetials', 'answer', { answer })
-  openPage(creditInvestigateCreate, of)
+  openPage(creditInvestigateCreate, extras)
   await toastSays('记录已不能修改，上次的内容没有恢复')
   await expect.element(await note()).toHaveValue(table!.mainTalkContent!)
 })

@@ -57,7 +57,7 @@ export interface PhotoGroupOptions {
 }
 
 /** Photos per request. When the connection breaks, only this many have to be sent again. */
-const TOGETHER = 5
+const PHOTOS_PER_REQUEST = 5
 
 const sizeOf = (photos: NewPhoto[]) => photos.reduce((sum, { file }) => sum + file.size, 0)
 
@@ -175,7 +175,7 @@ export function usePhotoGroup(
     try {
       if (storeFirst && !(await storeFirst())) return fail()
       for (let left = waiting(); left.length; left = waiting()) {
-        const some = left.slice(0, TOGETHER)
+        const some = left.slice(0, PHOTOS_PER_REQUEST)
         const size = sizeOf(some)
         const all = uploaded + sizeOf(left)
         await store(some, (share) => (progress.value = (uploaded + share * size) / all))

@@ -49,10 +49,10 @@ function spread(needs: Need[], frozenColumns: number, visibleWidth: number): num
     leastOf(needs) <= visibleWidth && leastOf([...wide, ...others]) > visibleWidth ? narrow : wide
 
   let count = others.length
-  const recurring = (of: 'least' | 'best') => [
-    ...staying.map((need) => need[of]),
+  const recurring = (kind: 'least' | 'best') => [
+    ...staying.map((need) => need[kind]),
     ...others.map((_, index) =>
-      Math.max(...others.filter((__, other) => other % count === index % count).map((need) => need[of])),
+      Math.max(...others.filter((__, other) => other % count === index % count).map((need) => need[kind])),
     ),
   ]
   const together = (widths: number[]) => total(widths.slice(0, frozenColumns + count))

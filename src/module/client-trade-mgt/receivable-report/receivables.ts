@@ -124,10 +124,10 @@ const units = withNames(levelFirst({ 事业部: 'officeId', 一级部门: 'compa
 /** Receivables from each customer of a unit. */
 export const customerReceivables = ({
   name,
-  ...of
+  ...scope
 }: Pick<Query, 'officeId' | 'companyId' | 'depId'> & { name?: string }): Report<ReceivableRow, Query> => ({
   title: (query) => `${shortUnitName(unitName(units, query))}应收明细`,
-  start: withUnitName(units, of, name),
+  start: withUnitName(units, scope, name),
   filter: {
     title: '明细查询',
     fields: [

@@ -32,7 +32,7 @@ const MEMBERS_CHANGED = 3
 const FILES_ADDED = 4
 
 /** A meeting as a member sees it: its record, its messages, and what he may do. */
-export function useRoom(id: Id, said: (name: ActionName) => void) {
+export function useRoom(id: Id, onSent: (name: ActionName) => void) {
   const window = currentWindow()!
   const ownId = app.getUser().crmUserId
 
@@ -96,7 +96,7 @@ export function useRoom(id: Id, said: (name: ActionName) => void) {
   }
 
   const channel = createChannel({ address: () => meetingAddress(id), isLive, hear })
-  const saying = useSaying({ records, liveState, channel }, said)
+  const saying = useSaying({ records, liveState, channel }, onSent)
 
   watch(
     () => meeting.record.value && !isConvening.value,

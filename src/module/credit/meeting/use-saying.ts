@@ -51,7 +51,7 @@ interface Room {
  * Sends records to a meeting, one at a time. A record counts as sent when the server returns it. If the connection
  * breaks before, the records loaded afterwards decide. Nothing is sent again by itself, and the text is kept.
  */
-export function useSaying({ records, liveState, channel }: Room, said: (name: ActionName) => void) {
+export function useSaying({ records, liveState, channel }: Room, onSent: (name: ActionName) => void) {
   const names = Object.keys(meetingActions) as ActionName[]
   const drafts = reactive(Object.fromEntries(names.map((name) => [name, emptyDraft()]))) as Record<
     ActionName,
@@ -129,7 +129,7 @@ export function useSaying({ records, liveState, channel }: Room, said: (name: Ac
         if (record.result || JSON.stringify(action.record(drafts[name])) === JSON.stringify(record))
           Object.assign(drafts[name], emptyDraft(), action.keepsChoice && { choice: drafts[name].choice })
         if (state !== 'sent') toast('刚才的内容已经发出', { middle: true })
-        said(name)
+        onSent(name)
       } else if (isFirst && state !== 'missing') {
         if (!opType) liveState.opType = underway.value.opType
         const awaited = underway.value

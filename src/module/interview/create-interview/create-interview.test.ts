@@ -59,8 +59,8 @@ test('the head of a visit is autosaved, and a failed save keeps the text', async
 })
 
 test("a visit isn't created twice if the first answer was lost; back from the list also closes the form", async () => {
-  const of = { customerId: 503, customerName: '某客户', isChecked: true }
-  const screen = await openAs('demo', createInterviewParent, of)
+  const customer = { customerId: 503, customerName: '某客户', isChecked: true }
+  const screen = await openAs('demo', createInterviewParent, customer)
   await turn(HEAD, 'lose')
   await choose(screen, '走访模板', '日常走访')
   await toastSays('网络异常，请重新试试')
@@ -117,8 +117,8 @@ test('changing a submitted visit makes it a draft, and a toast asks the user to 
 })
 
 test('the form in two steps stores the head first, then the texts of the template', async () => {
-  const of = { customerId: 503, customerName: '某客户', isChecked: true }
-  const screen = await openAs('demo', createInterviewNew, of)
+  const customer = { customerId: 503, customerName: '某客户', isChecked: true }
+  const screen = await openAs('demo', createInterviewNew, customer)
   await screen.getByRole('button', { name: '下一步' }).click()
   await expect.element(screen.getByRole('dialog').getByText('请选择走访模板')).toBeVisible()
   await screen.getByRole('button', { name: '确定' }).click()
@@ -159,8 +159,8 @@ test('photos are uploaded only after their visit has been stored', async () => {
     this.files = transfer.files
     this.dispatchEvent(new Event('change'))
   })
-  const of = { customerId: 503, customerName: '某客户', isChecked: true }
-  const screen = await openAs('demo', createInterviewParent, of)
+  const customer = { customerId: 503, customerName: '某客户', isChecked: true }
+  const screen = await openAs('demo', createInterviewParent, customer)
   await turn(HEAD, 'fail')
   await choose(screen, '走访模板', '协议签订')
   await screen.getByRole('button', { name: '添加照片' }).first().click()

@@ -24,7 +24,7 @@ type VisitForm = Pick<RecordForm<VisitEntry, StoredVisit, Saved>, 'id' | 'form' 
 export function useStoredHead({ id, form, found, store: save }: VisitForm) {
   const window = currentWindow()!
   const { entry } = form
-  const head = (of = entry) => JSON.stringify(headNames.map((name) => String(of[name])))
+  const head = (values = entry) => JSON.stringify(headNames.map((name) => String(values[name])))
   const isComplete = () => headNames.every((name) => entry[name] !== '')
   /** Head as the server has it, as JSON. */
   let storedHead = ''

@@ -85,7 +85,7 @@ export function dailyStock({
   warehouseIds,
   reportDate,
   name = '',
-  ...of
+  ...scope
 }: StockOf): Report<DailyStockRow, Query> {
   /**
    * True if the page was opened for certain warehouses, such as those of a customer. Then the user can't filter or
@@ -98,7 +98,7 @@ export function dailyStock({
       return `${shortUnitName(unitName(units, query) || query.warehouseName)}日报明细`
     },
     start: {
-      ...withUnitName(units, of, name),
+      ...withUnitName(units, scope, name),
       warehouseIds: String(warehouseId ?? warehouseIds ?? ''),
       reportDate: reportDate || yesterday(),
     },
