@@ -15,7 +15,7 @@ export interface LogisticsCredit extends Stored<LogisticsCreditApplication> {
   creditStatus: number
   useStatus: string
   depId: number
-  /** Id of the reviewer in the second-level department. */
+  /** Id of the reviewer in the department. */
   twoLevelPerson?: number
 }
 

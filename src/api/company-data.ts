@@ -3,7 +3,7 @@ import { same, type Code, type Id, type PagedAnswer, type PageQuery } from '@/co
 
 const stamped = { stamp: true }
 
-/** A company as the outside company-data service knows it. Some of its lists need the key, others the name. */
+/** A company as the outside register knows it. Some of its lists need the key, others the name. */
 export interface CompanyRef {
   qichaCompanyId?: string
   customerName?: string
@@ -12,9 +12,9 @@ export interface CompanyRef {
 /** The company, the page of its list, and any filter fields. */
 export type CompanyQuery = CompanyRef & PageQuery & Fields
 
-/* Answers of the outside company-data service */
+/* Answers of the outside register */
 
-/** An answer of the service as the CRM server forwards it: with field names in upper or in lower case. */
+/** An answer of the register as the CRM server forwards it: with field names in upper or in lower case. */
 interface CompanyDataAnswer<Result> {
   Status?: Code
   Message?: string
@@ -33,13 +33,13 @@ interface Category {
   Desc?: string
 }
 
-/** Shown if the service returns neither a result nor a message. */
+/** Shown if the register returns neither a result nor a message. */
 const SAYS_NOTHING = '数据服务没有返回结果'
 
 /**
- * Returns the result of a request to the service. Any status but 200 throws "refused" with the service's own message,
+ * Returns the result of a request to the register. Any status but 200 throws "refused" with the register's own message,
  * such as "查询无结果". With `anyStatus` it throws only if the result is empty, too. An error never counts as an empty
- * list: the service may have failed.
+ * list: the register may have failed.
  */
 export async function found<Result>(
   request: Promise<CompanyDataAnswer<Result> | null>,
@@ -65,7 +65,7 @@ interface ListOptions {
 }
 
 /**
- * Returns a request for pages of a list at the service, in the same form as lists of our own server. `field` is the
+ * Returns a request for pages of a list in the register, in the same form as lists of our own server. `field` is the
  * request field for the company.
  */
 export const companyPages =
@@ -95,7 +95,7 @@ export async function onlyPage<Row extends object>(
   return { pageNo: 1, count: list.length, totalPage: 1, list }
 }
 
-/* Registration. `key` is the company's key at the outside service. */
+/* Registration. `key` is the company's key in the outside register. */
 
 export interface CompanyRegistration {
   registCapi?: string
@@ -215,7 +215,7 @@ export type CompanyCounts = Record<string, number | string | undefined>
 
 const counts = (path: string) => (searchKey: string) => http.get<CompanyCounts>(path, { searchKey }, stamped)
 
-/* By the company's key at the outside service */
+/* By the company's key in the outside register */
 export const getTEciCountInfo = counts('api/crm/tbzinf/getTEciCountInfo')
 export const getBusinessRiskCount = counts('api/crm/qichaRisk/getBusinessRiskCount')
 export const getLawsuitCount = counts('api/crm/qichaRisk/getLawsuitCount')
@@ -223,11 +223,11 @@ export const getLawsuitCount = counts('api/crm/qichaRisk/getLawsuitCount')
 export const getTIntellectualPropertyCount = counts('api/crm/tbzinf/getTIntellectualPropertyCount')
 export const getTManageCount = counts('api/crm/tbzinf/getTManageCount')
 
-/** Tells the outside company-data service to prepare its report about a company. */
+/** Tells the outside register to prepare its report about a company. */
 export const initReport = (keyNo: string) =>
   http.get<unknown>('api/crm/qichaRisk/initReport', { keyNo }, stamped)
 
-/** A free report of the service about a company. */
+/** A free report of the register about a company. */
 export interface OutsideReport {
   id: Id
   /** 1 for credit decisions, 2 basic facts, 3 about the company's leaders. */
@@ -235,7 +235,7 @@ export interface OutsideReport {
   reportName?: string
   createDate?: string
   updateDate?: string
-  /** Its pages as pictures. Empty while the service prepares them. */
+  /** Its pages as pictures. Empty while the register prepares them. */
   baidudocInfo?: string
   reportUrl?: string
   /** Number of views, in the field for its type. */

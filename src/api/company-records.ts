@@ -3,8 +3,7 @@ import type { PagedAnswer } from '@/common/types'
 import { companyPages, found, onlyPage, type CompanyPage, type CompanyQuery } from './company-data'
 
 /**
- * A record as the outside company-data service returns it. Some kinds have field names in upper case, some in lower
- * case.
+ * A record as the outside register returns it. Some kinds have field names in upper case, some in lower case.
  */
 export type OutsideRecord = Record<string, unknown>
 

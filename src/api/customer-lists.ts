@@ -32,7 +32,7 @@ export interface CustomerListRow {
 export interface CustomerFilter {
   customerName: string
   customerType: Code
-  /** Id of the first-level department. */
+  /** Id of the company of the group that has created the customer. */
   createCompanyId: Id
   cityName: string
   filterBy: string
@@ -144,7 +144,7 @@ export const getViewCstmrJson = (query: CustomerNameQuery & Partial<CustomerKind
     http.get('api/crm/customer/getViewCstmrJson', { ...query }, { token: true }),
   )
 
-/* Companies of the outside company-data service */
+/* Companies of the outside register */
 
 export interface OutsideCompany {
   /** Id of the company as our customer, if it is one. */
@@ -153,9 +153,9 @@ export interface OutsideCompany {
   type?: Code
   crmCustomerStatus?: Code
   crmQichaCompanyId?: string
-  /** The company's key at the outside service. */
+  /** The company's key in the outside register. */
   qichaCompanyId?: string
-  /** Address of the company's page at the outside service. */
+  /** Address of the company's page in the outside register. */
   qichaUrl?: string
   comment?: string
   /** Both `keyNo` and `companyId` are keys of the company; only records of views (查询记录) have `companyId`. */

@@ -16,7 +16,7 @@ export interface TradeQuery extends StructureQuery {
 const ask = <Answer extends object>(name: string, query: object) =>
   recordOf(http.post<Answer | null>(`api/crm/credit/purchaseOverdue/${name}`, { ...query }, { stamp: true }))
 
-/** The unit of a row: a division, or a second-level department if the user has chosen a division. */
+/** The unit of a row: a division, or a department if the user has chosen a division. */
 export interface OfUnit {
   officeId?: Id
   officeName?: string
@@ -150,7 +150,7 @@ export const getJykshyfbDepList = async (
   query: StructureQuery & { classifyFirst: Code; classifySecond: Code; searchType: Measure },
 ) => (await ask<{ hyxfDepList?: (OfUnit & IndustryRow)[] }>('getJykshyfbDepList', query)).hyxfDepList ?? []
 
-/** Second-level departments of a division. */
+/** Departments of a division. */
 export const getDepsByCompanyIdNew = (officeId: Id) =>
   listOf<Department>(
     http.post('api/crm/user/getDepsByCompanyIdNew', { officeId, companyId: '' }, { stamp: true }),

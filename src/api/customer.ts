@@ -79,13 +79,13 @@ export interface CustomerPart extends ScrapYard, GovernmentBody, Broker {
   registerProvinceName?: string
   registerCityName?: string
   registerStreet?: string
-  /** The company's key at the outside company-data service. Empty if the service doesn't know the company. */
+  /** The company's key in the outside register. Empty if the register doesn't know the company. */
   qichaCompanyId?: string
   taxpayerCode?: string
   customerContactPhone?: string
   /** Code of the company's bank branch (联行号). */
   paymentlines?: string
-  /** Time and result of the last update from the outside service. */
+  /** Time and result of the last update from the outside register. */
   qichaUpdateDate?: string
   qichaUpdateStatus?: Code
   monitoring?: Code
@@ -209,7 +209,7 @@ export const getCstmrSubInfoById = (id: Id) =>
 
 /** Only the logistics side of a customer. The server returns it in the field of the trade side. */
 export interface LogisticsCustomerRecord extends CustomerRecord {
-  /** Number of records at the outside company-data service. */
+  /** Number of records in the outside register. */
   eciCount?: Partial<
     Record<
       | 'partnerCount'
@@ -232,7 +232,7 @@ export const getLogisticsCustomer = (id: Id) =>
     ),
   )
 
-/** Address of the customer's page at the outside company-data service, or "" if there is none. */
+/** Address of the customer's page in the outside register, or "" if there is none. */
 export const getQichaUrlByCstmrId = (cstmrId: Id) =>
   http
     .get<(OperationResult & { requistType?: string }) | null>(
@@ -269,7 +269,7 @@ export const getCstmrBusinessNetwork = (cstmrId: Id) =>
 
 type QuotaKind = 'Loan' | 'SilverTicket' | 'InternationalCard' | 'DomesticCard' | 'Backletter' | 'Other'
 
-/** Credit of a first-level unit at the bank, and its cost. Amounts are in ten thousand yuan. */
+/** Credit of a company of the group at the bank, and its cost. Amounts are in ten thousand yuan. */
 export type UnitQuotaRow = { orgName?: string } & {
   [
     Name in

@@ -43,7 +43,7 @@ export function fileUrl(id: Id, form: 'file' | 'full' | [width: number, height: 
 /** With an empty `busiId` the server would return the photos of all records that are being created. */
 const ofRecord = { ...withTokenAndTime, needs: 'busiId' }
 
-/** `keyWord` is a company's key at the outside company-data service, which may have its own files. */
+/** `keyWord` is a company's key in the outside register, which may have its own files. */
 export const getAttachFilesByBusi = (owner: FileOwner & { keyWord?: string }) =>
   listOf<AttachFile>(http.get('api/crm/customer/getAttachFilesByBusi', { ...owner }, ofRecord))
 

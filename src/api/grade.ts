@@ -39,7 +39,7 @@ export interface ScoreSheet extends Partial<Record<Financials, Figure>> {
   customerName?: string
   customerClassify?: string
   templeteName?: string
-  /** 2 in review by the first-level leader, 3 by the customer department. */
+  /** 2 in review by the company's leader, 3 by the customer department. */
   gradeStatus?: Code
   gradeStatusDesc?: string
   companyLeader?: Id

@@ -219,7 +219,7 @@ export interface CreditInvestigationForm extends Findings, ScrapFindings {
   investDate?: string | number
   customerId?: Id
   customerName?: string
-  /** First-level and second-level department of the author. */
+  /** Company and department of the author. */
   createCompanyId?: Id
   createCompanyName?: string
   createDepId?: Id

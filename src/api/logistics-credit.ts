@@ -43,7 +43,7 @@ export interface LogisticsCreditApplication extends LogisticsCreditRow {
   companyLeader?: Id
   officeLeader?: Id
   assistantLeader?: Id
-  /** "1" if the signed-in user has to act for the second-level department. */
+  /** "1" if the signed-in user has to act for the department. */
   twoLevelLeader?: Code
   adviceMoney?: number | string
   adviceWeight?: number | string

@@ -12,7 +12,7 @@ export interface LogisticsRecord {
   createBy?: { id: Id; userName?: string }
   createName?: string
   createDate?: string
-  /** First-level and second-level department of the author. */
+  /** Company and department of the author. */
   createCompanyId?: Id
   createCompanyName?: string
   createDepId?: Id

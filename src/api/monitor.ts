@@ -11,7 +11,7 @@ export const addConcernompany = (keyWord: Id) =>
 export const deleteMonitorCustomer = (id: Id) =>
   http.post<OperationResult>('api/crm/monitor/deleteMonitorCustomer', { id })
 
-/** A company, by its key at the outside company-data service. */
+/** A company, by its key in the outside register. */
 interface OfCompany {
   corpKeyNo?: string
   isDel?: Code
@@ -31,7 +31,7 @@ export interface RiskEvent {
   beforeValue?: string
   afterValue?: string
   changeDate?: string
-  /** Id of the event's record at the outside service, and the list there that contains it. */
+  /** Id of the event's record in the outside register, and the list there that contains it. */
   detailId?: Id
   msource?: string
   corpKeyNo?: string
@@ -112,7 +112,7 @@ export interface MonitoredCompany {
   countNews?: Code
   /** Number of users who monitor it. */
   customerCount?: Code
-  /** The company's key at the outside company-data service. */
+  /** The company's key in the outside register. */
   externalId?: Id
   customerId?: Id
   customerType?: Code

@@ -22,8 +22,8 @@ const record =
   }
 
 /**
- * Details of a risk event at the outside company-data service, by type. The paths are those of the server, with their
- * odd spelling.
+ * Details of a risk event in the outside register, by type. The paths are those of the server, with their odd
+ * spelling.
  */
 export const eventRecords = {
   enforcement: record('getTzhiXingDetail'),

@@ -34,7 +34,7 @@ export interface VisitRecord {
   customerName?: string
   createBy?: { id: Id; userName?: string }
   createDate?: string
-  /** First-level and second-level department of the author. */
+  /** Company and department of the author. */
   createCompanyId?: Id
   createCompanyName?: string
   createDepId?: Id

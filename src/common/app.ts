@@ -45,10 +45,7 @@ export interface User {
   crmUserCompanyName: string
   crmUserDepId: Id
   crmUserDepName: string
-  /**
-   * 0 company leadership, 1 business-unit leadership, 2 leader of a first-level department, 3 of a
-   * second-level one, 4 staff, 5 operations centre of a business unit.
-   */
+  /** Leader of the group (0), a division (1), a company (2) or a department (3); 4 staff, 5 a division's operations centre. */
   grade?: Code
   privilegeList: PrivilegeEntry[]
   id?: Id

@@ -12,8 +12,8 @@ export const daysOf = (year: string): [first: string, last: string] =>
   year ? [`${year}-01-01`, `${year}-12-31`] : ['', '']
 
 /**
- * True if the user may open a record. Leaders of the group, of divisions and of first-level departments may open only
- * records that the server has released to them (`authType` 1).
+ * True if the user may open a record. Leaders of the group, of divisions and of companies may open only records that
+ * the server has released to them (`authType` 1).
  */
 export const mayOpen = ({ authType }: { authType?: Code }): boolean =>
   !['0', '1', '2'].includes(String(app.getUser().grade)) || authType === '1'

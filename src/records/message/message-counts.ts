@@ -50,7 +50,7 @@ export function countMessages(): Promise<void> {
   ))
 }
 
-/** Loads only the number of items to do. */
+/** Loads only the number of to-do items. */
 export const countToDos = () =>
   count(
     () => getMessageCount(app.getUser().crmUserId),

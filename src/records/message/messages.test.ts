@@ -27,7 +27,7 @@ function opened() {
 }
 const push = { fromSource: 3, busiType: expect.any(String) }
 
-describe('items to do and to read open the page of their record', () => {
+describe('to-do items and messages to read open the page of their record', () => {
   type Case = [string, MessageSource, boolean, object | undefined, Partial<MessageItem>?]
   test.each<Case>([
     ['pro_credit_basic_info', 'push', true, { 'credit-detail-new': { creditId: '55', ...push } }],
@@ -277,7 +277,7 @@ test('a reminder is sent once, however often the user taps', async () => {
   expect(sentTo('crm/message/urgeDeal')).toHaveLength(1)
 })
 
-test('a finished item opens like an item to do, or else like one to read', async () => {
+test('a finished item opens like a to-do item, or else like a message to read', async () => {
   await signInAs('demo')
   await openDone(message('pro_cstmr_interview_task'))
   expect(opened()).toEqual({ 'task-detail': { taskId: 55, fromSource: 1 } })

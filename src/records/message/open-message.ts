@@ -5,11 +5,11 @@ import type { Id } from '@/common/types'
 import { askServer } from '@/ui/data/requests'
 import { openNothing, readByAsking, refreshBadge, routeOf, type MessageSource } from './record-routes'
 
-/** Opens an item that the user has finished. Most were items to do, some only to be read. */
+/** Opens an item that the user has finished. Most were to-do items, some were only to be read. */
 export const openDone = (message: MessageItem) =>
   openMessage(message, 'centre', !!routeOf(message, 'centre', true))
 
-/** Opens the business record of a message, which is either an item to do or one to read. */
+/** Opens the business record of a message, which is either a to-do item or only to be read. */
 export async function openMessage(message: MessageItem, source: MessageSource, toDo = true): Promise<void> {
   const route = routeOf(message, source, toDo)
   if (!route) return openNothing()

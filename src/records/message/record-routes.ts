@@ -56,7 +56,7 @@ interface Tapped {
   message: MessageItem
   /** Id of the business record. */
   id: Id
-  /** True for an item to do, false for one that is only to be read. */
+  /** True for a to-do item, false for a message that is only to be read. */
   toDo: boolean
   source: MessageSource
   /** Extras that tell the page from which message it was opened. */
@@ -174,7 +174,7 @@ const investigation =
   ({ id, ref, toDo }) =>
     to(page, { investId: id, index: toDo ? pending : processed, ...ref })
 
-/** Routes for both items to do and items to read. */
+/** Routes for to-do items and for messages that are only to be read. */
 const shared: Record<string, Route> = {
   [Busi.PRO_CREDIT_BASIC_INFO]: credit,
   [Busi.PRO_CSTMR_REQUISITION]: customer,

@@ -21,7 +21,7 @@ export function useMessageActions() {
     }
   }
 
-  /** Deletes an item to do, if the user confirms. Returns true if it was deleted. */
+  /** Deletes a to-do item, if the user confirms. Returns true if it was deleted. */
   async function remove({ id }: MessageItem): Promise<boolean> {
     let isDeleted = false
     const then = () => {

@@ -6,7 +6,7 @@ import { getMerchantExpireList } from '@/api/customer-structure'
 import { getMonth } from '@/common/dates'
 import * as pages from './pages'
 
-/** Has a trade record (503) and a logistics record (303). */
+/** Has a trade side (503) and a logistics side (303). */
 const onBothSides = { custId: '303,503', custName: '宁波沐桓港机制造有限公司' }
 const customer = { custId: 501, custName: '江苏恒屹金属材料有限公司' }
 const storage = { custId: 512, custName: '太仓新泾仓储有限公司' }

@@ -2,7 +2,7 @@ import { page } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
-/** Customer as passed between pages. `custId` may have both ids, of the trade and of the logistics record: "9,12". */
+/** Customer as passed between pages. `custId` may have both ids, of the trade and of the logistics side: "9,12". */
 export interface CustomerRef {
   custId: Id
   custName?: string
