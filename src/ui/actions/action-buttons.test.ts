@@ -5,7 +5,7 @@ import { page } from '@/host/pages'
 import { openPage, pressBack } from '@/host/windows'
 import { RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
-import { topWindow } from '@tests/app'
+import { toastSays, topWindow } from '@tests/app'
 import RecordPage from '../RecordPage.vue'
 import { useRecord } from '../data/use-record'
 import type { RecordAction } from './record-action'
@@ -61,16 +61,20 @@ test.each([
 })
 
 test.each([
-  ['refused', async () => ({ success: false, msg: '请刷新后再试' })],
-  ['lost', () => Promise.reject(new RequestFailure('timeout'))],
-])('after a review was %s, the next tap only reloads the record', async (_, how) => {
+  ['refused', async () => ({ success: false, msg: '请刷新后再试' }), '请刷新后再试'],
+  ['lost', () => Promise.reject(new RequestFailure('timeout')), '操作可能已生效'],
+])('after a review was %s, the next tap only reloads the record', async (_, how, said) => {
   const { screen, button } = await open()
   send.mockImplementationOnce(how)
   load.mockRejectedValueOnce(new RequestFailure('error'))
   await button.click()
   await expect.poll(() => load).toHaveBeenCalledTimes(2)
+  // The failed reload tells about itself only after the user has read what became of his review.
+  await toastSays(said)
+  await toastSays('刷新失败，显示的可能不是最新内容')
   level = 2
   await button.click()
   await expect.element(screen.getByText('第2级')).toBeVisible()
+  await toastSays('内容已更新，请核对后再操作')
   expect(send).toHaveBeenCalledTimes(1)
 })

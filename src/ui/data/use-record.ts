@@ -87,7 +87,7 @@ export function useRecord<Item extends object>(
     const text = isOld && isNetworkProblem(outcome.problem) ? MAY_BE_OLD : outcome.problem
     if (noRefusalToast && !isOld && !isNetworkProblem(text)) return
     const said = typeof fail === 'function' ? fail() : fail
-    if (said !== false && (!window || isOpen(window))) toast(said ?? text)
+    if (said !== false && (!window || isOpen(window))) toast(said ?? text, { afterOthers: true })
   }
   void reload({ silent: silentAtFirst })
   if (follow) watch(follow, () => void reload({ silent: true }))

@@ -19,7 +19,7 @@ export function useFailureToast(list: () => PagedList<unknown>): void {
     (state) => {
       if (state !== 'failed' || (window && !isSeen(window)) || !isVisible()) return
       const { rows, problem } = list()
-      if (rows.value.length || isNetworkProblem(problem.value)) toast(problem.value)
+      if (rows.value.length || isNetworkProblem(problem.value)) toast(problem.value, { afterOthers: true })
     },
     { flush: 'sync' },
   )
