@@ -45,7 +45,7 @@ export interface User {
   crmUserCompanyName: string
   crmUserDepId: Id
   crmUserDepName: string
-  /** Leader of the group (0), a division (1), a company (2) or a department (3); 4 staff, 5 a division's operations centre. */
+  /** Leader of the group (0), a division (1), a company (2) or a department (3). 4 staff, 5 operations of a division. */
   grade?: Code
   privilegeList: PrivilegeEntry[]
   id?: Id
