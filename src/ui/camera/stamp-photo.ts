@@ -3,25 +3,42 @@ import { loadPicture } from './load-picture'
 import { toJpeg } from './to-jpeg'
 import type { PhotoFacts } from './watermark'
 
-/** Draws the watermark in the background, so that the screen doesn't freeze. */
-let worker: Worker | undefined
+/** The worker that draws watermarks in the background, so that the screen doesn't freeze. */
+let loading: Promise<Worker | undefined> | undefined
 
-/** Loads the worker before the first photo is taken, because the phone may be offline by then. */
-export function loadStamping(): Promise<void> {
-  if (!('OffscreenCanvas' in window)) return Promise.resolve()
-  const loading = new Worker(new URL('./stamp.worker.ts', import.meta.url), { type: 'module' })
-  return new Promise((resolve, reject) => {
-    loading.onerror = () => reject(new Error('The worker for photos could not be loaded'))
-    loading.onmessage = () => {
-      worker = loading
-      resolve()
-    }
+/**
+ * Loads the worker before the first photo is taken, because the phone may be offline by then. Returns `undefined` in browsers
+ * whose workers can't draw.
+ */
+export function loadStamping(): Promise<Worker | undefined> {
+  loading ??= startWorker().catch((error) => {
+    // The next photo tries again.
+    loading = undefined
+    throw error
   })
+  return loading
 }
 
-/** Returns the photo with its watermark, as a JPEG of the same size. If the worker fails, the page draws it. */
-export const stampPhoto = (photo: Blob, facts: PhotoFacts): Promise<Blob> =>
-  worker ? stampInWorker(worker, photo, facts).catch(() => stampHere(photo, facts)) : stampHere(photo, facts)
+async function startWorker(): Promise<Worker | undefined> {
+  if (!('OffscreenCanvas' in window)) return undefined
+  const worker = new Worker(new URL('./stamp.worker.ts', import.meta.url), { type: 'module' })
+  await new Promise((resolve, reject) => {
+    worker.onerror = () => reject(new Error('The worker for photos could not be loaded'))
+    worker.onmessage = resolve
+  })
+  return worker
+}
+
+/** A photo waits this long (ms) for a worker that is still loading. */
+const LOADING_TIMEOUT = 3000
+
+/** Returns the photo with its watermark, as a JPEG of the same size. If there is no worker or it fails, the page draws it. */
+export async function stampPhoto(photo: Blob, facts: PhotoFacts): Promise<Blob> {
+  const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, LOADING_TIMEOUT))
+  const worker = await Promise.race([loadStamping(), tooLate]).catch(() => undefined)
+  const stamped = worker && (await stampInWorker(worker, photo, facts).catch(() => undefined))
+  return stamped ?? stampHere(photo, facts)
+}
 
 /** The phone may end a worker that needs much memory, without an error. A save that waits for the photo must not hang. */
 const MAX_WAIT = 20_000
