@@ -160,11 +160,12 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     }: WriteOptions<Answer>,
   ) {
     const key = keyNow()
+    if (confirmRetry && window?.unanswered && !underWay.has(key) && !(await mayRepeat(window))) return
+    // After the question: another tap may have started the write meanwhile.
     if (underWay.has(key)) {
       if (underWay.get(key) !== window) toast('上一步操作还没有完成，请稍候')
       return
     }
-    if (confirmRetry && window?.unanswered && !(await mayRepeat(window))) return
     underWay.set(key, window)
     const done = showWaiting(wait, { window, blocks: true })
     const isOnline = networkType() !== 'none'
