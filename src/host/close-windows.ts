@@ -59,7 +59,7 @@ export function pressBack(window = frontWindow()): void {
   else leaveWindow(window)
 }
 
-/** Goes back from a window: it closes, and may be parked. A page can do something else first, see `takeBack`. */
+/** Goes back from a window: it closes, and may be parked. A page can do something else first, see `handleBackKey`. */
 export function leaveWindow(window: AppWindow, back = () => closeWindow(window)): void {
   const before = leaving
   leaving = window

@@ -2,7 +2,7 @@ import { h, type FunctionalComponent } from 'vue'
 
 const RANGE = /(\d+(?:-\d+)+[天年月]?)/
 
-/** True if a line could break within a range of this text. Short texts skip the search. */
+/** True if the text has a range, such as "30-60天", and is long enough (over 10 characters) to need a second line. */
 export const couldBreak = (text: string) => text.length > 10 && RANGE.test(text)
 
 /**
