@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { frontWindow } from '@/host/windows'
 import { yesterday } from '@/common/dates'
+import { interviewSummaryCollect } from '@/module/customer/interview-summary/pages'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
 import { credit } from '@/module/main/pages'
 import { openAs, topWindow, toastSays, windowsAre } from '@tests/app'
@@ -42,6 +43,48 @@ test('title, sums and rows change together, and stay when a request fails', asyn
   await expect.element(screen.getByRole('row', { name: /^合计.* 5\.000/ })).toBeInTheDocument()
   expect(sentTo(PATH).at(-1)).toMatchObject({ officeId: '1', warehouseType: '港口', orgType: '1' })
   expect(new Date(sentTo(PATH)[0]!.reportDate!).toISOString().slice(0, 10)).toBe(yesterday())
+})
+
+test('after a choice, totals, shares and means are those of the new rows', async () => {
+  const choose = async (screen: Locator, unit: string) => {
+    await screen.getByRole('button', { name: '事业部：' }).click()
+    await screen.getByRole('button', { name: unit, exact: true }).click()
+  }
+  const row = (screen: Locator, name: string) =>
+    expect.element(screen.getByRole('row', { name })).toBeVisible()
+  const visits = async (...scores: number[]) => {
+    const units = scores.map((avgScores, index) => ({
+      depName: `部门${index + 1}`,
+      realVisitCnts: 1,
+      avgScores,
+    }))
+    await turn('findPublicList', 'answer', { answer: JSON.stringify(units) })
+    const types = scores.map((interviewNum, index) => ({
+      interviewTypeDesc: `类型${index + 1}`,
+      interviewNum,
+    }))
+    await turn('getInterviewTypeList', 'answer', { answer: JSON.stringify(types) })
+  }
+  await visits(10, 30)
+  const screen = await openAs('boss', interviewSummaryCollect, { currIndex: 2 })
+  await row(screen, '合计/平均 2 0 0.00% 20.00')
+  await visits(60, 20, 40)
+  await choose(screen, '板材事业部')
+  await row(screen, '合计/平均 3 0 0.00% 40.00')
+  await screen.getByRole('tab', { name: '走访类型' }).click()
+  await row(screen, '类型1 10 25.00%')
+  await choose(screen, '板材事业部')
+  await row(screen, '类型1 60 50.00%')
+
+  const credits = (approveMoneySum: number) =>
+    turn('getCreditList', 'answer', { answer: JSON.stringify([{ companyName: '部门1', approveMoneySum }]) })
+  await credits(300)
+  const units = await openAs('boss', credit)
+  await expect.element(units).toHaveTextContent(/授信金额合计\s*300\.00万/)
+  await credits(12)
+  await units.getByRole('button', { name: '查询' }).click()
+  await units.getByRole('button', { name: '查询' }).last().click()
+  await expect.element(units).toHaveTextContent(/授信金额合计\s*12\.00万/)
 })
 
 test('the landscape page shows the same rows, order and day, without another request', async () => {

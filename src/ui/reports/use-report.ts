@@ -63,14 +63,13 @@ export function useReport<Row, Query extends object>(
   )
 
   const rows = computed((): readonly Row[] => answer.value?.rows ?? [])
-  /** Sums by field. Each is computed once, however many cells need it. */
-  const sums = computed(() => {
-    const found = new Map<keyof Row, number>()
-    return (value: keyof Row) => {
-      if (!found.has(value)) found.set(value, sum(rows.value.map((row) => row[value] as number)))
-      return found.get(value)!
-    }
-  })
+  /** Sums by field. Each is computed once, however many cells need it; new rows start with an empty map. */
+  const sums = computed(() => ({ of: rows.value, found: new Map<keyof Row, number>() }))
+  function sumOf(value: keyof Row): number {
+    const { of, found } = sums.value
+    if (!found.has(value)) found.set(value, sum(of.map((row) => row[value] as number)))
+    return found.get(value)!
+  }
   const shown: Shown<Row, Query> = {
     get query() {
       return answer.value?.query ?? query
@@ -78,7 +77,7 @@ export function useReport<Row, Query extends object>(
     get rows() {
       return sorted.value
     },
-    sumOf: (value) => sums.value(value),
+    sumOf,
   }
   const fixed = report.columns(shown)
   const columns = computed(() => [...fixed, ...(report.extraColumns?.(rows.value) ?? [])])
