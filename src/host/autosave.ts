@@ -1,5 +1,8 @@
 import { formStorage, readStored } from './storage'
-import { DAY, dropAllFiles } from './waiting-files'
+import { dropAllFiles, dropOldFiles } from './waiting-files'
+
+/** How long (ms) unsaved input is kept after it was last stored; after a day the record has probably changed. */
+const DAY = 24 * 60 * 60 * 1000
 
 /** Unsaved input of one window, stored while the user types: the phone may end the app at any time. */
 export interface Autosave {
@@ -33,6 +36,12 @@ export function findAutosave(key: string): StoredAutosave | undefined {
 }
 
 export const dropAutosave = (keys: string[] = []) => keys.forEach(formStorage.remove)
+
+/** Deletes input that has expired, and old photos that no stored input names. */
+export function dropExpired(): void {
+  const kept = formStorage.keys().filter(findAutosave).map(formStorage.get).join()
+  void dropOldFiles((key) => kept.includes(String(key)))
+}
 
 /** Deletes all stored input and photos, so that the next user of the phone doesn't see them. */
 export function dropAllAutosaves(): void {

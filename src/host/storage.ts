@@ -5,6 +5,7 @@ export interface Store {
   get(key: string): string | undefined
   set(key: string, value: string): void
   remove(key: string): void
+  keys(): string[]
   clear(): void
 }
 
@@ -14,7 +15,12 @@ export interface Store {
  */
 function createStore(prefix: string): Store {
   const unsaved = new Map<string, string>()
+  const keys = () => {
+    const stored = Object.keys(localStorage).filter((key) => key.startsWith(prefix))
+    return [...unsaved.keys(), ...stored.map((key) => key.slice(prefix.length))]
+  }
   return {
+    keys,
     get: (key) => unsaved.get(key) ?? localStorage.getItem(prefix + key) ?? undefined,
     set(key, value) {
       try {
@@ -30,10 +36,8 @@ function createStore(prefix: string): Store {
       localStorage.removeItem(prefix + key)
     },
     clear() {
+      for (const key of keys()) localStorage.removeItem(prefix + key)
       unsaved.clear()
-      for (const key of Object.keys(localStorage)) {
-        if (key.startsWith(prefix)) localStorage.removeItem(key)
-      }
     },
   }
 }

@@ -1,9 +1,6 @@
-/** How long (ms) unsaved input and photos are kept; after a day the record has probably changed. */
-export const DAY = 24 * 60 * 60 * 1000
-
 /**
  * Photos that aren't uploaded yet are kept in IndexedDB, in case the phone ends the app. Their keys are the time of
- * adding, plus a random fraction.
+ * adding, plus a random fraction. A photo is kept as long as the input of its form, which names its key.
  */
 let opened: Promise<IDBDatabase> | undefined
 
@@ -32,14 +29,22 @@ async function inStore<Answer>(
   }
 }
 
-/** Stores a file until `dropFile`, or for a day. Returns its key. */
+/** Stores a file until `dropFile`, or until its form's input is deleted. Returns its key. */
 export function keepFile(file: File): number {
   const key = Date.now() + Math.random()
-  void inStore((files) => files.delete(IDBKeyRange.upperBound(Date.now() - DAY)))
   void inStore((files) => files.put(file, key))
   return key
 }
 
 export const keptFile = (key: number) => inStore<File | undefined>((files) => files.get(key))
 export const dropFile = (key: number) => void inStore((files) => files.delete(key))
+
+/** How long (ms) a file is kept in any case: the input that names it is stored a little later. */
+const MIN_AGE = 60 * 60 * 1000
+
+/** Deletes the files that are no longer in use. */
+export async function dropOldFiles(isInUse: (key: number) => boolean): Promise<void> {
+  const old = await inStore((files) => files.getAllKeys(IDBKeyRange.upperBound(Date.now() - MIN_AGE)))
+  for (const key of (old ?? []) as number[]) if (!isInUse(key)) dropFile(key)
+}
 export const dropAllFiles = () => void inStore((files) => files.clear())

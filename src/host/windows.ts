@@ -33,6 +33,7 @@ export {
   openWindows,
   tabsOf,
   whenSeen,
+  windows,
   type AppWindow,
 } from './window-list'
 

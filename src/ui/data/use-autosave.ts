@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { storeAutosave, dropAutosave } from '@/host/autosave'
+import { dropAutosave, dropExpired, storeAutosave } from '@/host/autosave'
 import { toast } from '@/host/dialogs'
 import { onLife } from '@/host/life'
 import { nativeStorage } from '@/host/storage'
@@ -13,6 +13,7 @@ import {
   nextStepsOf,
   openPage,
   unsavedInput,
+  windows,
   type AppWindow,
 } from '@/host/windows'
 import { app } from '@/common/app'
@@ -57,9 +58,11 @@ function autosaveSoon(window: AppWindow): void {
   timers.set(window, setTimeout(autosaveNow, PAUSE, window))
 }
 
-// Phones may end an app in the background.
-onLife((event) => {
-  if (event === 'pause') [...timers.keys()].forEach(autosaveNow)
+// Phones may end an app in the background. Input that is stored again is kept for another day: otherwise it would expire
+// in a form that stays open.
+onLife(() => {
+  windows.filter(({ unsaved }) => unsaved.size).forEach(autosaveNow)
+  dropExpired()
 })
 
 function tellRestored({ restored, unanswered }: AppWindow): void {

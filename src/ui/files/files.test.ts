@@ -2,7 +2,7 @@ import { createApp, h } from 'vue'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { storeAutosave } from '@/host/autosave'
 import { previewImages } from '@/host/preview'
-import { keepFile } from '@/host/waiting-files'
+import { keepFile, keptFile } from '@/host/waiting-files'
 import {
   closeWindow,
   drawnWindows,
@@ -323,6 +323,25 @@ describe('photos of a record', () => {
     await toastSays('1 张照片没有上传，请重新添加')
     await expect.poll(() => group.added.value).toMatchObject([{ failed: true }])
     expect(await group.ids()).toMatch(/^907,\d+,$/)
+  })
+
+  test('of a form that stays open for days are kept, others are deleted', async () => {
+    const forgotten = keepFile(chosen[1]!)
+    await turn('sys/file', 'fail')
+    choose(1)
+    await group.fromAlbum()
+    const now = Date.now()
+    const later = vi.spyOn(Date, 'now')
+    for (const hours of [20, 40]) {
+      later.mockReturnValue(now + hours * 60 * 60 * 1000)
+      // The user comes back to the app.
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+    await expect.poll(() => keptFile(forgotten)).toBeUndefined()
+    endApp()
+    openPage(message)
+    mount()
+    await expect.poll(() => group.added.value).toMatchObject([{ failed: true }])
   })
 
   test('are all restored if the phone ends the app right after an upload', async () => {
