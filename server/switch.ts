@@ -32,7 +32,7 @@ export function simulateFaults(): MiddlewareHandler {
       return context.json(Object.fromEntries(faults))
     }
     const fault = [...faults].find(([part]) => path.includes(part))?.[1]
-    if (fault?.how === 'fail') return context.json({ msg: '服务器出错了' }, 500)
+    if (fault?.how === 'fail') return context.text('Internal Server Error', 500)
     if (fault?.how === 'refuse') return context.json(refuse('服务器拒绝了这次操作'))
     if (fault?.how === 'garbage') return context.html('<h1>Bad Gateway</h1>')
     if (fault?.how === 'slow') await new Promise((resolve) => setTimeout(resolve, Number(fault.ms) || 5000))

@@ -1,7 +1,7 @@
 import { appVersion } from '@/host/device'
 import { toast } from '@/host/dialogs'
 import { app } from '@/common/app'
-import { http } from '@/common/http'
+import { http, type RequestFailure } from '@/common/http'
 import { deviceFacts, endSession, returnToLogin } from '@/common/session'
 import type { OperationResult } from '@/common/types'
 import type { UpdateAnswer } from '@/common/update'
@@ -26,9 +26,14 @@ export const checkOnlineUpdate = () =>
     .then((answer) => answer ?? {})
 
 const CHECK = 'api/check'
-/** Asks the server if the stored session is still valid. */
+/** Asks the server if the stored session is still valid. Some servers answer with a 401 if it has expired. */
 export const check = () =>
-  http.post<SessionCheckAnswer>(CHECK, {}, { token: true, stamp: true, timeout: 5000 })
+  http
+    .post<SessionCheckAnswer>(CHECK, {}, { token: true, stamp: true, timeout: 5000 })
+    .catch((failure: RequestFailure): SessionCheckAnswer => {
+      if (failure.kind === 'expired') return { tokenExpire: true }
+      throw failure
+    })
 
 let running: { token: string; expired: Promise<boolean> } | undefined
 
@@ -37,8 +42,8 @@ let running: { token: string; expired: Promise<boolean> } | undefined
  * the sign-in page with a message and returns true.
  */
 export async function leaveExpired(path: string, token: string): Promise<boolean> {
-  // The check itself got a 401: don't check again.
-  if (path === CHECK) return false
+  // The check itself got a 401.
+  if (path === CHECK) return true
   if (token !== app.getToken()) return true
   if (running?.token !== token)
     running = { token, expired: askWhetherExpired().finally(() => (running = undefined)) }

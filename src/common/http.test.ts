@@ -87,13 +87,43 @@ test('times in milliseconds become texts like all others', async () => {
   })
 })
 
-test('`success: false` throws "refused" with the server’s message', async () => {
-  const refused = { kind: 'refused', msg: '无权查看' }
-  for (const success of ['false', '"false"']) {
-    answerWith(`{"success":${success},"msg":"无权查看"}`)
-    for (const ask of [() => http.get('api/a'), () => http.post('api/a', {}, { whole: true })])
-      await expect(ask()).rejects.toMatchObject(refused)
+test.each([
+  ['false', false],
+  ['"false"', false],
+  ['0', false],
+  ['"0"', false],
+  ['"N"', false],
+  ['true', true],
+  ['1', true],
+  ['"Y"', true],
+  ['null', undefined],
+  ['""', undefined],
+])('yes or no sent as %s is read as %s, but a code stays as it is', async (sent, read) => {
+  answerWith(`{"isAllNoGuarantee":${sent},"isForce":${sent},"isShow":"0","status":0}`)
+  expect(await http.get('api/a')).toStrictEqual({
+    isAllNoGuarantee: read,
+    isForce: read,
+    isShow: '0',
+    status: 0,
+  })
+  answerWith(`{"success":${sent},"msg":"无权查看"}`)
+  for (const ask of [() => http.get('api/a'), () => http.post('api/a', {}, { whole: true })]) {
+    if (read === false) await expect(ask()).rejects.toMatchObject({ kind: 'refused', msg: '无权查看' })
+    else await expect(ask()).resolves.toMatchObject({ msg: '无权查看' })
   }
+})
+
+test.each([
+  [403, '{"msg":"无权查看"}', 'refused', '无权查看'],
+  [404, '<html>', 'refused', undefined],
+  [500, '{"success":false,"msg":"额度不足"}', 'refused', '额度不足'],
+  [500, '{"msg":"系统繁忙"}', 'error', '系统繁忙'],
+  [502, '<html>', 'error', undefined],
+  [500, 'null', 'error', undefined],
+])('status %s with %s fails as "%s" with the server’s message', async (status, text, kind, msg) => {
+  answerWith(text, status)
+  const failure = await http.get('api/a').catch((error: RequestFailure) => error)
+  expect(failure).toMatchObject({ kind, msg })
 })
 
 test('a request without the id of its record is not sent', async () => {
@@ -124,8 +154,6 @@ test('a failed request throws the kind of its failure', async () => {
     await expect(pageOf(http.get('api/a'))).rejects.toMatchObject({ kind: 'parsererror' })
     await expect(listOf<object>(http.get('api/a'))).rejects.toMatchObject({ kind: 'parsererror' })
   }
-  answerWith('{}', 500)
-  await expect(http.get('api/a')).rejects.toMatchObject({ kind: 'error' })
   vi.spyOn(window, 'fetch').mockImplementation(
     (_, options) =>
       new Promise((_resolve, reject) => {

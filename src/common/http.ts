@@ -2,7 +2,7 @@ import { sendFiles } from '@/host/files'
 import { app } from './app'
 import { chinaText } from './dates'
 import { diagnose } from './settings'
-import { same, type OperationResult, type PagedAnswer } from './types'
+import type { OperationResult, PagedAnswer } from './types'
 
 export type FieldValue = string | number | boolean | Date | null | undefined
 /** Form fields. Names of nested fields have dots: `createBy.id`. */
@@ -103,9 +103,12 @@ export async function pageOf<Row, Page extends PagedAnswer<Row> = PagedAnswer<Ro
 
 /** For saves whose answer has no `success`: adds `success: true`. (A refusal has thrown already.) */
 export const withSuccess = async <Answer extends Partial<OperationResult>>(request: Promise<Answer | null>) =>
-  ({ success: true, ...(await request) }) as Answer & OperationResult
+  ({ ...(await request), success: true }) as Answer & OperationResult
 
-/** Sends requests. An answer with `success: false` throws a `RequestFailure` of the kind "refused". */
+/**
+ * Sends requests. An answer with `success: false` or a status such as 403 throws a `RequestFailure` of the kind "refused":
+ * the server has stored nothing. After any other failure it may have.
+ */
 export const http = {
   get: <Answer>(path: string, fields?: Fields, options?: RequestOptions) =>
     send<Answer>('GET', path, fields, options),
@@ -189,9 +192,9 @@ async function send<Answer>(
     const text = await answer.text()
     if (answer.status === 401 && sender.token && (await isExpired(path, sender.token)))
       throw new RequestFailure('expired', path, '已重新登录，请重试刚才的操作')
-    if (!answer.ok) throw new RequestFailure('error', path)
-    const content = parse(text, path, whole)
-    if (same(content?.success, false)) throw new RequestFailure('refused', path, content.msg)
+    const content = answer.ok ? parse(text, path, whole) : errorIn(text)
+    const isRefused = flagIn(content?.success) === false || (answer.status >= 400 && answer.status < 500)
+    if (isRefused || !answer.ok) throw new RequestFailure(isRefused ? 'refused' : 'error', path, content?.msg)
     return content
   } catch (error) {
     const failure =
@@ -245,6 +248,24 @@ function parse(text: string, path: string, whole: boolean) {
   }
 }
 
+/** Reads the answer of a request that has failed. It may be no JSON, but the web page of a proxy. */
+function errorIn(text: string): Partial<OperationResult> | null {
+  try {
+    return readJson(text)
+  } catch {
+    return null
+  }
+}
+
+/** Fields that mean yes or no. Codes aren't among them: in some, 0 means yes. */
+const flags = new Set(['success', 'isAllNoGuarantee', 'isUpdate', 'isForce', 'tokenExpire'])
+
+/** Reads yes or no, which servers also write as 1 or 0, "Y" or "N". A missing value stays `undefined`. */
+function flagIn(flag: unknown): boolean | undefined {
+  const text = String(flag ?? '').trim()
+  return text === '' ? undefined : !/^(false|0|no?)$/i.test(text)
+}
+
 /**
  * True for a time in milliseconds: `"createDate": 1741136820000` becomes "2025-03-05 09:07:00", as other servers send
  * it.
@@ -267,7 +288,9 @@ function clean<Value>(value: Value): Value {
     // Set to `undefined`, not deleted: `delete` would make thousands of rows slow.
     for (const name in members) {
       const member = members[name]
-      members[name] = member === null ? undefined : isStamp(name, member) ? chinaText(member) : clean(member)
+      if (flags.has(name)) members[name] = flagIn(member)
+      else if (isStamp(name, member)) members[name] = chinaText(member)
+      else members[name] = member === null ? undefined : clean(member)
     }
   }
   if (value === 'true' || value === 'false') return (value === 'true') as Value

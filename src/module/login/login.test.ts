@@ -128,14 +128,30 @@ test.each([
   await expect.poll(() => sentTo('crm/contacts/save')).toHaveLength(1)
 })
 
-test('a 401 during a valid session is an ordinary failure', async () => {
-  await signInAs('boss')
+/** Answers with a 401 if the path is one of these. */
+function refuse401(...paths: string[]) {
   const request = window.fetch
   vi.spyOn(window, 'fetch').mockImplementation(async (input, init) =>
-    String(input).includes('findOffices') ? new Response('{}', { status: 401 }) : request(input, init),
+    paths.some((path) => String(input).includes(path))
+      ? new Response('{}', { status: 401 })
+      : request(input, init),
   )
-  await expect(findOffices()).rejects.toMatchObject({ kind: 'error' })
+}
+
+test('a 401 during a valid session is an ordinary refusal', async () => {
+  await signInAs('boss')
+  refuse401('findOffices')
+  await expect(findOffices()).rejects.toMatchObject({ kind: 'refused' })
   expect(app.getToken()).not.toBe('')
+  vi.restoreAllMocks()
+})
+
+test('a 401 to the check of the session, too, means that it has expired', async () => {
+  await openAs('boss', main)
+  refuse401('findOffices', 'api/check')
+  void findOffices()
+  await toastSays('登录已过期，请重新登录')
+  await expect.poll(() => openAddresses()).toEqual([login.address])
   vi.restoreAllMocks()
 })
 

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { providePages } from '@/host/page-files'
 import { page } from '@/host/pages'
 import { frontWindow, openPage, pressBack } from '@/host/windows'
-import { http } from '@/common/http'
+import { http, RequestFailure } from '@/common/http'
 import { endSession } from '@/common/session'
 import type { OperationResult } from '@/common/types'
 import { openAs, signInAs, toastSays } from '@tests/app'
@@ -76,4 +76,11 @@ test('the user is told about a refusal, also if the server gives no reason', asy
   await turn('test/save', 'answer', { answer: '{"success":false,"msg":""}' })
   void write(() => http.post<OperationResult>('api/test/save'), { then: () => openPage(next) })
   await toastSays('网络异常，请重新试试')
+})
+
+test('a server error after a write shows the server’s message, and that the write may be stored', async () => {
+  await openAs('demo', form)
+  const request = () => Promise.reject(new RequestFailure('error', '', '系统繁忙。'))
+  void write(request, { changed, then: () => openPage(next) })
+  await toastSays('系统繁忙，操作可能已生效，请核对后再试')
 })

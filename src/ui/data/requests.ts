@@ -19,7 +19,9 @@ import { autosaveNow } from './use-autosave'
 export const NETWORK_FAILED = '网络异常，请重新试试'
 /** True if the request got no answer, false if the text is a message of the server. */
 export const isNetworkProblem = (problem: string) => problem.includes(NETWORK_FAILED)
-const MAY_BE_STORED = '没有收到答复，操作可能已生效，请核对后再试'
+/** Message after a write that the server may have stored. `msg` is the server's own message, if it sent one. */
+const mayBeStored = (msg = '没有收到答复') =>
+  `${msg.replace(/[，。！,.!]$/, '')}，操作可能已生效，请核对后再试`
 
 export interface RunOptions {
   /** Text of the waiting dialog; it may be empty. By default there is no dialog. */
@@ -193,7 +195,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
         if (window) noteUnanswered(window, false)
         return toast(error.msg ?? '')
       }
-      toast(isOnline && changed ? MAY_BE_STORED : NETWORK_FAILED + error.number)
+      toast(isOnline && changed ? mayBeStored(error.msg) : error.msg || NETWORK_FAILED + error.number)
       if (isOnline) changed?.()
     } finally {
       done()
