@@ -17,7 +17,7 @@ export async function capurteImage(): Promise<void> {
   const window = currentWindow()
   if (!isGPSOpened()) void tellPositionIsOff()
   toast('开始拍照')
-  const photo = await takePhoto().catch(() => undefined)
+  const photo = await takePhoto()
   if (!photo) return
   try {
     const picture = await loadPicture(photo)

@@ -1,4 +1,5 @@
-import { saveToAlbum, takePhoto } from '@/host/camera'
+import { album, saveToAlbum, takePhoto } from '@/host/camera'
+import { system } from '@/host/device'
 import { showWaiting, showMessage, toast } from '@/host/dialogs'
 import { currentPosition, isGPSOpened, type Position } from '@/host/position'
 import { getAddress, getWeather, type WeatherAnswer } from '@/api/map'
@@ -7,14 +8,10 @@ import { stampPhoto } from './stamp-photo'
 import type { PhotoFacts } from './watermark'
 import { districtOf } from './weather-districts'
 
-/** Takes a photo. If that fails, returns `undefined` and tells the user why. */
-export async function shoot(): Promise<File | undefined> {
+/** Takes a photo. Returns `undefined` if the user cancels. */
+export function shoot(): Promise<File | undefined> {
   toast('开始拍照')
-  try {
-    return await takePhoto()
-  } catch (error) {
-    toast(`拍照失败：${(error as Error).message}`)
-  }
+  return takePhoto()
 }
 
 /**
@@ -29,8 +26,7 @@ export async function stamp(photo: File): Promise<File | undefined> {
     const stamped = await stampPhoto(photo, await photoFacts(position))
     const name = `${Date.now()}-${Math.ceil(Math.random() * 100_000)}.jpg`
     const file = new File([stamped], name, { type: 'image/jpeg' })
-    saveToAlbum(file)
-    toast('相片已保存成功')
+    keepStamped(file)
     return file
   } catch {
     keepUnstamped(photo)
@@ -39,10 +35,16 @@ export async function stamp(photo: File): Promise<File | undefined> {
   }
 }
 
+/** Saves a photo with its watermark to the album, and tells the user. */
+export function keepStamped(photo: File): void {
+  saveToAlbum(photo)
+  toast(system === 'ios' ? `相片已保存到${album}` : '相片已保存成功')
+}
+
 /** Saves a photo without watermark to the album, and tells the user. */
 export function keepUnstamped(photo: File, why = ''): void {
   saveToAlbum(photo)
-  void showMessage(`拍照后加水印失败${why}。原照片已保存到手机相册。`)
+  void showMessage(`拍照后加水印失败${why}。原照片已保存到手机${album}。`)
 }
 
 /** Takes a photo and adds the watermark. */

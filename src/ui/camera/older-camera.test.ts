@@ -78,13 +78,13 @@ test.each([
   expect(asked).toHaveLength(4)
 })
 
-test('the dashboard’s camera saves photos to the album, and tells the user if none was taken', async () => {
+test('the dashboard’s camera saves photos to the album, and says nothing if none was taken', async () => {
   await dashboardCamera.capurteImage()
   expect(album).toEqual([expect.stringMatching(/^crm-\d+-\d+\.jpg$/)])
   await toastSays('相片已保存成功')
   photo = undefined
   await dashboardCamera.capurteImage()
-  await toastSays('拍照失败：已取消')
+  await toastSays('开始拍照')
   expect([album.length, received.length]).toEqual([1, 0])
 })
 

@@ -1,4 +1,4 @@
-import { pickPhotos, saveToAlbum, takePhoto } from '@/host/camera'
+import { pickPhotos, takePhoto } from '@/host/camera'
 import { showWaiting, showMessage, toast } from '@/host/dialogs'
 import { system } from '@/host/device'
 import { currentPosition, isGPSOpened } from '@/host/position'
@@ -7,7 +7,7 @@ import { currentWindow, fireAt } from '@/host/windows'
 import { getAddress, getCityWeather, type Address, type CityWeather } from '@/api/map'
 import { app } from '@/common/app'
 import { NETWORK_FAILED } from '../data/requests'
-import { keepUnstamped } from './camera'
+import { keepStamped, keepUnstamped } from './camera'
 import { addressText, factsOf } from './photo-facts'
 import { stampPhoto } from './stamp-photo'
 
@@ -89,12 +89,8 @@ export function olderCamera(keeps: 'album' | 'page') {
     }
     void look()
 
-    let photo: File
-    try {
-      photo = await takePhoto()
-    } catch (error) {
-      return toAlbum ? toast(`拍照失败：${(error as Error).message}`) : undefined
-    }
+    const photo = await takePhoto()
+    if (!photo) return
     const done = showWaiting('', { window })
     try {
       const today = weather?.error === 0 ? weather.results?.[0]?.weather_data[0] : undefined
@@ -107,10 +103,8 @@ export function olderCamera(keeps: 'album' | 'page') {
       )
       const name = `crm-${Date.now()}-${Math.ceil(Math.random() * 100_000)}.jpg`
       const file = new File([stamped], name, { type: 'image/jpeg' })
-      if (toAlbum) {
-        saveToAlbum(file)
-        toast('相片已保存成功')
-      } else if (window) fireAt(window, 'save-picture', { target: URL.createObjectURL(file) })
+      if (toAlbum) keepStamped(file)
+      else if (window) fireAt(window, 'save-picture', { target: URL.createObjectURL(file) })
     } catch {
       keepUnstamped(photo)
     } finally {

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { pickPhotos, saveToAlbum } from '@/host/camera'
+import { album, pickPhotos, saveToAlbum } from '@/host/camera'
 import { ask, toast } from '@/host/dialogs'
 import { fetchFile } from '@/host/files'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
@@ -230,12 +230,12 @@ export function usePhotoGroup(
     const stamped = await stamp(photo)
     // The watermark takes a while. If the user has left the form meanwhile, don't ask him: the photo is in the album.
     if (!stamped || !window || !(alwaysUpload ? isAlive(window) : isOpen(window))) return
-    const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
+    const question = { text: `立即上传或保存到手机${album}？`, buttons: ['保存', '上传'] }
     const answer = alwaysUpload ? 1 : await inWindow(window, () => ask(question))
     if (answer === 1) await add([stamped])
     else if (answer === 0) {
       saveToAlbum(stamped)
-      toast('保存图片到相册成功')
+      toast(`保存图片到${album}成功`)
     }
   }
 

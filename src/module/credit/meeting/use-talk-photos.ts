@@ -90,7 +90,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
     discard,
     async fromCamera() {
       toast('开始拍照')
-      const photo = await takePhoto().catch(() => undefined)
+      const photo = await takePhoto()
       if (photo) await add([photo])
     },
     fromAlbum: async () => add(await pickPhotos()),

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { saveToAlbum, takePhoto } from '@/host/camera'
+import { album, saveToAlbum, takePhoto } from '@/host/camera'
 import { ask, showMessage, toast } from '@/host/dialogs'
 import { currentWindow, inWindow } from '@/host/windows'
 import { deleteFile, fileUrl, uploadFiles } from '@/api/file'
@@ -76,14 +76,11 @@ export function useCardPhotos(
     },
 
     async take() {
-      try {
-        const file = await takePhoto()
-        const photo = { url: URL.createObjectURL(file), file }
-        photos.value.push(photo)
-        void underWay.add(store(photo, beginReading()))
-      } catch (error) {
-        toast(`拍照失败：${(error as Error).message}`)
-      }
+      const file = await takePhoto()
+      if (!file) return
+      const photo = { url: URL.createObjectURL(file), file }
+      photos.value.push(photo)
+      void underWay.add(store(photo, beginReading()))
     },
 
     remove(photo: CardPhoto) {
@@ -104,13 +101,13 @@ export function useCardPhotos(
         )
       if (!picture) return
       URL.revokeObjectURL(target)
-      const question = { text: '立即上传或保存到手机相册？', buttons: ['保存', '上传'] }
+      const question = { text: `立即上传或保存到手机${album}？`, buttons: ['保存', '上传'] }
       const answer = await inWindow(window, () => ask(question))
       if (answer === 1) {
         void underWay.add(upload(picture).then((id) => (attached += id ? `${id},` : '')))
       } else if (answer === 0) {
         saveToAlbum(new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' }))
-        toast('保存图片到相册成功')
+        toast(`保存图片到${album}成功`)
       }
     },
   }
