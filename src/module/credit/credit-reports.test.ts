@@ -19,10 +19,9 @@ test('the user pages through a report, and each page is shown as a whole', async
     const { width, height } = element.querySelector('canvas')!
     expect(width / height).toBeCloseTo(595 / 842, 2)
   })
-  for (const page of [2, 3, 4]) {
-    await viewer.getByRole('button', { name: '下一页' }).click()
-    await expect.element(viewer.getByText(`(页数:${page} / 4)`)).toBeVisible()
-  }
+  // Quick taps turn one page each.
+  await viewer.getByRole('button', { name: '下一页' }).tripleClick()
+  await expect.element(viewer.getByText('(页数:4 / 4)')).toBeVisible()
   await expect.element(viewer.getByRole('button', { name: '下一页' })).toBeDisabled()
   // Pages far from the screen are removed again.
   await vi.waitFor(() => {
