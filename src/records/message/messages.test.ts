@@ -136,7 +136,12 @@ describe('to-do items and messages to read open the page of their record', () =>
 
 describe('reminders', () => {
   test.each<[string, MessageSource, object, boolean, Partial<MessageItem>?]>([
-    ['pro_cstmr_basic_info', 'centre', { 'customer-label': { custId: 501, custName: 'A' } }, true],
+    [
+      'pro_cstmr_basic_info',
+      'centre',
+      { 'customer-label': { custId: 501, custName: 'A', currIndex: 1 } },
+      true,
+    ],
     ['pro_risk_meeting_online', 'push', { 'credit-risk-meeting': { meetingId: 55 } }, false],
     ['pro_risk_meeting_online', 'centre', { 'credit-risk-meeting': { meetingId: 55 } }, true],
     [

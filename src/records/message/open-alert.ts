@@ -19,7 +19,7 @@ const routes: Record<string, (alert: MessageItem) => void> = {
   pro_Msg_Alert: ({ operateName, bussId, customerId }) =>
     openPage(monitorHome, { data: { customerName: operateName, externalId: bussId, customerId } }, reload),
   pro_cstmr_basic_info: ({ customerId = '', operateName }) =>
-    openPage(customerLabel, { custId: customerId, custName: operateName }, reload),
+    openPage(customerLabel, { custId: customerId, custName: operateName, currIndex: 1 }, reload),
   [Busi.PRO_RISK_MEETING_ONLINE]: ({ bussId }) => openPage(creditRiskMeeting, { meetingId: bussId }, reload),
   // Reminders by the system (user 1) are about the whole list.
   pro_cstmr_interview_supervise: ({ createBy, bussId }) =>

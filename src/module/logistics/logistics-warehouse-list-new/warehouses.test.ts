@@ -95,7 +95,7 @@ test('the user uploads pictures to a warehouse, and can delete only his own', as
   await expect.element(form.getByRole('button', { name: '照片 1' })).toBeVisible()
   vi.restoreAllMocks()
   await save.click()
-  await expect.element(form.getByText('您已成功1上传张图片至2号库')).toBeVisible()
+  await expect.element(form.getByText('您已成功上传1张图片至2号库')).toBeVisible()
   await form.getByRole('button', { name: '查看图片详情' }).click()
   await windowsAre(2)
 

@@ -37,6 +37,7 @@ test('a position found late doesn’t replace the place that the user has chosen
   await turn('saveDynamic', 'off')
   await form.getByRole('button', { name: '发布' }).click()
   await windowsAre(1)
+  await toastSays('发布成功')
   await expect.element(label.getByText('码头<b>二期</b>投产')).toBeVisible()
   expect(sentTo('crm/comment/saveDynamic')[1]).toMatchObject({
     businessId: '512',
