@@ -8,6 +8,9 @@ export type AmountRow = FinanceCreditCustomer | FinanceCreditBank
 /** `sign` if several customers apply at one bank. Otherwise one customer applies at several banks. */
 export const SHARED = '1'
 
+/** Name of the bank or customer that gets the amount. */
+export const nameOf = (row: AmountRow) => ('bankName' in row && row.bankName) || row.customerName || ''
+
 /** Text for the input field: "900.00" → "900", a missing amount → "". */
 const textOf = (amount: Amount) => String(readAmount(amount) ?? '')
 
@@ -22,8 +25,8 @@ export function useApprovedAmounts(
   /** A row that was refused (amount 0) can't be changed until the application has been sent back. */
   const isLocked = ({ approvedMoney }: AmountRow) => readAmount(approvedMoney) === 0 && same(reject, 0)
   const entered = (row: AmountRow) => (isLocked(row) ? undefined : typed[row.id]) ?? textOf(row.approvedMoney)
-  /** Amount to send: the user's input, or the amount applied for if the field is empty. */
-  const amountOf = (row: AmountRow) => entered(row).trim() || textOf(row.applyMoney) || '0'
+  /** Amount to send: the user's input, or the amount applied for if the field is empty. "" if both are missing. */
+  const amountOf = (row: AmountRow) => entered(row).trim() || textOf(row.applyMoney)
   const total = () => sum(rows.map(amountOf))
 
   /** By row id: the reason why the user's input was corrected. */
@@ -40,8 +43,15 @@ export function useApprovedAmounts(
     typed[row.id] = applied
     if (!amount) return undefined
     const reason = isRight ? `${words}不能超过申请${words.slice(2)}` : `${words}只能为正数`
-    reasons[row.id] = `${reason}，已改为申请额度`
+    reasons[row.id] = applied ? `${reason}，已改为申请额度` : reason
     return reason
+  }
+
+  /** An approval needs an amount for each row: sent as 0, a missing one would turn the customer down. */
+  function missing(row: AmountRow): string | undefined {
+    if (amountOf(row)) return undefined
+    reasons[row.id] = '请输入审批额度'
+    return `请输入${nameOf(row)}的审批额度`
   }
 
   /**
@@ -63,13 +73,17 @@ export function useApprovedAmounts(
     correctOnBlur: (row: AmountRow) => (lastCorrection = correct(row)),
     /** Call it at the start of each tap: by then the user has seen the last correction. */
     forgetCorrection: () => (lastCorrection = undefined),
-    check: () => lastCorrection ?? rows.map((row) => correct(row, '审批额度')).find(Boolean),
+    /** `passes` is false if the user refuses the application or sends it back. */
+    check: (passes = true) =>
+      lastCorrection ??
+      rows.map((row) => correct(row, '审批额度')).find(Boolean) ??
+      (passes ? rows.map(missing).find(Boolean) : undefined),
     /** Form fields for the server. Each row also has the total of all rows. */
     fields() {
       const [list, whole] = isShared ? ['creditList', 'backMoney'] : ['bankList', 'creditMoney']
       const fields = rows.map((row, index) => ({
         [`${list}[${index}].id`]: row.id,
-        [`${list}[${index}].approvedMoney`]: amountOf(row),
+        [`${list}[${index}].approvedMoney`]: amountOf(row) || '0',
         [`${list}[${index}].${whole}`]: total(),
       }))
       return Object.assign({ sign: String(sign ?? '') }, ...fields)

@@ -3,7 +3,7 @@ import type { FinanceCreditApplication } from '@/api/finance-credit'
 import type { User } from '@/common/app'
 import { same, type Code } from '@/common/types'
 import { auditAction } from '@/records/finance-credit/audit-action'
-import type { RecordAction } from '@/ui/actions/record-action'
+import { mayDo, type RecordAction } from '@/ui/actions/record-action'
 import {
   capitalDepartmentOpinion,
   customerDepartmentOpinion,
@@ -23,24 +23,30 @@ const privileges = {
 const auditPages = new Map([
   ...[10, 20].map((status) => [status, liableAudit] as const),
   ...[3, 4, 21, 22, 23, 61, 62].map((status) => [status, liableAuditNew] as const),
+  // Only these two pages send admissions and amounts. A pass on any other page would put the credit into force without.
+  [30, customerDepartmentOpinion],
+  [40, capitalDepartmentOpinion],
 ])
 export const auditPageOf = (status?: Code) => auditPages.get(Number(status)) ?? financeCommonAudit
 
+/** Buttons of the departments that decide about each customer or bank. */
+const departments = [
+  { title: '客户部发表意见', at: 30, privilege: 'logistics-finance-customer-auditing' },
+  { title: '资金部/物流金融发表意见', at: 40, privilege: 'logistics-finance-capital-auditing' },
+] as const
+
 /** Buttons that change a finance credit, each with the status and the privilege that it needs. */
-export const financeActions = (
+export function financeActions(
   user: Pick<User, 'crmUserId' | 'isPrivilege'>,
-): RecordAction<FinanceCreditApplication>[] => [
-  {
-    title: '客户部发表意见',
-    when: ({ status }) => same(status, 30) && user.isPrivilege('logistics-finance-customer-auditing'),
+): RecordAction<FinanceCreditApplication>[] {
+  const open = (detail: FinanceCreditApplication) => openPage(auditPageOf(detail.status), { detail })
+  const opinions = departments.map(({ title, at, privilege }) => ({
+    title,
+    when: ({ status }: FinanceCreditApplication) => same(status, at) && user.isPrivilege(privilege),
     primary: true,
-    open: (detail) => openPage(customerDepartmentOpinion, { detail }),
-  },
-  {
-    title: '资金部/物流金融发表意见',
-    when: ({ status }) => same(status, 40) && user.isPrivilege('logistics-finance-capital-auditing'),
-    primary: true,
-    open: (detail) => openPage(capitalDepartmentOpinion, { detail }),
-  },
-  auditAction(user, privileges, (detail) => openPage(auditPageOf(detail.status), { detail })),
-]
+    open,
+  }))
+  const audit = auditAction(user, privileges, open)
+  // Both would open the same page, so the button of his department is enough.
+  return [...opinions, { ...audit, when: (credit) => !mayDo(opinions, credit).length && audit.when!(credit) }]
+}

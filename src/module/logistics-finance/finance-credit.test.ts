@@ -2,7 +2,7 @@ import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { closeWindows, frontWindow } from '@/host/windows'
-import { getFinanceDetail, type FinanceCreditApplication } from '@/api/finance-credit'
+import { getCreditOrBankList, getFinanceDetail, type FinanceCreditApplication } from '@/api/finance-credit'
 import { app } from '@/common/app'
 import { financeSubject } from '@/records/finance-credit/finance-subject'
 import { mayDo } from '@/ui/actions/record-action'
@@ -30,8 +30,14 @@ const ACCOUNTS = [
 const AUDIT = 'crm/logisticsFinanceCredit/financeAudit'
 
 test.each([
-  [30, 'logistics-finance-customer-auditing', ['客户部发表意见'], ['审核'], 'finance-common-audit'],
-  [40, 'logistics-finance-capital-auditing', ['资金部/物流金融发表意见'], ['审核'], 'finance-common-audit'],
+  [30, 'logistics-finance-customer-auditing', ['客户部发表意见'], ['审核'], 'customer-department-opinion'],
+  [
+    40,
+    'logistics-finance-capital-auditing',
+    ['资金部/物流金融发表意见'],
+    ['审核'],
+    'capital-department-opinion',
+  ],
   ['50', 'logistics-finance-auditing', ['审核'], ['审核'], 'finance-common-audit'],
   [62, 'logistics-department-manager-auditing', ['审核'], ['审核'], 'liable-audit-new'],
   [10, 'logistics-finance-auditing', [], ['审核'], 'liable-audit'],
@@ -49,6 +55,8 @@ test.each([
         operateId,
       }).map(({ title }) => title)
     expect(titles(7, privilege, '8')).toEqual(all)
+    // The button of his department takes the place of the general one.
+    if (all.length) expect(titles(7, privilege, '7')).toEqual(all)
     expect(titles(7, undefined, '7')).toEqual(handler)
     expect(titles(7)).toEqual([])
     expect(auditPageOf(status).id).toBe(page)
@@ -171,6 +179,43 @@ test('amounts that the user doesn’t change are approved as applied for', async
   const rows = [0, 1, 2].map((row) => Number(sent![`creditList[${row}].approvedMoney`]))
   expect(rows.every((amount) => amount > 0)).toBe(true)
   expect(sent!['creditList[2].backMoney']).toBe(String(rows.reduce((sum, amount) => sum + amount)))
+})
+
+test('the assigned user, too, approves amounts at the step of the capital department', async () => {
+  await signInAs('leader')
+  const credit = { ...(await getFinanceDetail(40_004))!, operateId: app.getUser().crmUserId }
+  await turn('getFinanceDetail', 'answer', { answer: JSON.stringify(credit) })
+  const detail = await openAs('leader', logisticsFinanceDetail, { bussId: 40_004 })
+  await detail.getByRole('button', { name: '审核' }).click()
+  await windowsAre(2)
+  const screen = await topWindow()
+  await screen.getByRole('textbox', { name: '审批总额' }).first().fill('12.5')
+  await decide(screen, '通过')
+  await confirm(screen)
+  await expect.poll(() => sentTo(AUDIT)).toMatchObject([{ 'creditList[0].approvedMoney': '12.5' }])
+})
+
+test('an approval asks for an amount if none was applied for', async () => {
+  await signInAs('risk')
+  const answer = await getCreditOrBankList(40_004)
+  const [first, second] = answer.creditList!
+  delete first!.applyMoney
+  second!.applyMoney = '待定'
+  await turn('getCreditOrBankList', 'answer', { answer: JSON.stringify(answer) })
+  const screen = await openStep('risk', capitalDepartmentOpinion, 40_004)
+  const amounts = screen.getByRole('textbox', { name: '审批总额' })
+  await expect.element(amounts.first()).toBeVisible()
+  await decide(screen, '通过')
+  await toastSays(`请输入${first!.customerName}的审批额度`)
+  await amounts.first().fill('300')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await toastSays(`请输入${second!.customerName}的审批额度`)
+  await amounts.nth(1).fill('0')
+  await screen.getByRole('button', { name: '确认' }).click()
+  await confirm(screen)
+  await expect
+    .poll(() => sentTo(AUDIT))
+    .toMatchObject([{ 'creditList[0].approvedMoney': '300', 'creditList[1].approvedMoney': '0' }])
 })
 
 test('a choice stays under the finger while the tap corrects an amount above it', async () => {
