@@ -58,22 +58,32 @@ test('after applying for a visit, the next application keeps the date, the compa
   await expect.element(screen.getByPlaceholder('请填写拟洽谈事项')).toHaveValue('账期\n担保')
 })
 
-test('fields that the server sends as null keep the default of the form', async () => {
+/** Opens an application that the server sends with these values. */
+async function openStored(more: object) {
   const names = ['interviewLeader', 'interviewerIds', 'customerId', 'province', 'city', 'depId']
   const detail = {
     ...Object.fromEntries(names.map((name) => [name, '1'])),
     id: 66001,
     interviewDate: getMonth(1),
     negotiationMatters: '账期',
-    monthPeriod: null,
-    applicationStatus: null,
+    ...more,
   }
   await turn('cstmrInterviewApplication/init', 'answer', { answer: JSON.stringify({ detail }) })
-  const screen = await openAs('demo', leaderInterviewEdit, { interviewId: 66001 })
+  return openAs('demo', leaderInterviewEdit, { interviewId: 66001 })
+}
+
+test('fields that the server sends as null keep the default of the form, and empty ids are left out', async () => {
+  const screen = await openStored({ monthPeriod: null, applicationStatus: null, interviewerIds: '3,,5,' })
   await screen.getByRole('button', { name: '确认提交' }).click()
   await expect
     .poll(() => sentTo(SAVE))
-    .toMatchObject([{ id: '66001', monthPeriod: '10', applicationStatus: '10' }])
+    .toMatchObject([{ id: '66001', monthPeriod: '10', applicationStatus: '10', interviewerIdsList: '3,5' }])
+})
+
+test('an application whose only companion is an empty id needs one', async () => {
+  const screen = await openStored({ interviewerIds: ',' })
+  await screen.getByRole('button', { name: '确认提交' }).click()
+  await expect.element(screen.getByRole('dialog').getByText('请选择陪同人员。')).toBeVisible()
 })
 
 test('the user changes and deletes an application that waits for a decision', async () => {
