@@ -1,14 +1,42 @@
-/** Downloads a file. Returns status 0 if no answer came. */
-export async function fetchFile(url: string): Promise<{ status: number; file?: Blob }> {
+/** A downloaded file, or why there is none. */
+interface FetchedFile {
+  /** The HTTP status; 0 if no answer came. */
+  status: number
+  file?: Blob
+  /** The server's message, if it sent one in place of the file. */
+  problem?: string
+}
+
+/** Downloads a file. `name` is its name, as in "合同.docx". */
+export async function fetchFile(url: string, name?: string): Promise<FetchedFile> {
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), 600_000)
   try {
     const answer = await fetch(url, { signal: abort.signal })
-    return { status: answer.status, file: answer.ok ? await answer.blob() : undefined }
+    const { status, ok } = answer
+    const file = await answer.blob()
+    const refusal = await refusalIn(file, name)
+    return ok && !refusal ? { status, file } : { status, problem: refusal?.msg }
   } catch {
     return { status: 0 }
   } finally {
     clearTimeout(timer)
+  }
+}
+
+/**
+ * Returns the refusal that a server has sent in place of a file: `{"success":false,"msg":"无权下载"}`, or a web page, as
+ * proxies do. Returns `undefined` if it is the file.
+ */
+async function refusalIn(file: Blob, name = ''): Promise<{ msg?: string } | undefined> {
+  if (/\.(html?|json|txt)$/i.test(name)) return undefined
+  const text = (await file.slice(0, 10_000).text()).trim()
+  // Check the type, too: a spreadsheet (.xls) may be stored as a web page.
+  if (file.type.startsWith('text/html') && text.startsWith('<')) return {}
+  try {
+    return text.startsWith('{') ? JSON.parse(text) : undefined
+  } catch {
+    return undefined
   }
 }
 

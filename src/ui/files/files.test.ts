@@ -87,6 +87,23 @@ test('a file opens in the app or is downloaded, depending on its type and the pa
   click.mockRestore()
 })
 
+test.each<[string, Parameters<typeof turn>, string]>([
+  ['a refusal', ['file/download', 'answer', { answer: '{"success":false,"msg":"无权下载"}' }], '无权下载'],
+  ['a web page', ['file/download', 'garbage'], '无法下载和打开此附件'],
+  ['an error', ['file/download', 'fail'], '无法下载和打开此附件'],
+])('%s in place of a file is not saved, and the user sees why', async (_, fault, text) => {
+  const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
+  await signInAs('demo')
+  await turn(...fault)
+  openPage(message)
+  inWindow(openWindows()[0], () => openAttachment({ id: 907, fileName: '担保合同.docx', fileExt: 'docx' }))
+  await toastSays(text)
+  openPage(readDocument, { fileId: 907, fileName: '担保合同.docx' })
+  await expect.element((await topWindow()).getByText(text)).toBeVisible()
+  expect(saved).not.toHaveBeenCalled()
+  saved.mockRestore()
+})
+
 test('the preview shows "2 / 2" for the second picture, and a tap closes it', async () => {
   await signInAs('demo')
   openPage(message)

@@ -58,13 +58,13 @@ export function openAttachment(
  */
 async function downloadFile(id: Id, name?: string): Promise<void> {
   const done = showWaiting('正在下载...')
-  const { file } = await fetchFile(fileUrl(id))
+  const { file, problem } = await fetchFile(fileUrl(id), name)
   done()
   if (file) saveFile(file, name)
-  else toast(NOT_OPENED)
+  else toast(problem || NOT_OPENED)
 }
 
-const NOT_OPENED = '无法下载和打开此附件，请检查附件地址是否正确'
+export const NOT_OPENED = '无法下载和打开此附件，请检查附件地址是否正确'
 
 /** Opens an address in the browser, or tells the user that this isn't possible. */
 export function openLink(url: string): void {
