@@ -15,20 +15,26 @@ function inTwoLines(name: string, most: number): string {
 }
 
 /**
- * "1月", "2月" …, with the year on a second line below the first month of each year. If there is little room, "1", "2" …
+ * "1月", "2月" …, with the year on a second line below the first month of each year and below the first visible month. If
+ * there is little room, "1", "2" …
  */
-function monthTexts(months: RegExpExecArray[], room: number): string[] {
-  const startsYear = (index: number) => months[index] && months[index][1] !== months[index - 1]?.[1]
-  return months.map(([, year = '', month], index) => {
+function monthLabels(months: string[], room: number): CategoryLabels['textOf'] {
+  const years = months.map((name) => monthOf(name)?.[1])
+  return (name, place) => {
+    const [, year = '', month] = monthOf(name) ?? []
+    const index = months.indexOf(name)
+    const next = years[index + 1]
+    // If the first visible year has only one month, leave that year out: the next one needs the room.
+    const hasYear = place ? year !== years[index - 1] : !next || year === next
     const text = Number(month) + (room < 26 ? '' : '月')
-    // If the first year has only one month, leave that year out: the next one needs the room.
-    return startsYear(index) && (index || !startsYear(1)) ? `${text}\n${year}年` : text
-  })
+    return hasYear ? `${text}\n${year}年` : text
+  }
 }
 
 /** Labels of the categories below a chart. */
 export interface CategoryLabels {
-  texts: string[]
+  /** `place` counts from the first visible category, which is another one after the user has zoomed in. */
+  textOf(name: string, place: number): string
   rotated?: boolean
   /** ECharts leaves out labels that have no room. */
   skips?: boolean
@@ -38,19 +44,23 @@ export interface CategoryLabels {
 /** Fits labels into the width of a chart: on one line, on two lines, or else rotated. */
 export function fitLabels(categories: string[], width: number): CategoryLabels {
   const room = width / categories.length
-  if (isTime(categories)) {
-    const months = categories.map(monthOf)
-    return room > 20 && months.every((month) => month !== null)
-      ? { texts: monthTexts(months, room), height: 2 * LINE }
-      : { texts: categories, skips: true, height: LINE }
-  }
+  const whole = (name: string) => name
+  if (isTime(categories))
+    return room > 20 && categories.every(monthOf)
+      ? { textOf: monthLabels(categories, room), height: 2 * LINE }
+      : { textOf: whole, skips: true, height: LINE }
   const longest = Math.max(...categories.map(({ length }) => length))
   const letters = Math.floor((room - 5) / LETTER)
-  if (longest <= letters) return { texts: categories, height: LINE }
-  if (letters > 2 && longest <= 2 * letters) {
-    const texts = categories.map((name) => (name.length > letters ? inTwoLines(name, letters) : name))
-    return { texts, height: 2 * LINE }
+  if (longest <= letters) return { textOf: whole, height: LINE }
+  if (letters > 2 && longest <= 2 * letters)
+    return {
+      textOf: (name) => (name.length > letters ? inTwoLines(name, letters) : name),
+      height: 2 * LINE,
+    }
+  return {
+    textOf: (name) => (name.length > 7 ? `${name.slice(0, 6)}…` : name),
+    rotated: true,
+    skips: categories.length > 15,
+    height: Math.min(longest, 7) * 11 + 6,
   }
-  const texts = categories.map((name) => (name.length > 7 ? `${name.slice(0, 6)}…` : name))
-  return { texts, rotated: true, skips: categories.length > 15, height: Math.min(longest, 7) * 11 + 6 }
 }

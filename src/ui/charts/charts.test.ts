@@ -4,7 +4,7 @@ import { h, render } from 'vue'
 import Chart from './Chart.vue'
 import { fitLabels } from './category-labels'
 import type { ChartOption } from './echarts'
-import { lineBarChart, ringChart, labelledBarChart } from './options'
+import { labelledBarChart, lineBarChart, multiLineChart, ringChart } from './options'
 
 const evil = '<img src=x>'
 
@@ -59,7 +59,22 @@ test.each([
   ],
 ])('categories are written %s', (_, categories, texts, rotated) => {
   const labels = fitLabels(categories, 300)
-  expect([labels.texts, !!labels.rotated]).toEqual([texts, rotated])
+  expect([categories.map(labels.textOf), !!labels.rotated]).toEqual([texts, rotated])
+})
+
+test('after a zoom each month keeps its name, and the first visible one has the year', async () => {
+  const container = document.body.appendChild(document.createElement('div'))
+  container.style.cssText = 'position: fixed; top: 0; left: 0; width: 390px; height: 320px'
+  const months = Array.from({ length: 13 }, (_, index) =>
+    index ? `2026-${String(index).padStart(2, '0')}` : '2025-12',
+  )
+  const trend = { name: '采购', values: months.map((_, index) => index) }
+  render(h(Chart, { option: multiLineChart(months, [trend], { from: '2026-05' }), label: '采购' }), container)
+  const labels = () => [...container.querySelectorAll('text')].map(({ textContent }) => textContent)
+  await expect.poll(labels).toEqual(expect.arrayContaining(['5', '2026年', '12']))
+  expect(labels()).not.toContain('1')
+  render(null, container)
+  container.remove()
 })
 
 test('values above neighbouring bars don’t overlap on a small phone', async () => {

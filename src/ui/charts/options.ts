@@ -138,7 +138,7 @@ const categoryChart =
     const left = GRID_LEFT
     // The server may send a row without a name.
     const names = categories.map((name) => name ?? '--')
-    const { texts, rotated, skips, height } = fitLabels(names, width - left - right)
+    const { textOf, rotated, skips, height } = fitLabels(names, width - left - right)
     return {
       tooltip: { trigger: 'axis', axisPointer: { type: pointer }, confine: true },
       legend:
@@ -157,7 +157,7 @@ const categoryChart =
           lineHeight: 16,
           rotate: rotated ? 60 : 0,
           interval: skips ? 'auto' : 0,
-          formatter: (_, index) => texts[index] ?? '',
+          formatter: textOf,
         },
       },
       ...more,
