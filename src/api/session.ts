@@ -1,13 +1,16 @@
 import { appVersion } from '@/host/device'
 import { toast } from '@/host/dialogs'
 import { app } from '@/common/app'
-import { http, type RequestFailure } from '@/common/http'
-import { deviceFacts, endSession, returnToLogin } from '@/common/session'
-import type { OperationResult } from '@/common/types'
+import { http, RequestFailure } from '@/common/http'
+import { deviceFacts, endSession, hasLeftInput, lastAccount, returnToLogin } from '@/common/session'
+import type { Id, OperationResult } from '@/common/types'
 import type { UpdateAnswer } from '@/common/update'
+import { getUserForMb } from './user'
 
 export interface LoginAnswer extends OperationResult {
   token?: string
+  /** Who has signed in, if the app has to know it before the session begins. */
+  userId?: Id
 }
 
 export interface SessionCheckAnswer {
@@ -67,8 +70,21 @@ export const loginLog = () =>
     { timeout: 5000 },
   )
 
-export const login = (fields: { userName: string; password: string; pushClientId: string }) =>
-  http.post<LoginAnswer>('api/login', { ...fields, ...deviceFacts() }, { timeout: 60_000 })
+/**
+ * Signs in. If the phone holds unsaved input and the account isn't that of the last user, also asks who has signed in: he may
+ * have typed his phone number this time, and would lose his input. If that request fails, he isn't signed in.
+ */
+export async function login(fields: { userName: string; password: string; pushClientId: string }) {
+  const answer = await http.post<LoginAnswer>(
+    'api/login',
+    { ...fields, ...deviceFacts() },
+    { timeout: 60_000 },
+  )
+  if (fields.userName === lastAccount() || !hasLeftInput()) return answer
+  const user = await getUserForMb(answer.token)
+  if (!user) throw new RequestFailure('error')
+  return { ...answer, userId: user.id }
+}
 
 export const logout = () =>
   http.post<OperationResult>('api/logout', {}, { token: true, stamp: true, timeout: 50_000 })

@@ -16,10 +16,13 @@ export interface UserRecord {
   officeidforapp?: Id
 }
 
-/** The signed-in user. An answer without an id throws: with it the app would forget who is signed in. */
-export async function getUserForMb(): Promise<UserRecord | null> {
+/**
+ * The signed-in user, or the one whose token is passed. An answer without an id throws: with it the app would forget who is
+ * signed in.
+ */
+export async function getUserForMb(as?: string): Promise<UserRecord | null> {
   const path = 'api/crm/user/getUserForMb'
-  const user = await http.post<UserRecord | null>(path, {}, { ...withTokenAndTime, timeout: 15_000 })
+  const user = await http.post<UserRecord | null>(path, {}, { ...withTokenAndTime, timeout: 15_000, as })
   if (user !== null && !user.id) throw new RequestFailure('parsererror', path)
   return user
 }

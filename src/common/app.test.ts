@@ -61,6 +61,13 @@ test('a code is found as number or text, and only below its parent', async () =>
   expect(app.getCrmDictData('risk_ctrl_level')).toHaveLength(5)
 })
 
+test('a browser tab without a session doesn’t take over that of another tab', async () => {
+  const app = await startWith({})
+  expect(app.getToken()).toBe('')
+  localStorage.setItem('native:token', 'of-another-user')
+  expect(app.getToken()).toBe('')
+})
+
 test('with full storage a new session works until the app is closed, and the former one is gone', async () => {
   const app = await startWith({ token: 'former' })
   vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {

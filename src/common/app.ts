@@ -76,7 +76,7 @@ const noUser = () => ({
   privilegeList: [],
 })
 
-let token = ''
+let token: string | undefined
 let userLoaded = false
 const user = reactive<User>({
   ...noUser(),
@@ -96,9 +96,9 @@ export const app = {
   debug,
 
   getToken(): string {
+    // Read only once: later the storage may hold the token of another user, who has signed in in another browser tab.
     // A damaged token would make every `fetch` throw: treat it as none.
-    const stored = () => /^[\x21-\x7e]+$/.exec(nativeStorage.get('token') ?? '')?.[0] ?? ''
-    return (token ||= stored())
+    return (token ??= /^[\x21-\x7e]+$/.exec(nativeStorage.get('token') ?? '')?.[0] ?? '')
   },
 
   /** Stores the session token. "" signs the user out. */

@@ -20,6 +20,8 @@ export interface RequestOptions {
    * fails as "refused". `false` turns this off, as for a new record.
    */
   needs?: string | false
+  /** The token of a session that hasn't begun yet, to ask who has signed in. */
+  as?: string
   /** For records that are sent back unchanged: `null`s stay, and numbers are read as text so that none is rounded. */
   whole?: boolean
 }
@@ -157,20 +159,20 @@ async function send<Answer>(
   method: 'GET' | 'POST',
   path: string,
   fields: Fields | FormData = {},
-  { stamp = false, token = false, timeout = 60_000, needs, whole = false }: RequestOptions = {},
+  { stamp = false, token = false, timeout = 60_000, needs, as, whole = false }: RequestOptions = {},
   onProgress?: (share: number) => void,
 ): Promise<Answer> {
   if (lacksId(fields, needs)) {
     diagnose('Nothing is asked for without its id', path)
     throw new RequestFailure('refused', path, '没有找到这条记录')
   }
+  const ownToken = as ?? app.getToken()
   const address = new URL(/^[\w-]+:\/\//.test(path) ? path : app.api_url + path)
   if (stamp) address.searchParams.set('_t', String(Date.now()))
-  const form =
-    fields instanceof FormData ? fields : encode(token ? { ...fields, token: app.getToken() } : fields)
+  const form = fields instanceof FormData ? fields : encode(token ? { ...fields, token: ownToken } : fields)
   if (method === 'GET') for (const [name, value] of form) address.searchParams.set(name, String(value))
 
-  const sender = { token: address.href.startsWith(app.api_url) ? app.getToken() : '', session }
+  const sender = { token: address.href.startsWith(app.api_url) ? ownToken : '', session }
   /** Only our own server gets the session token. */
   const headers: Record<string, string> = sender.token ? { Authorization: `Bearer ${sender.token}` } : {}
   const abort = new AbortController()
@@ -190,7 +192,7 @@ async function send<Answer>(
       ? sendFiles(address.href, { headers, body: form, signal }, report)
       : fetch(address.href, { method, headers, body: method === 'POST' ? form : undefined, signal }))
     const text = await answer.text()
-    if (answer.status === 401 && sender.token && (await isExpired(path, sender.token)))
+    if (answer.status === 401 && sender.token && !as && (await isExpired(path, sender.token)))
       throw new RequestFailure('expired', path, '已重新登录，请重试刚才的操作')
     const content = answer.ok ? parse(text, path, whole) : errorIn(text)
     const isRefused = flagIn(content?.success) === false || (answer.status >= 400 && answer.status < 500)
@@ -205,7 +207,7 @@ async function send<Answer>(
     throw failure
   } finally {
     clearTimeout(timer)
-    if (sender.token) await awaitUser(sender.session)
+    if (sender.token && !as) await awaitUser(sender.session)
   }
 }
 

@@ -1,3 +1,4 @@
+import { hasAutosaves } from '@/host/autosave'
 import { appVersion, deviceInfo, systemInfo } from '@/host/device'
 import { networkType, type Network } from '@/host/network'
 import { pageStorage } from '@/host/storage'
@@ -5,6 +6,7 @@ import {
   bringForward,
   closeWindow,
   discardLeftInput,
+  drawnWindows,
   frontWindow,
   hasUnsavedInput,
   inWindow,
@@ -15,6 +17,7 @@ import {
 import { login } from '@/module/login/pages'
 import { app } from './app'
 import { changeUser } from './http'
+import { same, type Id } from './types'
 
 const networkNames: Record<Network, string> = {
   unknown: 'Unknown connection',
@@ -44,10 +47,27 @@ export function deviceFacts() {
   }
 }
 
-/** Starts a session after signing in. If another user has signed in, deletes all data and forms of the former one. */
-export function beginSession(session: { account: string; password: string; token: string }): void {
-  const { account, password, token } = session
-  const isBack = account === app.getUser().loginName
+/** The account of the user who was signed in last. */
+export function lastAccount(): string {
+  const { loginName, userName } = app.getUser()
+  return loginName || userName
+}
+
+/** True if the last user has left unsaved input: in windows, or stored for the next start. */
+export const hasLeftInput = () => drawnWindows().some(hasUnsavedInput) || hasAutosaves()
+
+/**
+ * Starts a session after signing in. If another user has signed in, deletes all data and forms of the last one. `userId` is
+ * needed if the same user may have typed another account, such as his phone number.
+ */
+export function beginSession(session: {
+  account: string
+  password: string
+  token: string
+  userId?: Id
+}): void {
+  const { account, password, token, userId } = session
+  const isBack = account === lastAccount() || same(userId, app.getUser().crmUserId)
   if (!isBack) {
     app.forgetUser()
     windowsWithInput().forEach(closeWindow)

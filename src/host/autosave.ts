@@ -37,6 +37,8 @@ export function findAutosave(key: string): StoredAutosave | undefined {
 
 export const dropAutosave = (keys: string[] = []) => keys.forEach(formStorage.remove)
 
+export const hasAutosaves = () => formStorage.keys().some(findAutosave)
+
 /** Deletes input that has expired, and old photos that no stored input names. */
 export function dropExpired(): void {
   const kept = formStorage.keys().filter(findAutosave).map(formStorage.get).join()

@@ -105,8 +105,11 @@ test('a request that fails after signing out reports no expired session', async 
   expect(sentTo('check')).toEqual([])
 })
 
+const restored = ['main/main', cardCreate.address]
 test.each([
-  ['is restored for the same user', 'demo', ['main/main', cardCreate.address]],
+  ['is restored for the same user', 'demo', restored],
+  ['is restored if he adds a blank', 'demo ', restored],
+  ['is restored if he types his phone number', '13810000000', restored],
   ['is dropped for another user', 'boss', ['main/main']],
 ])('input typed before the session expired %s', async (_, account, pages) => {
   const form = await openAs('demo', cardCreate, { custId: 501 })
@@ -119,9 +122,16 @@ test.each([
   await expect.poll(() => openAddresses()).toEqual([cardCreate.address, login.address])
   sent.length = 0
 
-  await tapLogin({ account })
+  if (account !== 'demo') {
+    // Until the app knows who has signed in, it deletes nothing.
+    await turn('getUserForMb', 'fail')
+    const screen = await tapLogin({ account })
+    await toastSays('网络异常，请重新试试')
+    await turn('', 'off')
+    await screen.getByRole('button', loginButton).click()
+  } else await tapLogin({ account })
   await expect.poll(() => openAddresses()).toEqual(pages)
-  if (account !== 'demo') return
+  if (pages !== restored) return
   await toastSays('已重新登录，请重试刚才的操作')
   await expect.element(form.getByLabelText('联系人')).toHaveValue('江予安')
   await form.getByRole('button', { name: '保存' }).click()

@@ -8,7 +8,7 @@ import { useWindow } from '@/host/use-window'
 import { openPage } from '@/host/windows'
 import { checkOnlineUpdate, login as postLogin } from '@/api/session'
 import { app } from '@/common/app'
-import { beginSession, resumeForms } from '@/common/session'
+import { beginSession, lastAccount, resumeForms } from '@/common/session'
 import { installWaitingPackage, isNewer, mayGoOn, packageWaits, type UpdateAnswer } from '@/common/update'
 import { main } from '@/module/main/pages'
 import { NETWORK_FAILED, askServer, useWrite } from '@/ui/data/requests'
@@ -18,7 +18,7 @@ export function useSignIn() {
   const { close, on } = useWindow()
   const { write } = useWrite()
   const user = app.getUser()
-  const account = ref(user.loginName || user.userName)
+  const account = ref(lastAccount())
   const password = ref(user.password)
   const agreed = ref(false)
   const busy = ref(false)
@@ -52,8 +52,8 @@ export function useSignIn() {
     const fields = { userName: account.value, password: password.value, pushClientId: pushClientId() }
     let signedIn = false
     await write(() => postLogin(fields), {
-      then({ token = '' }) {
-        beginSession({ account: fields.userName, password: fields.password, token })
+      then({ token = '', userId }) {
+        beginSession({ account: fields.userName, password: fields.password, token, userId })
         signedIn = true
       },
       refused({ msg = NETWORK_FAILED }) {

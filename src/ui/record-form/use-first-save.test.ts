@@ -85,13 +85,15 @@ test('after a save without network the next one creates a record without looking
 test.each([
   ['the first save doesn’t wait long for a slow list of own records', 'session', ['旧', '新']],
   ['the first save waits while the session has expired', '', ['旧']],
+  ['the first save isn’t sent in the name of another user', 'another', ['旧']],
 ])('%s', async (_, token, stored) => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  vi.spyOn(app, 'getToken').mockReturnValue(token)
+  const getToken = vi.spyOn(app, 'getToken').mockReturnValue('session')
   const { server, save, texts } = setUp()
   server.isBroken = false
   server.list = new Promise(() => {})
   void save()
+  getToken.mockReturnValue(token)
   await vi.advanceTimersByTimeAsync(4000)
   vi.useRealTimers()
   expect(texts()).toEqual(stored)

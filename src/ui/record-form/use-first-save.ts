@@ -44,9 +44,11 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
   lost.value = useAutosave('first save', () => lost.value)
 
   async function ownRecords(customer: Id): Promise<Id[] | undefined> {
+    const session = app.getToken()
     const late = new Promise<undefined>((resolve) => {
-      // If the session has expired, keep waiting: the list arrives after the user has signed in again.
-      setTimeout(() => app.getToken() && resolve(undefined), MAX_WAIT)
+      // If the session has expired, keep waiting: the list arrives after the user has signed in again, and never if another
+      // user has.
+      setTimeout(() => app.getToken() === session && resolve(undefined), MAX_WAIT)
     })
     const own = findOwn(customer).catch((error) => {
       // An expired session ends the save, too.
