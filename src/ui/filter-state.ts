@@ -10,6 +10,8 @@ const newPage = () => ({
 })
 const pageKey: InjectionKey<ReturnType<typeof newPage>> = Symbol('page with a query panel')
 
+const textOf = (values: object, name: string) => String((values as Record<string, unknown>)[name] ?? '')
+
 /** Called by `<PageFrame>`, so that lists know whether the filter of their page is set. */
 export const provideFilterState = () => provide(pageKey, newPage())
 
@@ -25,7 +27,6 @@ export function useIsFiltered<Entry extends object>(fields: QueryField<Entry>[],
     return !('isLocal' in field && field.isLocal) && !('keptOnReset' in field && field.keptOnReset)
   })
   const names = counting.flatMap((field) => [field.field, ...('until' in field ? [field.until] : [])])
-  const textOf = (values: Entry, name: string) => String((values as Record<string, unknown>)[name] ?? '')
   for (const name of names) page.first[name] ??= textOf(entry(), name)
 
   const start = emptyEntry(counting)
@@ -35,6 +36,44 @@ export function useIsFiltered<Entry extends object>(fields: QueryField<Entry>[],
   watchEffect(() => (page.isFiltered.value = isFiltered.value))
   onScopeDispose(() => (page.isFiltered.value = false))
   return isFiltered
+}
+
+/** Values that the user has entered in a filter panel and not yet applied. */
+export interface EnteredFilter {
+  entry: object
+  /** The filter of the list when the panel was last opened. */
+  filter: object
+}
+
+/**
+ * Returns the values for a panel that opens again: those that the user has entered, except where the filter was changed
+ * outside the panel since, for instance by a choice above the list.
+ */
+export function mergeEntered<Filter extends object>(
+  fields: QueryField<Filter>[],
+  filter: Filter,
+  entered: EnteredFilter = { entry: filter, filter },
+): Filter {
+  const names = Object.keys({ ...entered.filter, ...filter })
+  const changed = new Set(names.filter((name) => textOf(filter, name) !== textOf(entered.filter, name)))
+  // Values that belong together change together: a department of one company never stays beside another company.
+  const groups = fields.map((field) =>
+    [
+      field.field,
+      'until' in field ? field.until : [],
+      ('text' in field && field.text) || [],
+      field.dependsOn ?? [],
+    ].flat(),
+  )
+  for (const _ of groups) {
+    for (const group of groups) {
+      if (group.some((name) => changed.has(name))) group.forEach((name) => changed.add(name))
+    }
+  }
+  return {
+    ...filter,
+    ...Object.fromEntries(Object.entries(entered.entry).filter(([name]) => !changed.has(name))),
+  }
 }
 
 /** The text of an empty list: its own, or that no record matches the filter. */

@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import type { ListKind } from './list-kind'
 import { emptyFilter, useList } from './use-list'
 
@@ -15,7 +15,8 @@ export function useListTabs<Name extends string>(
   const names = Object.keys(kinds)
   const all = Object.values<ListKind>(kinds)
   const filter = ref<object>(Object.assign({}, ...all.map((kind) => emptyFilter(kind, begin))))
-  const lists = all.map((kind) => useList(kind, undefined, { filter }))
+  const entered = shallowRef()
+  const lists = all.map((kind) => useList(kind, undefined, { filter, entered }))
   const placeOf = (name = '') => String(Math.max(0, names.indexOf(name)))
   const shown = ref<string | undefined>(placeOf(start))
 

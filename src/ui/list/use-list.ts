@@ -1,6 +1,7 @@
-import { computed, ref, watch, type Ref } from 'vue'
+import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import type { PagedAnswer, PageQuery } from '@/common/types'
 import { emptyEntry, valuesToSend } from '../input/fields'
+import type { EnteredFilter } from '../filter-state'
 import type { ListKind } from './list-kind'
 import { usePagedList, type PagedList } from './use-paged-list'
 
@@ -19,6 +20,10 @@ export interface RecordList extends PagedList<object, PagedAnswer<object>, ListQ
   shown: Readonly<Ref<object>>
   /** Filter that the user last set in the panel, at first the initial one. The counts of the list follow it. */
   asked: Readonly<Ref<object>>
+  /** What the user has entered in the panel and not yet applied. */
+  entered: Readonly<Ref<EnteredFilter | undefined>>
+  /** Keeps that input for the next panel; without an argument the panel starts from the filter. */
+  enter(entered?: EnteredFilter): void
   /** Replaces the filter: fields that `filter` doesn't name are cleared. **Doesn't load**: call `reload` afterwards. */
   setFilter(filter: object): void
   /** Like `setFilter`, for values that the user has set in the panel: the counts of the list follow these too. */
@@ -28,8 +33,9 @@ export interface RecordList extends PagedList<object, PagedAnswer<object>, ListQ
 interface ListOptions<Query> {
   /** Initial filter values; the user can clear them. */
   begin?: Partial<Query> & Record<string, unknown>
-  /** A filter that several lists share. */
+  /** A filter that several lists share, and what the user has entered in its panel. */
   filter?: Ref<object>
+  entered?: Ref<EnteredFilter | undefined>
   /** Rows that the same list has already loaded on another page. This list continues after them. */
   preloaded?: PagedAnswer<object>
 }
@@ -41,7 +47,12 @@ interface ListOptions<Query> {
 export function useList<Query extends object>(
   kind: ListKind<Query>,
   scope: () => Partial<Query> = () => ({}),
-  { begin, filter = ref(emptyFilter(kind, begin)), preloaded }: ListOptions<Query> = {},
+  {
+    begin,
+    filter = ref(emptyFilter(kind, begin)),
+    entered = shallowRef(),
+    preloaded,
+  }: ListOptions<Query> = {},
 ): RecordList {
   const sent = ({ filter, scope, ...page }: ListQuery & PageQuery) => ({
     ...valuesToSend(kind.filter?.fields ?? [], filter),
@@ -79,6 +90,8 @@ export function useList<Query extends object>(
     filter,
     shown: computed(() => list.query.value?.filter ?? initialFilter),
     asked,
+    entered,
+    enter: (now) => void (entered.value = now),
     setFilter,
     ask: (by) => (asked.value = setFilter(by)),
   }
