@@ -1,10 +1,25 @@
 import { expect, test, vi } from 'vitest'
 import { h, render } from 'vue'
+import { superviseList } from '@/module/itinerary/supervise-list/pages'
+import { openAs } from '@tests/app'
+import { isAsking, sentTo } from '@tests/server'
 import PullDown from './PullDown.vue'
 import PullList from './PullList.vue'
 import { usePagedList } from './use-paged-list'
 
 const frame = () => new Promise(requestAnimationFrame)
+
+/** Pulls the list down that contains the element. */
+async function pull(target: Element) {
+  const touch = async (type: string, clientY: number) => {
+    const touches = [new Touch({ identifier: 1, target, clientX: 100, clientY })]
+    target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
+    await frame()
+  }
+  await touch('touchstart', 50)
+  for (const at of [60, 150, 250]) await touch('touchmove', at)
+  await touch('touchend', 250)
+}
 
 test('a long list draws only the cards near the screen, and keeps its scroll position when it reloads', async () => {
   const container = document.body.appendChild(document.createElement('div'))
@@ -66,22 +81,33 @@ test('pulling down reloads a list, but not while it scrolls a table inside the l
   const table = h('div', { style: 'height: 300px; overflow: auto' }, h('div', { style: 'height: 900px' }))
   render(h(PullDown, { list: { reload } }, { default: () => table }), container)
   const box = table.el as HTMLElement
-  const touch = async (type: string, clientY: number) => {
-    const touches = [new Touch({ identifier: 1, target: box, clientX: 100, clientY })]
-    box.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
-    await frame()
-  }
-  const pull = async () => {
-    await touch('touchstart', 50)
-    for (const at of [60, 150, 250]) await touch('touchmove', at)
-    await touch('touchend', 250)
-  }
   box.scrollTo(0, 400)
-  await pull()
+  await pull(box)
   expect(reload).not.toHaveBeenCalled()
   box.scrollTo(0, 0)
-  await pull()
+  await pull(box)
   expect(reload).toHaveBeenCalledOnce()
   render(null, container)
   container.remove()
+})
+
+test('pulling down a list or its counts reloads both, a tapped count reloads only the list', async () => {
+  const screen = await openAs('boss', superviseList)
+  const loads = async () => {
+    await expect.poll(isAsking).toBe(false)
+    return ['crm/itviewSupervise/listPage', 'crm/cstmrInterviewApplication/getSuperviseStatistics'].map(
+      (path) => sentTo(path).length,
+    )
+  }
+  const figure = screen.getByRole('button', { name: /^督办中/ }).first()
+  await expect.element(figure).toBeVisible()
+  expect(await loads()).toEqual([1, 1])
+  await pull(figure.element())
+  await expect.poll(loads).toEqual([2, 2])
+  await figure.click()
+  await expect.poll(loads).toEqual([3, 2])
+  const row = screen.getByRole('row').nth(2)
+  await expect.element(row).toBeVisible()
+  await pull(row.element())
+  await expect.poll(loads).toEqual([4, 3])
 })

@@ -14,7 +14,7 @@ export interface CountedRecords extends RecordList {
   /** Reloads the list and its counts, after a record has changed. */
   refresh(): void
   /** Set by `useCounts`: the filter that the visible counts were loaded with, and the functions that reload them. */
-  counts: { by: Ref<object | undefined>; reload: Set<() => void> }
+  counts: { by: Ref<object | undefined>; reload: Set<() => Promise<void>> }
 }
 
 /**
@@ -41,7 +41,7 @@ export function useCountedList(
     },
     refresh() {
       void list.reload({ silent: true, keep: true })
-      for (const reload of counts.reload) reload()
+      for (const reload of counts.reload) void reload()
     },
     counts,
   }
@@ -80,7 +80,7 @@ export function useCounts<Item extends object, By extends object = object>(
     if (hasFailed() || last !== JSON.stringify(by())) void counts.reload({ silent: true })
   })
   watch(isInFront, (now) => now && hasFailed() && counts.reload())
-  list.counts.reload.add(() => void counts.reload({ silent: true }))
+  list.counts.reload.add(() => counts.reload({ silent: true }))
 
   const item = computed(() => counts.record.value?.item)
   return {
