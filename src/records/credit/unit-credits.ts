@@ -1,7 +1,7 @@
 import { findCreditStatics4Company360, getCreditPage4Company360 } from '@/api/company'
 import type { UnitCreditFilter } from '@/api/credit-lists'
 import type { Code, PageQuery } from '@/common/types'
-import { dictOptions, hiddenField, type QueryField } from '@/ui/input/fields'
+import { codeOptions, dictOptions, hiddenField, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
 import { levelFirst, unitName, unitPart, withNames } from '../unit/unit-fields'
 import { creditCards, creditFields } from './credits'
@@ -40,6 +40,9 @@ export const moneyLevelFlag = (
   isMoneyLevel?: boolean,
 ) => (isMoneyLevel && (officeId || companyId || depId) ? '0' : '')
 
+/** Credits that a list can be limited to. "12" stands for those of one month, which `queryDate` names. */
+export const ledgers = codeOptions('11 已生效 13 审批中')
+
 /** Levels of risk control in the filter. Lists opened from the ledger of credits in force offer only the first two. */
 const ledgerLevels = (entry: object) =>
   dictOptions('risk_ctrl_level').slice(
@@ -61,9 +64,13 @@ export function unitCredits(level: UnitLevel, isMoneyLevel = false) {
     ...units,
     ...creditFields(level === 'company' ? ledgerLevels : undefined),
     ...only[level],
-    hiddenField('queryDate'),
-    // The user chooses it by chips above the list, so 重置 in the panel doesn't clear it.
-    { ...hiddenField('fromStandingBook'), keptOnReset: true },
+    hiddenField('queryDate', '授信月份'),
+    // 重置 in the panel doesn't clear it. The user chooses it by chips above the list of a division, which show it already.
+    {
+      ...hiddenField('fromStandingBook', level === 'office' ? '' : '授信范围'),
+      options: [...ledgers, { value: '12', text: '' }],
+      keptOnReset: true,
+    },
   ]
   return listKind({
     ...creditCards,

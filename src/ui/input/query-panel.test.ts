@@ -68,13 +68,13 @@ test.each([
 })
 
 test('units that belong together are taken over together', () => {
+  const filter = { officeId: 1, companyId: '', from: '', to: '', name: '' } as Record<string, unknown>
   const fields = [
     { field: 'officeId', control: 'choice', options: [] },
     { field: 'companyId', dependsOn: 'officeId', control: 'choice', options: [] },
     { field: 'from', until: 'to', control: 'days' },
     { field: 'name', control: 'text' },
   ].map((field) => ({ label: '', ...field })) as QueryField<Record<string, unknown>>[]
-  const filter = { officeId: 1, companyId: '', from: '', to: '', name: '' }
   const entry = { officeId: 2, companyId: 21, from: '2026-01-05', to: '', name: '钢' }
   const opened = (changed: object) => mergeEntered(fields, { ...filter, ...changed }, { entry, filter })
   // The server and the page send the same id as a number or as a text.

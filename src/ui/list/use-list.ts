@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
-import type { PagedAnswer, PageQuery } from '@/common/types'
-import { emptyEntry, valuesToSend } from '../input/fields'
+import { dashedMonth } from '@/common/dates'
+import type { Code, PagedAnswer, PageQuery } from '@/common/types'
+import { emptyEntry, optionText, valuesToSend } from '../input/fields'
 import type { EnteredFilter } from '../filter-state'
 import type { ListKind } from './list-kind'
 import { usePagedList, type PagedList } from './use-paged-list'
@@ -100,6 +101,17 @@ export function useList<Query extends object>(
 /** Values of a filter panel before the user fills it in, with the `given` ones set. */
 export const emptyFilter = ({ filter }: ListKind, given?: object): object =>
   emptyEntry(filter?.fields ?? [], given)
+
+/** Filter values without a field in the panel, set by tapping a count, one a line: "考察时间：2025". */
+export const hiddenTexts = ({ filter }: ListKind, entry: object): string =>
+  (filter?.fields ?? [])
+    .flatMap((field) => {
+      if (!('hidden' in field) || !field.label) return []
+      const value = entry[(field.text || field.field) as never] as Code | undefined
+      const text = (Array.isArray(field.options) && optionText(field.options, value)) ?? dashedMonth(value)
+      return text ? `${field.label}：${text}` : []
+    })
+    .join('\n')
 
 /** Reloads a list when the user returns to its tab. A list whose kind has `keepsRows` reloads only if it is empty. */
 export function showAgain({ state, kind, rows, reload }: RecordList): void {

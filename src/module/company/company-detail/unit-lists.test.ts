@@ -80,6 +80,16 @@ test('the title names the unit of the credits, and a tapped sum lists its credit
   expect(sentTo(path).at(-1)).toMatchObject({ companyId: '', depId: '', staConditionFlag: '' })
 })
 
+test.each([
+  ['已生效', { fromStandingBook: '11' }, '授信范围：已生效'],
+  ['a month', { fromStandingBook: '12', queryDate: '202512' }, '授信月份：2025-12'],
+])('the credits of %s and their counts say that they are only these', async (_, extras, text) => {
+  const screen = await openAs('boss', companyPages.credits, { officeId: 1, isMoneyLevel: true, ...extras })
+  await expect.element(screen.getByText(text, { exact: true })).toBeVisible()
+  await screen.getByRole('tab', { name: '客户授信统计' }).click()
+  await expect.element(screen.getByText(text, { exact: true }).last()).toBeVisible()
+})
+
 test('the counts of a company include all departments, also after a tap on one of them', async () => {
   const screen = await openAs('boss', companyPages.visits, { companyId: 101 })
   const total = screen.getByRole('row', { name: /^合计/ }).first()
