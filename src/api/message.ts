@@ -67,15 +67,9 @@ export const getAlreadyMessageList = (query: {
   pageSize: number
 }) => pageOf<MessageItem>(http.post('api/crm/message/getAlreadyMessageList', query, { stamp: true }))
 
-/** Items that the user has dealt with, but others haven't finished. */
-export const getUnfinishedList = (pageSize: number) =>
-  pageOf<MessageItem>(
-    http.post('api/crm/message/getAlreadyMessageList', {
-      pageNo: 1,
-      pageSize,
-      isIndex: 1,
-    }),
-  )
+/** Items of all months that the user has dealt with, but others haven't finished. */
+export const getUnfinishedList = ({ pageNo, pageSize }: PageQuery) =>
+  pageOf<MessageItem>(http.post('api/crm/message/getAlreadyMessageList', { pageNo, pageSize, isIndex: 1 }))
 
 /* Changes */
 

@@ -2,9 +2,12 @@ import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { fire } from '@/host/windows'
 import { editPendingStatus, getRemindMessageList } from '@/api/message'
+import { app } from '@/common/app'
+import { homePage } from '@/module/main-chart/pages'
 import { main } from '@/module/main/pages'
-import { openAs, toastSays } from '@tests/app'
-import { loadsOf, sentTo, turn } from '@tests/server'
+import { countMessages } from '@/records/message/message-counts'
+import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { isAsking, loadsOf, sent, sentTo, turn } from '@tests/server'
 import { firstBox } from './first-box'
 import { message, noticeDetails } from './pages'
 
@@ -110,14 +113,49 @@ test('the user deletes a to-do item after a question, and a refusal keeps it', a
   await expect.element(screen.getByRole('tab', { name: '待办' })).toHaveTextContent(String(count - 1))
 })
 
+test('未办结 opens the items of all months that the home page has counted, until the user picks a month', async () => {
+  const DONE = 'crm/message/getAlreadyMessageList'
+  const home = await openAs('demo', homePage)
+  const count = await countOn(home.getByRole('button', { name: /^未办结/ }))
+  await home.getByRole('button', { name: /^未办结/ }).click()
+  await windowsAre(2)
+  const screen = await topWindow()
+  await expect.element(screen.getByText(`共 ${count} 条`)).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '全部月份' })).toBeVisible()
+  expect(sentTo(DONE).at(-1)).toMatchObject({ pageNo: '1', isIndex: '1' })
+
+  // The server lists finished items by month only.
+  await turn(DONE, 'answer', { answer: '{"count":0,"list":[]}' })
+  await screen.getByRole('button', { name: '已办结' }).click()
+  await expect.element(screen.getByText('没有已办结事项')).toBeVisible()
+  const now = new Date()
+  const opDate = `${now.getFullYear()}-${now.getMonth() + 1}`
+  expect(sentTo(DONE).at(-1)).toMatchObject({ opDate, flag: '2' })
+})
+
 test('opened on unfinished items, the message centre loads to-do items only when the user opens them', async () => {
   const screen = await openAs('demo', message, { index: 4 })
-  await expect
-    .poll(() => sentTo('crm/message/getAlreadyMessageList')[0])
-    .toMatchObject({ pageNo: '1', flag: '1' })
+  await expect.element(screen.getByText(/^共 \d+ 条/)).toBeVisible()
   expect(sentTo(LIST)).toHaveLength(0)
   await screen.getByRole('button', { name: '待办' }).click()
   await expect.poll(() => loadsOf(LIST)).toBe(1)
+})
+
+test('if the number of to-do items changes elsewhere, their list loads again, once', async () => {
+  const screen = await openAs('demo', message)
+  const tab = screen.getByRole('tab', { name: /^待办/ })
+  const count = await countOn(tab)
+  await expect.poll(isAsking).toBe(false)
+  const loads = loadsOf(LIST)
+  const { id } = (await getRemindMessageList({ operateUserId: app.getUser().crmUserId })).list[0]!
+  await editPendingStatus(id)
+  sent.length = 0
+  await countMessages()
+  await expect.poll(() => loadsOf(LIST)).toBe(1)
+  await expect.poll(isAsking).toBe(false)
+  await expect.element(tab).toHaveTextContent(`待办 ${count - 1}`)
+  await countMessages()
+  expect([loads, loadsOf(LIST)]).toEqual([1, 1])
 })
 
 test('when all reminders are read, their tab disappears', async () => {
