@@ -5,7 +5,7 @@ import { gradeList } from '@/module/grade-manage/pages'
 import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
 import { openAs, signInAs, topWindow } from '@tests/app'
-import { loadsOf, sent, sentTo, turn } from '@tests/server'
+import { hold, loadsOf, sent, sentTo, turn } from '@tests/server'
 import { homePage } from './pages'
 
 const COUNTS = 'crm/message/getRemindAndReadMsgCount'
@@ -40,6 +40,18 @@ test('the message card opens on the most urgent list, and updates after changes 
     .toHaveAttribute('aria-current', 'true')
   await screen.getByRole('button', { name: '更多' }).click()
   expect(openWindows()[1]).toMatchObject({ id: 'message', extras: { index: 2 } })
+})
+
+test('the titles of the message card appear together, so that none moves under the finger', async () => {
+  const letGo = hold('crm/message/getAlreadyMessageList')
+  const screen = await openAs('demo', homePage)
+  await expect.element(screen.getByText('业务经办确认')).toBeVisible()
+  const titles = () =>
+    [...document.querySelectorAll('.message-box header button')].map((title) => title.textContent!.trim())
+  expect(titles()).toEqual(['更多'])
+  letGo()
+  await expect.poll(titles).toHaveLength(6)
+  expect(titles()[1]).toMatch(/^未办结\d/)
 })
 
 test('after a change the counts load once for all pages, and hidden lists load when they are seen', async () => {
