@@ -59,6 +59,14 @@ test('a leader approves an application; if the server refuses, it stays in the l
   await expect.poll(() => sentTo(COUNT).length).toBeGreaterThan(counted)
 })
 
+test('opened from the home page, the applications are those that have to be decided now, and no to-do ends', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${getMonth(0)}-10T09:00`) })
+  const screen = await openAs('leader', itineraryList, { isFromRemind: '0' })
+  await screen.getByRole('tab', { name: /^走访申请 [1-9]/ }).click()
+  await expect.element(screen.getByText('待审核').first()).toBeVisible()
+  expect(sentTo(LIST)).toMatchObject([{ interviewDate: getMonth(1), isFromRemind: '0' }])
+})
+
 test('the waiting dialog closes when the user chooses another status before the first list has arrived', async () => {
   const screen = await openAs('leader', itineraryList, { tabIndex: '2' })
   const choose = async (state: string) => {
