@@ -45,12 +45,15 @@ test("a company without a name can't be opened, and the others are still listed"
   expect(screen.getByRole('button', { name: '--' }).query()).toBeNull()
 })
 
-test('a change of the tab searches there too, and a customer opens its 360-degree view', async () => {
+test('a change of the tab searches nothing, and a customer opens its 360-degree view', async () => {
   const screen = await openAs('demo', customerSelectList)
   await screen.getByPlaceholder('请输入客户名称').fill('江苏恒屹')
   await screen.getByRole('tab', { name: '查询记录' }).click()
   await expect.element(screen.getByPlaceholder('查询人')).toHaveValue('沈国梁')
   await screen.getByRole('tab', { name: '岚衡客户' }).click()
+  await expect.element(screen.getByPlaceholder('请输入客户名称')).toHaveValue('江苏恒屹')
+  expect(sentTo('crm/customer/searchCustList')).toEqual([])
+  await screen.getByRole('button', { name: '搜索' }).click()
   await screen.getByRole('button', { name: '[ 5A ] 江苏恒屹金属材料有限公司' }).click()
   expect(sentTo('crm/customer/searchCustList')).toMatchObject([
     { searchType: '1', 'company.companyName': '江苏恒屹' },
