@@ -61,14 +61,25 @@ export function ask({
 /** Asks a question with two buttons, by default "取消" and "确定". Returns true if the user taps the second one. */
 export const confirmed = async (question: Asked): Promise<boolean> => (await ask(question)) === 1
 
-/** Asks for a text, which may be empty. Returns `undefined` unless the user taps the second button. */
+/**
+ * Asks for a text, which may be empty. Returns `undefined` unless the user taps the second button. Until the text is saved or
+ * the user cancels, the same question about the same record appears again with his text.
+ */
 export async function askText({
   placeholder,
-  start = '',
+  record = '',
   ...asked
-}: Asked & { placeholder: string; start?: string }): Promise<string | undefined> {
-  const text = ref(start)
+}: Asked & {
+  placeholder: string
+  /** Name of the record, as in "visit 12", if the question could also be about another one. */
+  record?: string
+}): Promise<string | undefined> {
+  const answers = currentWindow()?.answers
+  const question = [record, asked.title, asked.text].join()
+  const text = answers?.get(question) ?? ref('')
+  answers?.set(question, text)
   const answer = await ask({ ...asked, entry: { text, placeholder } })
+  if (answer === 0) text.value = ''
   return answer === 1 ? text.value : undefined
 }
 

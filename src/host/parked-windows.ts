@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { toast } from './toast'
 import { bringForward, isAlive, windows, type AppWindow } from './window-list'
 
 // If the user goes back from unsaved input or a running save, the window is parked: hidden, but still alive. Opening the
@@ -14,12 +15,36 @@ export function unsavedInput(window: AppWindow): Record<string, object> {
 }
 
 export const hasUnsavedInput = (window: AppWindow) =>
+  window.hasInput ||
+  [...window.answers.values()].some(({ value }) => value) ||
   [...window.unsaved.values()].some((unsaved) => unsaved())
+
+const CHOICE = '[role=checkbox], [role=radio], [aria-pressed], .van-picker__confirm'
+/** Searches, filters, sliders, and the text of a question, which `askText` keeps. */
+const NO_INPUT = '[type=search], [type=range], [data-filter], .van-dialog'
+
+/**
+ * Runs at every tap and every typed letter in a window. If the page has buttons at its bottom, whatever the user types or
+ * chooses is input, and going back parks the window. On other pages it is a search or a filter.
+ */
+export function noteInput(window: AppWindow, { type, target, currentTarget }: Event): void {
+  const control = (target as Element).closest(type === 'click' ? CHOICE : '*')
+  if (window.hasInput || !control || control.closest(NO_INPUT)) return
+  window.hasInput = !!(currentTarget as Element).querySelector(':scope > footer')
+}
+
+/** Call it when the input has been saved. */
+export function forgetInput(window: AppWindow): void {
+  window.hasInput = false
+  window.answers.clear()
+}
 
 /** Call it before a page that has failed is drawn again: it then gets its unsaved input back. */
 export function prepareRedraw(window: AppWindow): void {
-  if (hasUnsavedInput(window)) window.restored = unsavedInput(window)
+  const input = unsavedInput(window)
+  if (Object.keys(input).length) window.restored = input
   window.unsaved.clear()
+  window.hasInput = false
 }
 
 /** True while a save is running. Only saves block the page. */
@@ -44,9 +69,14 @@ export function park(window: AppWindow): void {
   window.parkedUntil = firstStepOf(window) ? Infinity : Date.now() + PARKED_FOR
 }
 
+/** Tells the user that his input is back, after a restart of the app or an accidental "back". */
+export const tellRestored = ({ unanswered }: AppWindow) =>
+  toast(unanswered ? '上次的内容可能已提交，请核对' : '已恢复上次填写的内容')
+
 export function unpark(window: AppWindow, opener: AppWindow | undefined): void {
-  // `{}` shows "已恢复上次填写的内容". Step 2 of a form needs no such message, and a running save shows its waiting dialog.
+  // Step 2 of a form needs no message, and a running save shows its waiting dialog.
   window.restored = firstStepOf(window) || isSaving(window) ? undefined : {}
+  if (window.restored) tellRestored(window)
   window.parkedUntil = undefined
   window.settled = false
   window.opener = opener

@@ -14,9 +14,13 @@ export interface AppWindow {
   showing: Record<string, unknown>
   /** The extras as passed to `openPage`, without restored values. Used to start a form again (重新填写). */
   readonly openedWith: object
+  /** The user has typed or chosen something that isn't saved yet, see `noteInput`. */
+  hasInput: boolean
+  /** Texts that the user has typed in questions and not yet saved, by question, see `askText`. */
+  readonly answers: Map<string, Ref<string>>
   /** Returns the unsaved input of each form or other part of the page; `undefined` if all is saved. */
   readonly unsaved: Map<string, () => object | undefined>
-  /** Restored input, by the same parts. Setting it tells the user that his input is back. */
+  /** Restored input, by the same parts. */
   restored?: Record<string, object>
   /** A save was sent and not answered, so the server may have the input already. */
   unanswered: boolean

@@ -18,7 +18,15 @@ import {
 
 // Layers above `host` import everything about windows from here.
 export { closeWindow, closeWindows, discardLeftInput, pressBack, settleParked } from './close-windows'
-export { firstStepOf, hasUnsavedInput, nextStepsOf, unsavedInput, waitWhileParked } from './parked-windows'
+export {
+  firstStepOf,
+  forgetInput,
+  hasUnsavedInput,
+  nextStepsOf,
+  tellRestored,
+  unsavedInput,
+  waitWhileParked,
+} from './parked-windows'
 export { fire, fireAt } from './window-events'
 export { autosaveKeys } from './window-keys'
 export {
@@ -131,6 +139,8 @@ function newWindow(
     extras: markRaw(restoredExtras),
     showing: { ...restoredExtras },
     openedWith: markRaw(extras),
+    hasInput: false,
+    answers: markRaw(new Map()),
     unsaved: markRaw(new Map()),
     restored: autosave?.parts,
     autosavedAs: autosave?.keys,

@@ -1,7 +1,7 @@
 import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
-import { closeWindows, frontWindow } from '@/host/windows'
+import { closeWindows, frontWindow, openPage, pressBack } from '@/host/windows'
 import { getCreditOrBankList, getFinanceDetail, type FinanceCreditApplication } from '@/api/finance-credit'
 import { app } from '@/common/app'
 import { financeSubject } from '@/records/finance-credit/finance-subject'
@@ -190,6 +190,20 @@ test('the assigned user, too, approves amounts at the step of the capital depart
   await windowsAre(2)
   const screen = await topWindow()
   await screen.getByRole('textbox', { name: '审批总额' }).first().fill('12.5')
+  await decide(screen, '通过')
+  await confirm(screen)
+  await expect.poll(() => sentTo(AUDIT)).toMatchObject([{ 'creditList[0].approvedMoney': '12.5' }])
+})
+
+test('after an accidental "back" the amounts are still as the user has typed them', async () => {
+  const amount = async () => (await topWindow()).getByRole('textbox', { name: '审批总额' }).first()
+  await openStep('risk', capitalDepartmentOpinion, 40_004)
+  await (await amount()).fill('12.5')
+  pressBack()
+  await windowsAre(0)
+  openPage(capitalDepartmentOpinion, { detail: (await getFinanceDetail(40_004))! })
+  await expect.element(await amount()).toHaveValue('12.5')
+  const screen = await topWindow()
   await decide(screen, '通过')
   await confirm(screen)
   await expect.poll(() => sentTo(AUDIT)).toMatchObject([{ 'creditList[0].approvedMoney': '12.5' }])

@@ -1,8 +1,9 @@
 import { defineComponent, h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { Locator } from 'vitest/browser'
 import { providePages } from '@/host/page-files'
 import { page } from '@/host/pages'
-import { openPage, pressBack } from '@/host/windows'
+import { drawnWindows, openPage, pressBack } from '@/host/windows'
 import { RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
 import { toastSays, topWindow } from '@tests/app'
@@ -19,6 +20,11 @@ const review: RecordAction<{ id: number; level: number }> = {
   record: ({ id }) => `report ${id}`,
   choices: [{ title: '通过', send }],
 }
+const reject: RecordAction<{ id: number; level: number }> = {
+  title: '驳回',
+  record: ({ id }) => `report ${id}`,
+  choices: [{ title: '驳回', reason: { title: '驳回', placeholder: '驳回原因' }, send }],
+}
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 const report = page('test/report')
 
@@ -31,7 +37,7 @@ beforeEach(() => {
   })
   const setup = () => {
     const loaded = useRecord(load)
-    const props = { title: '报告', loaded, actions: [review] as RecordAction<unknown>[] }
+    const props = { title: '报告', loaded, actions: [review, reject] as RecordAction<unknown>[] }
     return () => h(RecordPage, props, { default: () => `第${loaded.record.value?.level}级` })
   }
   providePages({ 'test/report': async () => ({ default: defineComponent({ setup }) }) })
@@ -77,4 +83,27 @@ test.each([
   await expect.element(screen.getByText('第2级')).toBeVisible()
   await toastSays('内容已更新，请核对后再操作')
   expect(send).toHaveBeenCalledTimes(1)
+})
+
+test('a reason is kept after an accidental "back", until it is sent or the user cancels', async () => {
+  const reason = async () => {
+    const { screen } = await open()
+    await screen.getByRole('button', { name: '驳回' }).click()
+    return screen.getByRole('dialog')
+  }
+  const text = (dialog: Locator) => dialog.getByRole('textbox', { name: '驳回原因' })
+  await text(await reason()).fill('缺少合同')
+  pressBack()
+  pressBack()
+  let dialog = await reason()
+  await expect.element(text(dialog)).toHaveValue('缺少合同')
+  await dialog.getByRole('button', { name: '取消' }).click()
+  dialog = await reason()
+  await expect.element(text(dialog)).toHaveValue('')
+  await text(dialog).fill('金额不符')
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => send).toHaveBeenCalledWith({ id: 12, level: 1 }, '金额不符')
+  await expect.poll(() => level).toBe(2)
+  pressBack()
+  expect(drawnWindows()).toEqual([])
 })

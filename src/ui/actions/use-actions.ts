@@ -43,12 +43,12 @@ export function useActions<Item>(
       else await showMessage(text, '确认')
     }
     let reason = ''
-    // After a failure the question appears again with the user's text, until it is sent or he cancels.
+    // After a failure the question appears again, until the reason is sent or the user cancels.
     for (let isDone = false; !isDone;) {
       if (choice.reason) {
         const { reason: question } = choice
         const text = await inWindow(window, () =>
-          askText({ ...question, text: about(question.text), start: reason, signal: closed.signal }),
+          askText({ ...question, text: about(question.text), record: record(), signal: closed.signal }),
         )
         if (text === undefined) return
         reason = text

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { drawnWindows, frontWindow, openPage, pressBack } from '@/host/windows'
 import { findInterviewDetailById, saveVisitTexts } from '@/api/visit'
+import { customerLabel } from '@/module/customer/customer-detail/pages'
 import { createUpdateTask } from '@/module/interview/create-update-task/pages'
 import { createInterviewParent } from '@/module/interview/create-interview/pages'
 import { memo } from '@/module/risk-control-management/pages'
@@ -34,6 +35,21 @@ test('for five minutes after an accidental "back" the same window opens again', 
   later.mockRestore()
   await expect.element(await text()).toHaveValue('')
   expect(parked()).toEqual([])
+})
+
+test('whatever the user types is kept, a filter that he taps is not', async () => {
+  const customer = { custId: 503, custName: '某客户' }
+  const label = async () => (await topWindow()).getByRole('textbox', { name: '标签' })
+  await openAs('demo', customerLabel, { ...customer, currIndex: 1 })
+  await (await button('我添加的')).click()
+  pressBack()
+  await windowsAre(0)
+  expect(parked()).toEqual([])
+  openPage(customerLabel, { ...customer, currIndex: 1 })
+  await (await label()).fill('守信')
+  pressBack()
+  openPage(customerLabel, { ...customer, currIndex: 1 })
+  await expect.element(await label()).toHaveValue('守信')
 })
 
 test('“取消” and “重新填写” discard the input', async () => {

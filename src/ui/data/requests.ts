@@ -4,6 +4,7 @@ import { PAGE_FAILED, reportLater } from '@/host/errors'
 import { networkType } from '@/host/network'
 import {
   currentWindow,
+  forgetInput,
   inWindow,
   isAlive,
   isOpen,
@@ -180,6 +181,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
       if (window) noteUnanswered(window, false)
       if (answer === undefined) return
       if (answer?.success) {
+        if (window) forgetInput(window)
         changed?.()
         const next = inWindow(window, () => then(answer), { late: true })
         // Before `await next`, which may wait until the user has answered a question.

@@ -1,6 +1,5 @@
 import { watch } from 'vue'
 import { dropAutosave, dropExpired, storeAutosave } from '@/host/autosave'
-import { toast } from '@/host/dialogs'
 import { onLife } from '@/host/life'
 import { nativeStorage } from '@/host/storage'
 import {
@@ -12,6 +11,7 @@ import {
   isAlive,
   nextStepsOf,
   openPage,
+  tellRestored,
   unsavedInput,
   windows,
   type AppWindow,
@@ -23,17 +23,9 @@ const PAUSE = 1000
 
 const timers = new Map<AppWindow, ReturnType<typeof setTimeout>>()
 
-/** Input with `afterRestart: false`: it isn't stored, only kept while the app runs. */
-const inMemory = new WeakSet<() => object | undefined>()
-
-function storedParts(window: AppWindow): Record<string, object> {
-  const parts = Object.entries(unsavedInput(window))
-  return Object.fromEntries(parts.filter(([name]) => !inMemory.has(window.unsaved.get(name)!)))
-}
-
 /** True if there is input to store, also in the second step of a form: the user reopens that one from the first step. */
 const isStored = (window: AppWindow): boolean =>
-  Object.keys(storedParts(window)).length > 0 || nextStepsOf(window).some(isStored)
+  Object.keys(unsavedInput(window)).length > 0 || nextStepsOf(window).some(isStored)
 
 /** Stores the unsaved input of a window at once, for instance before a save is sent. */
 export function autosaveNow(window: AppWindow): void {
@@ -47,7 +39,7 @@ export function autosaveNow(window: AppWindow): void {
     const { showing, unanswered, parkedUntil = Infinity } = window
     window.autosavedAs = autosaveKeys(window)
     const until = parkedUntil < Infinity ? parkedUntil : undefined
-    storeAutosave(window.autosavedAs, { showing, unanswered, parts: storedParts(window) }, until)
+    storeAutosave(window.autosavedAs, { showing, unanswered, parts: unsavedInput(window) }, until)
   }
   const first = firstStepOf(window)
   if (first) autosaveNow(first)
@@ -65,10 +57,6 @@ onLife(() => {
   dropExpired()
 })
 
-function tellRestored({ restored, unanswered }: AppWindow): void {
-  if (restored) toast(unanswered ? '上次的内容可能已提交，请核对' : '已恢复上次填写的内容')
-}
-
 /** Discards restored input and opens the form again as it was opened at first (button "重新填写"). */
 export function discardAutosave(window: AppWindow): void {
   closeWindow(window)
@@ -77,36 +65,26 @@ export function discardAutosave(window: AppWindow): void {
 }
 
 /**
- * Keeps the unsaved input of a part of a page: for five minutes when the user goes back (the window is parked), and for a
- * day when the phone ends the app. `unsaved` returns the input, or `undefined` if all is saved; changes are stored while the
- * user types. The result is the input restored after a restart of the app. Nothing is kept when the page closes itself,
- * after a save or by "取消".
+ * Stores the unsaved input of a part of a page for a day, in case the phone ends the app. (Going back needs no call: see
+ * `noteInput`.) `unsaved` returns the input, or `undefined` if all is saved; changes are stored while the user types. The
+ * result is the input restored after a restart of the app. Nothing is kept when the page closes itself, after a save or by
+ * "取消".
  */
 export function useAutosave<Input extends object>(
   part: string,
   unsaved: () => Input | undefined,
-  /** Set it to false for input that makes no sense if the record has changed by then. */
-  { afterRestart = true } = {},
 ): Input | undefined {
   const window = currentWindow()
   if (!window || !app.getToken()) return undefined
-  if (!window.unsaved.size) {
-    tellRestored(window)
-    watch(
-      () => window.restored,
-      () => tellRestored(window),
-    )
-  }
+  if (!window.unsaved.size && window.restored) tellRestored(window)
   // A page may have several parts of the same kind.
   let name = part
   while (window.unsaved.has(name)) name += '+'
   window.unsaved.set(name, unsaved)
-  if (afterRestart) {
-    watch(
-      () => JSON.stringify({ input: unsaved(), until: window.parkedUntil }),
-      () => autosaveSoon(window),
-    )
-  } else inMemory.add(unsaved)
+  watch(
+    () => JSON.stringify({ input: unsaved(), until: window.parkedUntil }),
+    () => autosaveSoon(window),
+  )
   const restored = window.restored?.[name]
   if (restored) autosaveSoon(window)
   return restored as Input | undefined

@@ -4,7 +4,6 @@ import { closeWindow, currentWindow, inWindow, isOpen } from '@/host/windows'
 import type { Code } from '@/common/types'
 import type { Option } from '../input/fields'
 import { NETWORK_FAILED, askServer, useWrite } from '../data/requests'
-import { useAutosave } from '../data/use-autosave'
 import type { Choice, Decision, DecisionStep } from './step'
 
 /**
@@ -20,9 +19,6 @@ export function useDecision(step: () => DecisionStep) {
   /** The earlier step that the user has chosen, by the code of the choice. */
   const nodes = reactive<Record<Code, Code>>({})
   const nodeOptions = ref<Option[]>([])
-  const hasInput = () => code.value !== step().start || !!opinion.value || Object.keys(nodes).length > 0
-  // After a restart of the app the record may be at another step.
-  useAutosave('decision', () => (hasInput() ? {} : undefined), { afterRestart: false })
   async function loadNodes(wait?: string) {
     const { nodes: load } = step()
     const found = load && (await askServer(load, { wait, window }))

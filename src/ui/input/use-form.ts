@@ -46,7 +46,7 @@ export function useForm<Entry extends object>(
     Object.fromEntries([...changed].map((name) => [name, values[name as never] as unknown]))
   const unsaved = () => (changed.size ? { entries: pick(entry), stored: pick(stored) } : undefined)
   const hasPassword = fields.some(({ control }) => control === 'password')
-  const restored = hasPassword ? undefined : useAutosave('form', unsaved, { afterRestart: autosave })
+  const restored = hasPassword || !autosave ? undefined : useAutosave('form', unsaved)
   for (const [name, value] of Object.entries(restored?.entries ?? {})) {
     if (!(name in entry)) continue
     Object.assign(entry, { [name]: value })
@@ -132,6 +132,7 @@ export function useForm<Entry extends object>(
   }
   function change(name: string, value: unknown): void {
     take(name, value)
+    if (window && !autosave) window.hasInput = true
     onChange?.(name, entry)
   }
 

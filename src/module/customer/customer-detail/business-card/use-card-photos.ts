@@ -8,7 +8,6 @@ import { loadPicture } from '@/ui/camera/load-picture'
 import { toJpeg } from '@/ui/camera/to-jpeg'
 import { pending } from '@/ui/files/pending'
 import { attempt, askServer } from '@/ui/data/requests'
-import { useAutosave } from '@/ui/data/use-autosave'
 
 /** Photo of a business card. It has an `id` after its upload. */
 export interface CardPhoto {
@@ -60,8 +59,6 @@ export function useCardPhotos(
   }
   const storeAgain = (photo: CardPhoto) => photo.failed && underWay.add(store(photo))
 
-  // Counts a new photo as unsaved input, so that going back by accident doesn't lose it.
-  useAutosave('cards', () => photos.value.find(({ file }) => file), { afterRestart: false })
   onScopeDispose(() => photos.value.forEach(({ url }) => URL.revokeObjectURL(url)))
 
   return {
@@ -80,6 +77,8 @@ export function useCardPhotos(
       if (!file) return
       const photo = { url: URL.createObjectURL(file), file }
       photos.value.push(photo)
+      // Going back by accident must not lose the photo.
+      window.hasInput = true
       void underWay.add(store(photo, beginReading()))
     },
 
