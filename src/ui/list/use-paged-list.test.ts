@@ -162,6 +162,62 @@ test('after an empty page the list loads the next one', async () => {
   expect([list.state.value, shown()]).toEqual(['ready', ['b']])
 })
 
+/**
+ * A list of 30 rows, ten a page. `most` rows are the most that the server sends at once, and `pagesOf` makes the
+ * `totalPage` that it sends.
+ */
+function setUpServer(most: number, pagesOf: (pages: number) => number | undefined) {
+  let stored = Array.from({ length: 30 }, (_, index) => ({ id: index + 1 }))
+  const list = usePagedList(async ({ pageNo, pageSize }) => {
+    const size = Math.min(most, pageSize)
+    const page = stored.slice((pageNo - 1) * size, pageNo * size)
+    return { count: stored.length, totalPage: pagesOf(Math.ceil(stored.length / size)), list: page }
+  })
+  return {
+    list,
+    remove(id: number) {
+      stored = stored.filter((row) => row.id !== id)
+      list.remove({ id })
+    },
+    /** Scrolls to the end of the list, and expects every stored row once. */
+    async expectAll() {
+      for (let pages = 0; pages < 9 && list.state.value !== 'end'; pages++) await list.more()
+      expect(list.state.value).toBe('end')
+      expect(list.rows.value.map(({ id }) => id)).toEqual(stored.map(({ id }) => id))
+    },
+  }
+}
+
+test.each<[string, number, (pages: number) => number | undefined]>([
+  ['sends the number of pages', 99, (pages) => pages],
+  ['sends no number of pages', 99, () => undefined],
+  ['sends 0 as the number of pages', 99, () => 0],
+  ['sends fewer rows a page than asked for', 7, (pages) => pages],
+  ['sends fewer rows a page, and no number of pages', 7, () => undefined],
+  ['sends fewer rows than a refresh asks for', 15, (pages) => pages],
+  ['sends fewer rows than a refresh asks for, and no number of pages', 15, () => undefined],
+])('a list has all rows once if the server %s', async (_, most, pagesOf) => {
+  const { list, remove, expectAll } = setUpServer(most, pagesOf)
+  await list.reload()
+  await expectAll()
+  await list.reload({ keep: true })
+  await expectAll()
+
+  await list.reload()
+  await list.more()
+  remove(3)
+  await expect.poll(() => list.state.value).toBe('ready')
+  await expectAll()
+})
+
+test('without a number of pages an empty page ends the list, also if the count says more', async () => {
+  const list = usePagedList(async ({ pageNo }) => ({ count: 30, list: pageNo === 1 ? [{ id: 1 }] : [] }))
+  await list.reload()
+  expect(list.state.value).toBe('ready')
+  await list.more()
+  expect([list.state.value, list.rows.value]).toEqual(['end', [{ id: 1 }]])
+})
+
 test('totals belong to the visible rows, whichever arrive first, and the rows stay if the totals fail', async () => {
   const waiting: Record<string, (answer?: object) => void> = {}
   const request = <Answer>(name: string) =>

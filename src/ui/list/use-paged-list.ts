@@ -84,8 +84,12 @@ export function usePagedList<
   queryOfRows.value = preloaded && asked
   /** Totals may arrive before or after their rows, so each query has a ref of its own for them. */
   const sumsOfRows = shallowRef<Readonly<Ref<Sums | undefined>>>()
+  const fullPages = (pages: number, count: number) =>
+    Array.from({ length: pages + 1 }, (_, page) => Math.min(page * size, count))
+  /** Where each page begins in `rows`, and at last the next one: 0, 10, 20. Servers may send fewer rows than asked for. */
+  let pageStarts = fullPages(Math.ceil(rows.value.length / size), rows.value.length)
   /** The next request: usually one page. With `fromStart` its answer replaces the whole list. */
-  let next = { pageNo: Math.ceil(rows.value.length / size) + 1, pages: 1, fromStart: !preloaded }
+  let next = { pageNo: pageStarts.length, pages: 1, fromStart: !preloaded }
   let latest = new AbortController()
 
   function ask(part: typeof next, text?: string) {
@@ -115,13 +119,18 @@ export function usePagedList<
       return
     }
     const page = outcome.answer
+    const { list, totalPage, count = 0 } = page
     answer.value = page
-    rows.value = [...rows.value.slice(0, (pageNo - 1) * size), ...(page.list as Row[])]
+    rows.value = [...rows.value.slice(0, pageStarts[pageNo - 1]), ...(list as Row[])]
+    // After a refresh of several pages, the server may have sent fewer: go on after the last complete one.
+    if (pages > 1) pageStarts = fullPages(Math.min(pages, Math.floor(list.length / size) || 1), list.length)
+    else pageStarts = [...pageStarts.slice(0, pageNo), rows.value.length]
     queryOfRows.value = asked
     sumsOfRows.value = sums
     if (fromStart) starts.value++
-    next = { pageNo: pageNo + pages, pages: 1, fromStart: false }
-    state.value = pageNo < (page.totalPage ?? 1) ? 'ready' : 'end'
+    next = { pageNo: pageStarts.length, pages: 1, fromStart: false }
+    const hasMore = totalPage ? pageNo < totalPage : list.length > 0 && rows.value.length < count
+    state.value = hasMore ? 'ready' : 'end'
     // The page was empty: the user can't scroll, so load the next one.
     if (state.value === 'ready' && !rows.value.length) await ask(next, text)
   }
@@ -153,7 +162,7 @@ export function usePagedList<
       answer.value = { ...answer.value!, count: Math.max(0, (answer.value?.count ?? 0) - 1) }
       // The server's rows have moved up by one, so load the last page again. This also cancels a running request, whose
       // answer may still contain the removed row.
-      const pageNo = Math.min(next.pageNo, Math.floor(left.length / size) + 1)
+      const pageNo = Math.min(next.pageNo, pageStarts.filter((start) => start <= left.length).length)
       if (state.value !== 'end') void ask({ ...next, pageNo })
       return true
     },
