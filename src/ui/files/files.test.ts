@@ -331,6 +331,42 @@ describe('photos of a record', () => {
     expect(onChanged).toHaveBeenCalledTimes(1)
   })
 
+  test('that failed are uploaded again, and others deleted, also if the user leaves at once', async () => {
+    mount({}, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
+    await expect.poll(() => group.photos.value).toHaveLength(1)
+    await turn('sys/file', 'fail')
+    await group.fromAlbum()
+    await turn('', 'off')
+    void group.retry()
+    pressBack()
+    await expect.poll(() => drawnWindows()).toEqual([])
+    expect(onChanged).toHaveBeenCalledTimes(1)
+
+    openPage(message)
+    mount({}, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
+    await expect.poll(() => group.photos.value).toHaveLength(3)
+    void group.remove(group.photos.value[0]!.id)
+    pressBack()
+    await expect.poll(() => onChanged).toHaveBeenCalledTimes(2)
+
+    await turn('deleteFile', 'refuse')
+    openPage(message)
+    mount({}, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
+    await expect.poll(() => group.photos.value).toHaveLength(2)
+    void group.remove(group.photos.value[0]!.id)
+    pressBack()
+    await toastSays('服务器拒绝了这次操作')
+  })
+
+  test('aren’t missing while they are still loading', async () => {
+    await turn('getAttachFilesByBusi', 'fail')
+    mount({ required: '请上传走访照片' }, { busiType: 'pro_cstmr_steel', busiId: '16001#2' })
+    await expect.poll(() => group.failed.value).toBe(true)
+    await turn('', 'off')
+    expect(group.check()).toBe('照片还没有加载，请稍候')
+    await expect.poll(() => group.check()).toBeUndefined()
+  })
+
   test('that were not uploaded when the phone ended the app can be uploaded after the restart', async () => {
     const photos = { waiting: [keepFile(chosen[0]!), 1], arrived: [{ id: 907, fileExt: 'jpg' }] }
     closeWindow(frontWindow()!)

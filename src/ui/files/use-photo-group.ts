@@ -16,7 +16,7 @@ import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { shoot, stamp } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
-import { askServer } from '../data/requests'
+import { attempt } from '../data/requests'
 import { autosaveNow, useAutosave } from '../data/use-autosave'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
@@ -91,15 +91,22 @@ export function usePhotoGroup(
   /** Photos that are getting their watermark, their thumbnail or are being uploaded: a save waits for them. */
   const underWay = pending()
   let removed = 0
+  /** False until the photos of a stored record have come: one without photos can't be told from one that still loads. */
+  let isLoaded = !owner().busiId
   let storing = Promise.resolve()
 
   /** Returns false if loading failed. A record without an id has only the photos that were added in this form. */
   async function load(): Promise<boolean> {
     if (!owner().busiId) return true
     const before = photos.value
-    const files = await askServer(() => getAttachFilesByBusi(listedAt ?? owner()), { window })
+    // Not `askServer`, which waits while the user has left the page: photos that he uploads again depend on this answer.
+    const { answer: files, problem } = await attempt(() => getAttachFilesByBusi(listedAt ?? owner()), {
+      window,
+    })
     failed.value = !files
+    if (problem !== undefined && (!window || isOpen(window))) toast(problem)
     if (!files) return false
+    isLoaded = true
     // Keep photos that the answer may lack: added meanwhile, or not yet sent with a save.
     const late = photos.value.filter((photo) => photo.isUnbound || !before.includes(photo))
     const found = files.filter(isPicture)
@@ -166,6 +173,7 @@ export function usePhotoGroup(
   }
 
   const fail = () => added.value.forEach((photo) => (photo.failed = true))
+  const NOT_UPLOADED = '图片上传失败,请重新上传'
 
   async function storeAll() {
     const waiting = () => added.value.filter(({ copy, failed }) => copy && !failed)
@@ -183,7 +191,7 @@ export function usePhotoGroup(
       }
     } catch (error) {
       fail()
-      toast((error instanceof RequestFailure && error.msg) || '图片上传失败,请重新上传')
+      toast((error instanceof RequestFailure && error.msg) || NOT_UPLOADED)
     } finally {
       progress.value = undefined
       if (window) settleParked(window)
@@ -213,7 +221,7 @@ export function usePhotoGroup(
   async function retry() {
     progress.value = 0
     try {
-      if (owner().busiId && !(await dropStored())) return
+      if (owner().busiId && !(await dropStored())) return toast(NOT_UPLOADED)
       for (const photo of added.value) photo.failed = false
       await send()
     } finally {
@@ -239,9 +247,11 @@ export function usePhotoGroup(
     }
   }
 
+  /** Also tells what came of it if the user has left the page. */
   async function deleteStored(id: Id) {
-    const answer = await askServer(() => deleteFile(id), { window })
-    if (answer !== undefined) onChanged?.()
+    const { problem } = await attempt(() => deleteFile(id), { window })
+    if (problem === undefined) onChanged?.()
+    else toast(problem)
   }
 
   const restored = useAutosave('photos', unsaved)
@@ -260,6 +270,10 @@ export function usePhotoGroup(
     problem: computed(() => (isMissing.value && isEmpty() ? required : undefined)),
     /** Returns the message if a required photo is missing. */
     check(): string | undefined {
+      if (required && isEmpty() && !isLoaded) {
+        if (failed.value) void load()
+        return '照片还没有加载，请稍候'
+      }
       isMissing.value = !!required && isEmpty()
       return isMissing.value ? required : undefined
     },
@@ -291,8 +305,9 @@ export function usePhotoGroup(
     /** Hides the photo at once. If the server can't delete it, it appears again when the photos are loaded the next time. */
     async remove(id: Id) {
       // Ignore the second tap of a double tap: it would delete the next photo, which has moved here.
-      if (Date.now() - removed < 500) return
-      removed = Date.now()
+      // Not `Date.now()`: if the phone's clock was set back, no photo could be deleted.
+      if (performance.now() - removed < 500) return
+      removed = performance.now()
       photos.value = photos.value.filter((photo) => photo.id !== id)
       await deleteStored(id)
     },
