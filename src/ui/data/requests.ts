@@ -64,7 +64,9 @@ export async function attempt<Answer>(
 
 /**
  * Runs a request for the current window and returns its answer. With `wait` it shows the waiting dialog. On failure it
- * shows a toast, unless `fail` is false, and returns `undefined`; also if the window was closed meanwhile.
+ * shows a toast, unless `fail` is false, and returns `undefined`; also if the window was closed meanwhile. That is right for
+ * what a page shows. **For what the user has asked to be done, such as deleting a photo, pass `window: null`**: then it goes
+ * on after he has left the page.
  */
 export async function askServer<Answer>(
   request: () => Promise<Answer>,

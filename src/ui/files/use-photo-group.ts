@@ -16,7 +16,7 @@ import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { shoot, stamp } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
-import { attempt } from '../data/requests'
+import { askServer } from '../data/requests'
 import { autosaveNow, useAutosave } from '../data/use-autosave'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
@@ -95,16 +95,15 @@ export function usePhotoGroup(
   let isLoaded = !owner().busiId
   let storing = Promise.resolve()
 
-  /** Returns false if loading failed. A record without an id has only the photos that were added in this form. */
-  async function load(): Promise<boolean> {
+  /**
+   * Returns false if loading failed. A record without an id has only the photos that were added in this form. With `null`
+   * as `asker` it goes on if the user leaves the page.
+   */
+  async function load(asker = window ?? null): Promise<boolean> {
     if (!owner().busiId) return true
     const before = photos.value
-    // Not `askServer`, which waits while the user has left the page: photos that he uploads again depend on this answer.
-    const { answer: files, problem } = await attempt(() => getAttachFilesByBusi(listedAt ?? owner()), {
-      window,
-    })
+    const files = await askServer(() => getAttachFilesByBusi(listedAt ?? owner()), { window: asker })
     failed.value = !files
-    if (problem !== undefined && (!window || isOpen(window))) toast(problem)
     if (!files) return false
     isLoaded = true
     // Keep photos that the answer may lack: added meanwhile, or not yet sent with a save.
@@ -173,7 +172,6 @@ export function usePhotoGroup(
   }
 
   const fail = () => added.value.forEach((photo) => (photo.failed = true))
-  const NOT_UPLOADED = '图片上传失败,请重新上传'
 
   async function storeAll() {
     const waiting = () => added.value.filter(({ copy, failed }) => copy && !failed)
@@ -191,7 +189,7 @@ export function usePhotoGroup(
       }
     } catch (error) {
       fail()
-      toast((error instanceof RequestFailure && error.msg) || NOT_UPLOADED)
+      toast((error instanceof RequestFailure && error.msg) || '图片上传失败,请重新上传')
     } finally {
       progress.value = undefined
       if (window) settleParked(window)
@@ -205,7 +203,7 @@ export function usePhotoGroup(
    */
   async function dropStored(): Promise<boolean> {
     const before = photos.value
-    if (!(await load())) return false
+    if (!(await load(null))) return false
     const isNew = ({ id }: Photo) => !before.some((photo) => same(photo.id, id))
     const sizes = await Promise.all(
       photos.value.map(async (photo) => {
@@ -221,7 +219,7 @@ export function usePhotoGroup(
   async function retry() {
     progress.value = 0
     try {
-      if (owner().busiId && !(await dropStored())) return toast(NOT_UPLOADED)
+      if (owner().busiId && !(await dropStored())) return
       for (const photo of added.value) photo.failed = false
       await send()
     } finally {
@@ -247,11 +245,10 @@ export function usePhotoGroup(
     }
   }
 
-  /** Also tells what came of it if the user has left the page. */
+  /** Goes on if the user leaves the page: the next one may show the photo, too. */
   async function deleteStored(id: Id) {
-    const { problem } = await attempt(() => deleteFile(id), { window })
-    if (problem === undefined) onChanged?.()
-    else toast(problem)
+    const answer = await askServer(() => deleteFile(id), { window: null })
+    if (answer !== undefined) onChanged?.()
   }
 
   const restored = useAutosave('photos', unsaved)
@@ -279,7 +276,7 @@ export function usePhotoGroup(
     },
     progress,
     failed,
-    load,
+    load: () => load(),
     retry: () => underWay.add(retry()),
 
     /**
