@@ -12,6 +12,8 @@ interface LostSave<Entry> {
   customer: Id
   /** The form as it was sent. */
   entry: Entry
+  /** See `useFirstSave`. */
+  content?: string
   /** Ids of the user's own records just before it; `undefined` if they couldn't be loaded. */
   before?: Id[]
 }
@@ -65,18 +67,23 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     return ''
   }
 
-  /** Returns `undefined` if the user doesn't want to send it again. */
-  return async <Answer>(save: (id: Id) => Promise<Answer>): Promise<Answer | undefined> => {
+  /**
+   * Returns `undefined` if the user doesn't want to send it again. `content` is only for records that can't be changed, such
+   * as posts: the texts and photos that are sent. If the user has changed them since the lost save, he decides whether to
+   * create a second record.
+   */
+  return async <Answer>(save: (id: Id) => Promise<Answer>, content?: string): Promise<Answer | undefined> => {
     const customer = entry.customerId ?? ''
     if (id.value === '' && lost.value && String(lost.value.customer) === String(customer)) {
-      if (lost.value.before) id.value = await findLost(lost.value)
+      const found = lost.value.before && (await findLost(lost.value))
+      if (found === '' || (found && lost.value.content === content)) id.value = found
       else if (!(await mayRepeat(window))) return undefined
     }
     if (id.value === '') {
       const before = await ownRecords(customer)
       // Without network nothing is sent, so no answer can get lost.
       if (networkType() !== 'none') {
-        lost.value = { customer, before, entry: { ...entry } }
+        lost.value = { customer, before, entry: { ...entry }, content }
         // The phone may end the app before the answer comes.
         if (window) autosaveNow(window)
       }

@@ -89,6 +89,8 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   /** Runs after each change by the user. */
   onChange?(field: string, entry: Entry): void
   save(entry: Entry, sent: Sent<NoInfer<Stored>>): Promise<Answer | undefined>
+  /** Stored records can't be changed, see `useFirstSave`. */
+  isFinal?: boolean
   /** Set it if saving twice would store the entry twice, see `WriteOptions`. */
   confirmRetry?: boolean
   /** Fire the record's `…Changed()` event here. */
@@ -172,17 +174,20 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const groups: { group: PhotoGroup; when?(): boolean }[] = []
   const inUse = () => groups.flatMap(({ group, when }) => (!when || when() ? group : []))
   const { busy, write } = useWrite(() => (isStored() ? `${record} ${id.value}` : undefined))
+  // Days and amounts come back from the server in another format.
+  const texts = fields.filter(({ control }) =>
+    ['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control),
+  )
   const store = useFirstSave<Entry & { customerId?: Id }>({
     id,
     entry: form.entry,
     findOwn: options.findOwn ?? (async () => []),
     async hasValues(id, sent) {
       const record = await options.load(id)
-      // Days and amounts come back in another format, and some records lack some of the fields.
-      const isAlike = ({ field, control }: FormField<Entry>) =>
-        !['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control) ||
+      // Some records lack some of the fields.
+      const isAlike = ({ field }: FormField<Entry>) =>
         [sent[field], ''].some((value) => withoutSpaces(value) === withoutSpaces(record?.[field as never]))
-      return !!record && fields.every(isAlike)
+      return !!record && texts.every(isAlike)
     },
   })
 
@@ -194,7 +199,13 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       if (ids === undefined) return undefined
       photoIds += ids
     }
-    return store((id) => options.save({ ...form.entry }, { id, photoIds, status, found: found.value }))
+    const content = options.isFinal
+      ? JSON.stringify([photoIds, ...texts.map(({ field }) => form.entry[field])])
+      : undefined
+    return store(
+      (id) => options.save({ ...form.entry }, { id, photoIds, status, found: found.value }),
+      content,
+    )
   }
 
   return {
