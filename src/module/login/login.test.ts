@@ -43,6 +43,38 @@ test('signing in requires consent, then the main page replaces the sign-in page'
   await expect.poll(() => app.getUser().crmUserName).toBe('沈国梁')
 })
 
+test('the keyboard is enough to sign in, change the tab, open a page and go back', async () => {
+  openPage(login)
+  const screen = await topWindow()
+  /** Moves the focus to a control, and presses a key there. */
+  const press = async (name: string, key = '{Enter}', step = '{Tab}') => {
+    const reached = () => {
+      const control = document.activeElement!
+      const text = control.ariaLabel ?? control.textContent!
+      return control.matches('button, [role=checkbox], [role=tab]') && text.includes(name)
+    }
+    do await userEvent.keyboard(step)
+    while (!reached())
+    expect(getComputedStyle(document.activeElement!).outlineStyle).toBe('solid')
+    await userEvent.keyboard(key)
+  }
+  await screen.getByLabelText('账号', { exact: true }).fill('demo')
+  await screen.getByLabelText('密码', { exact: true }).fill('demo')
+  await press('同意', ' ')
+  await press('登录', '{Enter}', '{Shift>}{Tab}{/Shift}')
+  await expect.poll(() => openAddresses()).toEqual(['main/main'])
+
+  const tab = () => document.querySelector('.van-tabbar [aria-selected=true]')!.textContent
+  await press('消息')
+  await expect.poll(tab).toContain('消息')
+  await press('首页')
+  await expect.poll(tab).toContain('首页')
+  await press('我的客户')
+  await expect.poll(() => openAddresses()).toHaveLength(2)
+  await press('返回')
+  await expect.poll(() => openAddresses()).toEqual(['main/main'])
+})
+
 test.each([
   ['wrong password', { password: 'x' }, undefined, '用户名或密码错误'],
   ['no server', {}, ['appForceUpdate', 'fail'], '网络异常，请重新试试'],
