@@ -66,8 +66,22 @@ test('a tab that the page selects right after a tap stays selected', async () =>
 /** Fires a touch event with one finger for each distance from the left. */
 function touch(type: string, target: Element, ...fingers: number[]) {
   const touches = fingers.map((clientX, identifier) => new Touch({ identifier, target, clientX, clientY: 9 }))
-  target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
+  const event = { touches, changedTouches: touches, bubbles: true, cancelable: true }
+  target.dispatchEvent(new TouchEvent(type, event))
 }
+
+test('a swipe to the right closes a page that allows it', async () => {
+  const window = await openWith(
+    () => () => h(PageFrame, { title: 'the title', swipe: true }, () => h('p', 'text')),
+  )
+  const swipe = (from: number, to: number) => {
+    const target = browser.getByText('text').element()
+    touch('touchstart', target, from)
+    touch('touchend', target, to)
+    return isOpen(window)
+  }
+  expect([swipe(200, 50), swipe(50, 70), swipe(50, 200)]).toEqual([true, true, false])
+})
 
 /** Opens two tabs; the first one contains a wide table. */
 async function openTabs(first = 'a') {
