@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest'
 import { closeWindow, frontWindow, openPage, openWindows } from '@/host/windows'
-import type { MessageItem } from '@/api/message'
+import { getRemindMessageList, type MessageItem } from '@/api/message'
 import { getMonth } from '@/common/dates'
 import { logisticsSuperviseDetail } from '@/module/logistics/interview-supervise-detail/pages'
 import { main } from '@/module/main/pages'
@@ -133,6 +133,23 @@ describe('to-do items and messages to read open the page of their record', () =>
     expect(sentTo('crm/message/updateReadMessageStatus')).toMatchObject([{ id: '7001' }])
   })
 })
+
+test.each(['demo', 'leader', 'risk', 'logistics', 'boss'])(
+  'every to-do of %s has a page',
+  async (account) => {
+    await signInAs(account)
+    const { list } = await getRemindMessageList({ operateUserId: '', pageNo: 1, pageSize: 999 })
+    expect(list.length).toBeGreaterThan(0)
+    const kinds = new Map(list.map((item) => [`${item.busiType} ${item.operateName}`, item]))
+    for (const source of ['centre', 'card'] as const) {
+      for (const [kind, item] of kinds) {
+        await openMessage(item, source)
+        expect(openWindows(), kind).toHaveLength(1)
+        closeWindow(frontWindow()!)
+      }
+    }
+  },
+)
 
 describe('reminders', () => {
   test.each<[string, MessageSource, object, boolean, Partial<MessageItem>?]>([
