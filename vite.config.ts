@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto'
+import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { playwright } from '@vitest/browser-playwright'
@@ -30,12 +32,30 @@ const iconFontAsFile: Plugin = {
   },
 }
 
+/**
+ * Adds `src/worker.js` to the delivered build, with the names of the files that it stores. The parts that read PDF documents
+ * are left out: they are large, and documents need the network anyway.
+ */
+const serviceWorker: Plugin = {
+  name: 'service-worker',
+  enforce: 'post',
+  generateBundle(_, bundle) {
+    const page = bundle['index.html']
+    if (page?.type !== 'asset') this.error('The service worker needs index.html')
+    const files = Object.keys(bundle).filter((name) => /^assets\/(?!pdf[-.]|.*\.bcmap$)/.test(name))
+    // Browsers install a worker only if it has changed. The hash makes it change with index.html, too.
+    const hash = createHash('sha256').update(page.source).digest('hex')
+    const source = `const FILES = ${JSON.stringify(files)} // ${hash}\n${readFileSync(folder('src/worker.js'), 'utf8')}`
+    this.emitFile({ type: 'asset', fileName: 'worker.js', source })
+  },
+}
+
 /** False for the tables about outside company data: they are long, and only a few pages need them. */
 const isCommon = (file: string) => !/records[\\/]company-data|company-records\.ts/.test(file)
 
 export default defineConfig(({ mode }) => ({
   // Tests start a sample server in the page, see `tests/server.ts`.
-  plugins: [vue(), iconFontAsFile, mode !== 'test' && sampleServer()],
+  plugins: [vue(), iconFontAsFile, mode === 'production' && serviceWorker, mode !== 'test' && sampleServer()],
   resolve: { alias: { '@': folder('src'), '@server': folder('server'), '@tests': folder('tests') } },
   define: {
     __APP_VERSION__: JSON.stringify(packageFile.version),

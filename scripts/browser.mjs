@@ -3,9 +3,15 @@ import { chromium } from 'playwright'
 import { preview } from 'vite'
 import { findChromium } from './chromium.mjs'
 
-/** Serves the build of `npm run build:sample` on a free port. */
-export async function serveBuild() {
-  const server = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' })
+/** Serves the build of `npm run build:sample`, or another folder, on a free port. */
+export async function serveBuild(outDir = 'dist') {
+  const server = await preview({
+    // Missing files are answered with 404, not with index.html.
+    appType: 'mpa',
+    build: { outDir },
+    preview: { port: 0, host: '127.0.0.1' },
+    logLevel: 'error',
+  })
   return { url: `http://127.0.0.1:${server.httpServer.address().port}/`, close: () => server.close() }
 }
 

@@ -21,15 +21,6 @@ export interface CrmDictEntry {
   id?: Id
 }
 
-/** The update package to install at the next start, or the one installed last. */
-export interface WgtRecord {
-  wgtPath: string
-  /** 0 after a failed install. */
-  version: string | 0
-  preVersion: string
-  msg?: string
-}
-
 /** The signed-in user. Lists the fields that the app uses; the server's record has more, and all are stored. */
 export interface User {
   /** The account typed at sign-in. Once the start data are loaded, the person's name. */
@@ -154,16 +145,6 @@ export const app = {
       : entries().filter(
           (entry) => isSameCode(entry.type, type) && (!parentId || isSameCode(entry.parentId, parentId)),
         ),
-
-  getWgt: (): WgtRecord => ({
-    wgtPath: '',
-    version: '',
-    preVersion: '',
-    ...readStored<WgtRecord>(nativeStorage, 'wgt', 'record'),
-  }),
-
-  setWgt: (members: Partial<WgtRecord>): void =>
-    nativeStorage.set('wgt', JSON.stringify({ ...app.getWgt(), ...members })),
 }
 
 function mergeUser({ password, ...members }: Partial<StoredUser>): void {

@@ -1,17 +1,5 @@
 import { expect, test } from 'vitest'
-import { isNewer, mayGoOn } from './update'
-
-test.each([
-  ['1.10.0', '1.9.0', true],
-  ['1.9.0', '1.10.0', false],
-  ['1.9', '1.9.0', false],
-  ['2.0', '1.9.9', true],
-  ['1.0.0', '', true],
-  ['', '1.0.0', false],
-  [0, '1.0.0', false],
-] as const)('version %s newer than %s: %s', (version, than, newer) => {
-  expect(isNewer(version, than)).toBe(newer)
-})
+import { mayGoOn } from './update'
 
 test.each([
   [{}, true],

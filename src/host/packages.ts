@@ -12,16 +12,6 @@ export async function download(url: string): Promise<Download> {
   return { status, path: file ? URL.createObjectURL(file) : '' }
 }
 
-/** Installs an update package. Always fails in a browser, which gets its pages from the server. */
-export const installPackage = (path: string): Promise<void> =>
-  Promise.reject(new Error(`Update packages can't be installed here: ${path}`))
-
-/** Downloads an update package. Does nothing in a browser, which gets its pages from the server. */
-export const fetchPackage = (_url: string): Promise<Download> => Promise.resolve({ status: 0, path: '' })
-
-/** Deletes all update packages. Returns false if there were none. */
-export const removePackages = (): Promise<boolean> => Promise.resolve(false)
-
 /** Opens a downloaded installer. */
 export function openInstaller(path: string): void {
   const link = document.createElement('a')

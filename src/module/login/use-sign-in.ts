@@ -1,15 +1,16 @@
 import { ref } from 'vue'
 import { ask, showWaiting, toast } from '@/host/dialogs'
-import { appVersion, system } from '@/host/device'
+import { system } from '@/host/device'
 import { openOutside } from '@/host/open-outside'
 import { download, openInstaller } from '@/host/packages'
 import { pushClientId } from '@/host/push'
+import { restartIfUpdated } from '@/host/stored-app'
 import { useWindow } from '@/host/use-window'
 import { openPage } from '@/host/windows'
 import { checkOnlineUpdate, login as postLogin } from '@/api/session'
 import { app } from '@/common/app'
 import { beginSession, lastAccount, resumeForms } from '@/common/session'
-import { installWaitingPackage, isNewer, mayGoOn, packageWaits, type UpdateAnswer } from '@/common/update'
+import { mayGoOn, type UpdateAnswer } from '@/common/update'
 import { main } from '@/module/main/pages'
 import { NETWORK_FAILED, askServer, useWrite } from '@/ui/data/requests'
 
@@ -28,15 +29,6 @@ export function useSignIn() {
 
   async function tap() {
     if (busy.value) return
-    if (packageWaits()) {
-      const done = showWaiting('', { blocks: true })
-      await installWaitingPackage(() => app.setUser({ toLogin: true }))
-      done()
-    }
-    await signIn()
-  }
-
-  async function signIn() {
     if (!agreed.value) return toast('不同意用户协议和隐私协议无法使用')
     busy.value = true
     const done = showWaiting('', { blocks: true })
@@ -62,17 +54,11 @@ export function useSignIn() {
       },
     })
     if (!signedIn) return false
+    if (await restartIfUpdated()) return true
     openPage(main, {}, { fresh: true, still: true })
     close()
     resumeForms()
     return true
-  }
-
-  offerSignInAfterUpdate()
-  function offerSignInAfterUpdate() {
-    if (!isNewer(appVersion, app.getWgt().preVersion) || !user.userName || !user.password) return
-    app.setWgt({ preVersion: appVersion })
-    if (app.getToken() && (user.autoLogin || user.toLogin)) void signIn()
   }
 
   return { account, password, agreed, busy, tap }

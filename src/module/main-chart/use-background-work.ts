@@ -6,10 +6,10 @@ import { askForNotifications, notificationsAreOff } from '@/host/push'
 import { currentPosition } from '@/host/position'
 import { loopSound } from '@/host/sound'
 import { pageStorage } from '@/host/storage'
+import { storeNewestVersion } from '@/host/stored-app'
 import { checkOnlineUpdate } from '@/api/session'
 import { app } from '@/common/app'
 import { silent_sound } from '@/common/settings'
-import { cleanUpPackages, downloadPackage } from '@/common/update'
 import { processNotifyMessage } from '@/records/message/open-notification'
 import { askServer } from '@/ui/data/requests'
 
@@ -24,11 +24,9 @@ export function useBackgroundWork(recount: () => void) {
   const later = (ms: number, step: () => void) => timers.push(window.setTimeout(step, ms))
   const every = (ms: number, step: () => void) => timers.push(window.setInterval(step, ms))
 
-  async function checkUpdate() {
-    const update = await askServer(checkOnlineUpdate)
-    if (!update) return
-    if (update.isUpdate && Number(update.updateType) === 2) await downloadPackage(update)
-    else await cleanUpPackages()
+  function checkUpdate() {
+    void askServer(checkOnlineUpdate)
+    void storeNewestVersion()
   }
   const storePosition = () =>
     currentPosition().then(
