@@ -18,9 +18,7 @@ addEventListener('activate', () => {
 addEventListener('fetch', (event) => {
   const { request } = event
   const isPage = request.mode === 'navigate' && request.url.split(/[?#]/)[0] === page
-  // 重新加载 after a failed start: the stored version may be broken.
-  if (isPage && request.url.includes('?reload'))
-    event.respondWith(fetch(request).catch(() => find(page, request)))
+  if (isPage && request.url.includes('?reload')) event.respondWith(reload(request))
   else if (isPage) event.respondWith(find(page, request))
   else if (request.url.startsWith(`${page}assets/`)) event.respondWith(find(request.url, request))
 })
