@@ -110,3 +110,18 @@ test('the user changes and deletes an application that waits for a decision', as
   await toastSays('删除成功')
   await expect.element(list.getByText('改谈质量异议')).not.toBeInTheDocument()
 })
+
+test('an application that is decided while the user changes it stays open with his text', async () => {
+  const form = await openAs('demo', leaderInterviewEdit, { interviewId: 66001 })
+  const text = form.getByPlaceholder('请填写拟洽谈事项')
+  await text.fill('改谈质量异议')
+  await turn('cstmrInterviewApplication/init', 'answer', {
+    answer: '{"success":false,"msg":"该申请已审核，不能再修改"}',
+  })
+  // The user comes back from another app.
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.element(form.getByText('该申请已审核，不能再修改')).toBeVisible()
+  await toastSays('记录已不能修改，您填写的内容没有保存')
+  await expect.element(text).toHaveValue('改谈质量异议')
+  await expect.element(form.getByRole('button', { name: '确认提交' })).not.toBeInTheDocument()
+})
