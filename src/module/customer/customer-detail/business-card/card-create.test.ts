@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Locator } from 'vitest/browser'
 import { frontWindow, openPage, openWindows } from '@/host/windows'
 import type { TextLine } from '@/api/text-recognition'
 import { textRecognition } from '@server/text-recognition'
-import { openAs, toastSays, topWindow } from '@tests/app'
+import { endApp, openAs, toastSays, topWindow } from '@tests/app'
 import { loadsOf, sentTo, turn } from '@tests/server'
 import { cardCreate, customerDetailNew, custQichaDetail, imagePreview } from '../pages'
 import { readCard } from './read-card'
@@ -183,6 +184,39 @@ test("a failed upload can be repeated, and the contact isn't saved without its p
   await expect.poll(() => sentTo('crm/contacts/page').length).toBeGreaterThan(counted)
   expect(sentTo(SAVE)).toMatchObject([{ attacheFileIds: expect.stringMatching(/^\d+,$/) }])
   expect(sentTo(UPLOAD)).toHaveLength(5)
+})
+
+test('photos are still there after the phone has ended the app, whether they were uploaded or not', async () => {
+  const take = async (screen: Locator) => {
+    await screen.getByRole('button', { name: /^拍名片/ }).click()
+    await expect.element(screen.getByLabelText('联系人')).toHaveValue('陆知行')
+  }
+  const first = await openAs('demo', cardCreate, { custId: 501 })
+  await take(first)
+  await expect.poll(() => Object.values(localStorage).join()).toMatch(/"attached":"\d+,/)
+  endApp()
+  openPage(cardCreate, { custId: 501 })
+  const second = await topWindow()
+  await expect.element(second.getByRole('button', { name: '查看名片' })).toBeVisible()
+  await expect.element(second.getByRole('button', { name: '未上传，点此重试' })).not.toBeInTheDocument()
+  await second.getByRole('button', { name: '删除名片' }).click()
+  await second.getByRole('button', { name: '确定' }).click()
+
+  await turn('sys/file', 'fail')
+  await take(second)
+  await expect.element(second.getByRole('button', { name: '未上传，点此重试' })).toBeVisible()
+  // The user leaves the app, which stores his input.
+  document.dispatchEvent(new Event('visibilitychange'))
+  endApp()
+  await turn('', 'off')
+  openPage(cardCreate, { custId: 501 })
+  const third = await topWindow()
+  await expect.element(third.getByRole('button', { name: '未上传，点此重试' })).toBeVisible()
+  await expect.element(third.getByLabelText('手机')).toHaveValue('13905178826')
+  await third.getByRole('button', { name: /^职级/ }).click()
+  await third.getByRole('button', { name: '中层' }).click()
+  await third.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => sentTo(SAVE)).toMatchObject([{ attacheFileIds: expect.stringMatching(/^\d+,$/) }])
 })
 
 test('a picture with a text below it returns to the form and is uploaded', async () => {

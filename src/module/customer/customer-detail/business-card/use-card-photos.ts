@@ -1,6 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 import { album, saveToAlbum, takePhoto } from '@/host/camera'
 import { ask, showMessage, toast } from '@/host/dialogs'
+import { keepFile, keptFile } from '@/host/waiting-files'
 import { currentWindow, inWindow } from '@/host/windows'
 import { deleteFile, fileUrl, uploadFiles } from '@/api/file'
 import type { Id } from '@/common/types'
@@ -8,13 +9,15 @@ import { loadPicture } from '@/ui/camera/load-picture'
 import { toJpeg } from '@/ui/camera/to-jpeg'
 import { pending } from '@/ui/files/pending'
 import { attempt, askServer } from '@/ui/data/requests'
+import { autosaveNow, useAutosave } from '@/ui/data/use-autosave'
 
 /** Photo of a business card. It has an `id` after its upload. */
 export interface CardPhoto {
   id?: Id
   url: string
-  /** Only for photos taken on this page. */
+  /** Only for photos taken on this page: the photo, and the key under which the phone keeps it, see `keepFile`. */
   file?: File
+  key?: number
   /** The upload failed. */
   failed?: boolean
 }
@@ -30,7 +33,8 @@ export function useCardPhotos(
 ) {
   const window = currentWindow()!
   const photos = ref<CardPhoto[]>(stored.map(({ id }) => ({ id, url: fileUrl(id, 'full') })))
-  let attached = ''
+  /** Ids of the uploaded photos, for the save. */
+  const attached = ref('')
   const underWay = pending()
 
   /** Goes on if the user leaves the page: a save that is waiting for the photo needs its id. */
@@ -51,14 +55,30 @@ export function useCardPhotos(
     const photo = find()
     if (!photo) {
       // The user removed the photo during the upload
-      if (id) void askServer(() => deleteFile(id), { fail: false, window })
+      if (id) void askServer(() => deleteFile(id), { fail: false, window: null })
     } else if (id) {
       photo.id = id
-      attached += `${id},`
+      attached.value += `${id},`
     } else photo.failed = true
   }
   const storeAgain = (photo: CardPhoto) => photo.failed && underWay.add(store(photo))
 
+  function unsaved() {
+    const taken = photos.value.flatMap(({ id, key }) => (key ? { id, key } : []))
+    return taken.length || attached.value ? { taken, attached: attached.value } : undefined
+  }
+  /** Restores the photos after the phone has ended the app. The save uploads those without an id. */
+  async function restore({ taken, attached: ids }: NonNullable<ReturnType<typeof unsaved>>) {
+    attached.value = ids
+    for (const { id, key } of taken) {
+      const file = await keptFile(key)
+      if (file) photos.value.push({ id, key, file, url: URL.createObjectURL(file), failed: !id })
+      else if (id) photos.value.push({ id, key, url: fileUrl(id, 'full') })
+      else toast('名片照片没有上传，请重新拍摄')
+    }
+  }
+  const restored = useAutosave('cards', unsaved)
+  if (restored) void underWay.add(restore(restored))
   onScopeDispose(() => photos.value.forEach(({ url }) => URL.revokeObjectURL(url)))
 
   return {
@@ -69,16 +89,16 @@ export function useCardPhotos(
       await underWay.end()
       photos.value.forEach(storeAgain)
       await underWay.end()
-      return photos.value.some(({ failed }) => failed) ? undefined : attached
+      return photos.value.some(({ failed }) => failed) ? undefined : attached.value
     },
 
     async take() {
       const file = await takePhoto()
       if (!file) return
-      const photo = { url: URL.createObjectURL(file), file }
+      const photo = { url: URL.createObjectURL(file), file, key: keepFile(file) }
       photos.value.push(photo)
-      // Going back by accident must not lose the photo.
-      window.hasInput = true
+      // Phones often end an app right after the camera was used, because it takes much memory.
+      autosaveNow(window)
       void underWay.add(store(photo, beginReading()))
     },
 
@@ -87,8 +107,8 @@ export function useCardPhotos(
       photos.value = photos.value.filter((each) => each.url !== url)
       URL.revokeObjectURL(url)
       if (!id) return
-      attached = photos.value.map((each) => (each.id ? `${each.id},` : '')).join('')
-      void askServer(() => deleteFile(id), { window })
+      attached.value = photos.value.map((each) => (each.id ? `${each.id},` : '')).join('')
+      void askServer(() => deleteFile(id), { window: null })
     },
 
     /** Uploads a picture from another page, or saves it to the album. The form doesn't show it. */
@@ -103,7 +123,7 @@ export function useCardPhotos(
       const question = { text: `立即上传或保存到手机${album}？`, buttons: ['保存', '上传'] }
       const answer = await inWindow(window, () => ask(question))
       if (answer === 1) {
-        void underWay.add(upload(picture).then((id) => (attached += id ? `${id},` : '')))
+        void underWay.add(upload(picture).then((id) => (attached.value += id ? `${id},` : '')))
       } else if (answer === 0) {
         saveToAlbum(new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' }))
         toast(`保存图片到${album}成功`)
