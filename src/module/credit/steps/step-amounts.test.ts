@@ -31,6 +31,20 @@ test.each([
   expect(await findApplyInfo(id)).toMatchObject({ adviceMoney: Number(amount) })
 })
 
+test('if the advised amount was changed meanwhile, the user chooses between it and his own', async () => {
+  const old = { adviceMoney: 1200, updateDate: '2020-01-01 08:00:00' }
+  const step = await openStep('risk', pages.creditRiskManagementLeader, 3016, old)
+  const now = { ...(await findApplyInfo(3016))!, adviceMoney: '900.00' }
+  await turn('findApplyInfo', 'answer', { answer: JSON.stringify(now) })
+  const amount = step.getByRole('textbox', { name: '审核金额(万元)' })
+  await amount.fill('1300')
+  await step.getByRole('button', { name: '确认', exact: true }).click()
+  await step.getByRole('button', { name: '确定' }).click()
+  await expect.element(step.getByText(/这一项在别处改成了“900”/)).toBeVisible()
+  await step.getByRole('button', { name: '最新的记录' }).click()
+  await expect.element(amount).toHaveValue('900')
+})
+
 test('each investigation can be sent back by itself, and a customer without one adds no id', async () => {
   const customers = ['甲公司', '乙公司', '丙公司'].map((customerName, index) => ({
     customerName,
