@@ -65,6 +65,7 @@ export interface WarehouseLocation extends Whole {
 
 export interface LocationReview extends Whole, Papers {
   id: Id
+  status?: Code
   supplierName?: Text
   oaContractDetailList?: WarehouseLocation[] | null
   /** Has the places if `oaContractDetailList` is missing. */

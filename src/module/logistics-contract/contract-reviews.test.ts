@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { openWindows } from '@/host/windows'
 import { getLocationReview } from '@/api/logistics-contract'
+import { chinaText } from '@/common/dates'
 import { openAs, toastSays } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { supplierCheck, warehouseCheck } from './pages'
@@ -116,6 +117,25 @@ test('if storage places have changed meanwhile, they load again and the user’s
     'oaContractDetailList[0].warehouseType': '01',
     'oaContractDetailList[1].warehouseType': '05',
   })
+})
+
+test('if another user has decided about a contract, no second decision can pass', async () => {
+  const screen = await openAs('logistics', warehouseCheck, { bussId: 53_001 })
+  await screen.getByRole('button', { name: '现仓库类型' }).nth(1).click()
+  await screen.getByRole('button', { name: '租赁库' }).click()
+  const now = (await getLocationReview(53_001))!
+  const seen = chinaText(Number(now.updateDate))
+  now.updateDate = Date.UTC(2026, 0, 2, 3)
+  now.proLogisticsOaContract.status = 2
+  await turn('proLogisticsOaContract/detail', 'answer', { answer: JSON.stringify(now) })
+  await turn('proLogisticsOaContract/audit', 'refuse')
+  await confirm(screen)
+  await toastSays('服务器拒绝了这次操作')
+  await confirm(screen)
+  // The server refuses this one, too, because it names the version that the user has seen.
+  await expect
+    .poll(() => sentTo('crm/proLogisticsOaContract/audit').map(({ updateDate }) => updateDate))
+    .toEqual([seen, seen])
 })
 
 test.each([
