@@ -161,6 +161,19 @@ test('amounts like "900.00" are shown and sent as 900', async () => {
     .toMatchObject([{ adviceMoney: '900', adviceWeight: '0.6', temporaryMoney: '0' }])
 })
 
+test('a temporary weight of 0 that the first department has advised stands in the field of the next one', async () => {
+  const seen = { creditType: 1, adviceMoney: 900, temporaryMoney: 300, temporaryWeight: '0.00' }
+  const weight = (screen: Locator) => screen.getByRole('textbox', { name: '建议临时重量' })
+  // Before that, the server also stores 0 for a weight that nobody has entered.
+  await expect.element(weight(await open(seen))).toHaveValue('')
+  await signInAs('logistics')
+  const creditDetails = { ...(await getLogisticsCreditDetails(3507))!, ...seen }
+  const manager = await openAs('logistics', logisticsStepPages['logistics-credit-manager-auditing'], {
+    creditDetails,
+  })
+  await expect.element(weight(manager)).toHaveValue('0')
+})
+
 test('approving a reduction shows the advised amounts if they differ from those applied for', async () => {
   await signInAs('logistics')
   const credit = (await getLogisticsCreditDetails(3507))!

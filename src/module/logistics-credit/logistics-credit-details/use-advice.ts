@@ -1,6 +1,6 @@
 import { watch, type Ref } from 'vue'
 import type { LogisticsCreditApplication } from '@/api/logistics-credit'
-import { firstGiven, isAmount, isPositiveInteger, readAmount, type Amount } from '@/common/amounts'
+import { firstGiven, isAmount, isPositiveInteger, readAmount, toNumber, type Amount } from '@/common/amounts'
 import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { riskLevels, settableLevels } from '@/records/logistics-credit/codes'
@@ -12,6 +12,8 @@ import { useForm } from '@/ui/input/use-form'
 const NO_LEVEL = '3'
 const REDUCED = 3
 const WITH_TEMPORARY = [1, 4]
+/** Status at which amounts are advised for the first time. */
+const FIRST = 4
 
 /**
  * Fields for the advice of a step: the risk-control level, the amounts, and for some types a temporary line. If the
@@ -27,14 +29,16 @@ export function useAdvice(
   const hasTemporary = WITH_TEMPORARY.some(isOf)
   const advised = (own: Amount, applying: Amount) =>
     readAmount(applied ? firstGiven(own, applying) : own) ?? ''
+  /** Before the first advice, the server also stores 0 for an amount that nobody has entered: show an empty field. */
+  const temporary = (amount: Amount) =>
+    status === FIRST && !toNumber(amount) ? '' : (readAmount(amount) ?? '')
   const startOf = (credit: LogisticsCreditApplication) => ({
     level: same(credit.riskCtrlLevel, NO_LEVEL) ? '' : (credit.riskCtrlLevel ?? ''),
     levelText: optionText(riskLevels, credit.riskCtrlLevel) ?? '',
     adviceMoney: advised(credit.adviceMoney, credit.applyMoney),
     adviceWeight: advised(credit.adviceWeight, credit.applyWeight),
-    // 0 means not filled in yet: show an empty field.
-    temporaryMoney: readAmount(credit.temporaryMoney) || '',
-    temporaryWeight: readAmount(credit.temporaryWeight) || '',
+    temporaryMoney: temporary(credit.temporaryMoney),
+    temporaryWeight: temporary(credit.temporaryWeight),
     expiryDate: day(credit.expiryDate),
   })
   type Entry = ReturnType<typeof startOf>
