@@ -38,10 +38,11 @@ test.each<[ActionName, Partial<Draft>, object]>([
   expect(actionOf(name).record({ ...emptyDraft(), ...draft })).toEqual(record)
 })
 
-test('the subject of a meeting leaves out refused customers', () => {
+test('the subject of a meeting leaves out refused customers, and those who got no amount', () => {
   const jrsxCustomerList = [
     { customerName: '甲公司', admit: '0' },
-    { customerName: '乙公司', admit: 1 },
+    { customerName: '乙公司', admit: 1, approvedMoney: 50 },
+    { customerName: '丙公司', admit: 1, approvedMoney: '0.00' },
   ]
   expect(aboutText({ id: 1, creditInfo: [{ creditId: 1, jrsxCustomerList }] })).toBe('乙公司')
 })
@@ -135,15 +136,33 @@ test('nothing can be sent to an ended meeting, even if the server doesn’t take
   expect(room.getByRole('button', { name: /表决|沟通/ }).elements()).toEqual([])
 })
 
-test('a veto ends the meeting, even if votes are missing', async () => {
+test.each([
+  ['a veto', '一票否决', 'boss', [{ type: 4, status: 7, content: '风险过高' }]],
+  [
+    'a termination',
+    '终止',
+    'risk',
+    [
+      { type: 4, status: 2, content: '材料有误' },
+      { type: 4, status: '6', content: '材料有误' },
+    ],
+  ],
+])('%s ends the meeting, even if votes are missing', async (_, result, account, operations) => {
   const room = await enter('leader')
   await room.getByRole('tab', { name: '表决结果' }).click()
   await expect.element(room.getByText(/未表决/)).toBeVisible()
-  await sayAs('boss', VOTING, { type: 4, status: 7, content: '风险过高' })
+  for (const operation of operations) await sayAs(account, VOTING, operation)
   await expect.element(room.getByText('已表决 1 人')).toBeVisible()
   // The result comes with the reloaded meeting.
-  await expect.element(room.getByText('一票否决').first()).toBeVisible()
+  await expect.element(room.getByText(result, { exact: true }).first()).toBeVisible()
   expect(room.getByText(/未表决/).elements()).toEqual([])
+})
+
+test('the room awaits only members of the group whose turn it is, also if names are alike', async () => {
+  const missing = ['韩立', '韩立群'].map((userName, id) => ({ id, userName }))
+  await turn('findToVoteUserList', 'answer', { answer: JSON.stringify(missing) })
+  const room = await enter('leader')
+  await expect.element(room.getByText(/^待表决/)).toHaveTextContent(/^待表决：韩立群$/)
 })
 
 test('typed text is kept when the meeting is paused or the connection breaks', async () => {

@@ -2,7 +2,12 @@ import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { closeWindows, frontWindow, openPage, pressBack } from '@/host/windows'
-import { getCreditOrBankList, getFinanceDetail, type FinanceCreditApplication } from '@/api/finance-credit'
+import {
+  getCreditOrBankList,
+  getFinanceDetail,
+  type FinanceCreditApplication,
+  type FinanceCreditCustomer,
+} from '@/api/finance-credit'
 import { app } from '@/common/app'
 import { financeSubject } from '@/records/finance-credit/finance-subject'
 import { mayDo } from '@/ui/actions/record-action'
@@ -276,7 +281,7 @@ test.each([
 )
 
 test('the heading of an audit shows the remaining customers and their amounts', async () => {
-  const creditList = [
+  const creditList: FinanceCreditCustomer[] = [
     { id: 1, customerName: '甲公司', admit: '0', applyMoney: '1,000.00' },
     { id: 2, customerName: '乙公司', admit: 1, applyMoney: '80.00', approvedMoney: '50.00' },
     { id: 3, customerName: '丙公司', admit: 1, applyMoney: 20, approvedMoney: '0.00' },
@@ -288,7 +293,14 @@ test('the heading of an audit shows the remaining customers and their amounts', 
   }
   expect(headOf(30)).toEqual(['甲公司、乙公司、丙公司', '1,100.00', undefined])
   expect(headOf(40)).toEqual(['乙公司、丙公司', '100.00', undefined])
-  expect(headOf(62)).toEqual(['乙公司、丙公司', '100.00', '50.00万元'])
+  // The bank has refused 丙公司.
+  expect(headOf(62)).toEqual(['乙公司', '80.00', '50.00万元'])
+  // Nobody has decided about a missing amount yet, and an application is never without customers.
+  delete creditList[2]!.approvedMoney
+  expect(headOf(62)[0]).toBe('乙公司、丙公司')
+  creditList[1]!.approvedMoney = creditList[2]!.approvedMoney = '0'
+  expect(headOf(62)[0]).toBe('乙公司、丙公司')
+  creditList[1]!.approvedMoney = '50.00'
   const screen = await openStep('logistics', liableAuditNew, 40_009, { creditList })
   await expect.element(screen.getByText('50.00万元')).toBeVisible()
 })

@@ -1,5 +1,5 @@
 import type { FinanceCreditApplication } from '@/api/finance-credit'
-import { differs, fixed, ownDecimals, readAmount, sum, wanYuan } from '@/common/amounts'
+import { differs, fixed, ownDecimals, readAmount, sum, wanYuan, type Amount } from '@/common/amounts'
 import { same, type Code } from '@/common/types'
 import type { Subject } from '@/ui/decision/step'
 
@@ -19,10 +19,19 @@ const GRANT = 40
 export const isAdmitted = ({ admit }: { admit?: Code }) => !same(admit, 0)
 
 /**
- * Returns the customers that a decision is about. After the admission step, those who weren't admitted are left out.
+ * Leaves out customers whose approved amount is 0, unless all would be left out. A missing amount stays: nobody has decided
+ * about it yet.
  */
-const customersOf = ({ status, creditList = [] }: FinanceCreditApplication) =>
-  Number(status) > ADMISSION ? creditList.filter(isAdmitted) : creditList
+export function withAmount<Customer extends { approvedMoney?: Amount }>(customers: Customer[]): Customer[] {
+  const granted = customers.filter(({ approvedMoney }) => readAmount(approvedMoney) !== 0)
+  return granted.length ? granted : customers
+}
+
+/** Returns the customers that a decision is about, without those that an earlier step has refused. */
+function customersOf({ status, creditList = [] }: FinanceCreditApplication) {
+  const admitted = Number(status) > ADMISSION ? creditList.filter(isAdmitted) : creditList
+  return Number(status) > GRANT ? withAmount(admitted) : admitted
+}
 
 /**
  * Heading of a decision about a finance or supply-chain credit: its customers and amounts. Passing puts the granted

@@ -5,7 +5,7 @@ import { day } from '@/common/dates'
 import { same } from '@/common/types'
 import { logisticsFinanceDetail } from '@/module/logistics-finance/pages'
 import { openCustomerInNewWindow } from '@/records/customer/open-customer'
-import { isAdmitted } from '@/records/finance-credit/finance-subject'
+import { isAdmitted, withAmount } from '@/records/finance-credit/finance-subject'
 import { openCredit } from '@/records/meeting/open-credit'
 import { orDashes, type FieldRow } from '@/ui/field-rows'
 
@@ -23,7 +23,7 @@ export const amountOf = (meeting: RiskMeeting, credit: MeetingCreditItem): strin
     : (isCustomers(credit) ? money : ownDecimals)(credit.creditNum)
 
 const customersOf = ({ creditList, jrsxCustomerList, customerName }: MeetingCreditItem) =>
-  creditList ?? jrsxCustomerList?.filter(isAdmitted) ?? [{ customerName }]
+  creditList ?? (jrsxCustomerList && withAmount(jrsxCustomerList.filter(isAdmitted))) ?? [{ customerName }]
 /** Customers that the meeting decides about, without refused ones: the first name, and " 等 3 家". */
 export function aboutOf({ creditInfo = [], title = '' }: RiskMeeting): { name: string; others: string } {
   const names = [...new Set(creditInfo.flatMap(customersOf).map(({ customerName }) => customerName))]
