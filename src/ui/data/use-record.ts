@@ -32,8 +32,6 @@ export interface RecordOptions extends Pick<RunOptions, 'wait'> {
   silentAtFirst?: boolean
   /** Shows a refusal only in place of the record, not in a toast. */
   noRefusalToast?: boolean
-  /** Reactive object that `load` reads. If a reload fails, it is set back to the values of the data on screen. */
-  filter?: object
   /** Reloads without the waiting dialog when this value changes, for data that depends on another record. */
   follow?(): unknown
 }
@@ -43,14 +41,13 @@ const MAY_BE_OLD = '刷新失败，显示的可能不是最新内容'
 /** Loads a record, for the first time at once. `<LoadedPart>` draws it. */
 export function useRecord<Item extends object>(
   load: () => Promise<Item | null>,
-  { wait, silentAtFirst, noRefusalToast, fail, filter = {}, follow }: RecordOptions = {},
+  { wait, silentAtFirst, noRefusalToast, fail, follow }: RecordOptions = {},
 ): LoadedRecord<Item> {
   const window = currentWindow()
   const record = shallowRef<Item>()
   const state = ref<LoadedRecord<Item>['state']['value']>('loading')
   const problem = ref('')
   let latest = new AbortController()
-  let filterShown = { ...filter }
   let last: Promise<void>
 
   function reload({ silent = false, background = false } = {}): Promise<void> {
@@ -63,7 +60,6 @@ export function useRecord<Item extends object>(
     ))
   }
   async function ask(signal: AbortSignal, { wait, background }: { wait?: string; background: boolean }) {
-    const asked = { ...filter }
     const changes = changesSoFar()
     const outcome = await attempt(async () => recordIn(await load()), { wait, window, signal })
     if (signal.aborted) return
@@ -73,7 +69,6 @@ export function useRecord<Item extends object>(
     if (outcome.problem === undefined) {
       record.value = outcome.answer ?? undefined
       state.value = outcome.answer === null ? 'missing' : 'ready'
-      filterShown = asked
       return
     }
     if (background && record.value !== undefined) {
@@ -83,7 +78,6 @@ export function useRecord<Item extends object>(
     problem.value = outcome.problem
     state.value = 'failed'
     const isOld = record.value !== undefined
-    if (isOld) Object.assign(filter, filterShown)
     const text = isOld && isNetworkProblem(outcome.problem) ? MAY_BE_OLD : outcome.problem
     if (noRefusalToast && !isOld && !isNetworkProblem(text)) return
     const said = typeof fail === 'function' ? fail() : fail

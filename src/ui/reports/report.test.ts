@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
-import { frontWindow } from '@/host/windows'
+import { frontWindow, pressBack } from '@/host/windows'
 import { yesterday } from '@/common/dates'
 import { interviewSummaryCollect } from '@/module/customer/interview-summary/pages'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
@@ -19,7 +19,7 @@ const names = (screen: Locator) =>
     .elements()
     .map((cell) => cell.textContent.trim())
 
-test('title, sums and rows change together, and stay when a request fails', async () => {
+test('title, sums and rows change together; if a request fails they stay, and so does what the user has chosen', async () => {
   await answer(0.1, 0.2)
   const screen = await openAs('boss', dailyReportList, { name: '建材事业部', officeId: 1 })
   const title = (name: string) => screen.getByRole('heading', { name, exact: true })
@@ -31,17 +31,23 @@ test('title, sums and rows change together, and stay when a request fails', asyn
   await screen.getByRole('button', { name: '板材事业部' }).click()
   await turn(PATH, 'fail')
   await screen.getByRole('button', { name: '查询' }).last().click()
-  await toastSays('刷新失败，显示的可能不是最新内容')
+  const failed = screen.getByText('加载失败，以下是之前的内容')
+  await expect.element(failed).toBeVisible()
   await expect.element(title('建材事业部日报明细')).toBeVisible()
+  await expect.element(screen.getByRole('row', { name: /^合计.* 0\.300/ })).toBeInTheDocument()
 
-  // The filter that failed isn't sent again: the panel shows the one that the rows belong to.
+  await screen.getByRole('button', { name: '横屏' }).click()
+  await windowsAre(2)
+  const landscape = await topWindow()
+  await expect.element(landscape.getByRole('row', { name: /^合计.* 0\.300/ })).toBeInTheDocument()
+  pressBack()
+
   await answer(5)
-  await screen.getByRole('button', { name: '查询' }).click()
-  await screen.getByRole('button', { name: '仓库类型：' }).click()
-  await screen.getByRole('button', { name: '港口', exact: true }).click()
-  await screen.getByRole('button', { name: '查询' }).last().click()
+  await screen.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(title('板材事业部日报明细')).toBeVisible()
   await expect.element(screen.getByRole('row', { name: /^合计.* 5\.000/ })).toBeInTheDocument()
-  expect(sentTo(PATH).at(-1)).toMatchObject({ officeId: '1', warehouseType: '港口', orgType: '1' })
+  await expect.element(failed).not.toBeInTheDocument()
+  expect(sentTo(PATH).at(-1)).toMatchObject({ officeId: '2', orgType: '1' })
   expect(new Date(sentTo(PATH)[0]!.reportDate!).toISOString().slice(0, 10)).toBe(yesterday())
 })
 

@@ -18,7 +18,8 @@ interface ReportOptions {
 
 /**
  * Loads a report at once, and again after every choice of the user. Title, sums and chart change together with the
- * rows: only when the answer arrives, and not if the request fails.
+ * rows: only when the answer arrives, and not if the request fails. His choices then stay in the fields, and
+ * "重新加载" asks for them.
  */
 export function useReport<Row, Query extends object>(
   report: Report<Row, Query>,
@@ -51,16 +52,8 @@ export function useReport<Row, Query extends object>(
   }
   const loaded = useRecord(load, { wait: '加载中...', silentAtFirst, fail: report.fail })
   const answer = computed(() => loaded.record.value)
-  // The fields show what the rows were loaded with: values that the server has chosen, and after a failure the old ones.
-  watch(
-    loaded.state,
-    (state) => {
-      if (state === 'loading' || !answer.value) return
-      Object.assign(query, answer.value.query)
-      order.value = answer.value.order
-    },
-    { flush: 'sync' },
-  )
+  // The server may have chosen some values itself, such as the day of its latest figures.
+  watch(answer, (now) => Object.assign(query, now?.query), { flush: 'sync' })
 
   const rows = computed((): readonly Row[] => answer.value?.rows ?? [])
   /** Sums by field. Each is computed once, however many cells need it; new rows start with an empty map. */

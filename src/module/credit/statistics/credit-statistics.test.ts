@@ -74,12 +74,10 @@ test('each choice above the table sends one request, and if it fails the old fig
   await expect.element(screen.getByRole('button', { name: '一级部门：全部' })).toBeVisible()
   await turn(path, 'fail')
   await choose('苏南建材')
-  await toastSays('刷新失败，显示的可能不是最新内容')
-  // The figures are still those of all units, and so is the filter.
-  await expect.element(screen.getByRole('button', { name: '一级部门：全部' })).toBeVisible()
-  await answer(path, rows)
-  await choose('苏南建材')
+  await expect.element(screen.getByText('加载失败，以下是之前的内容')).toBeVisible()
   await expect.element(screen.getByRole('button', { name: '一级部门：苏南建材' })).toBeVisible()
+  await answer(path, rows)
+  await screen.getByRole('button', { name: '重新加载' }).click()
   await expect.poll(() => sentTo(path)).toHaveLength(4)
   const queryDate = getMonth(0, true)
   expect(sentTo(path)).toMatchObject([

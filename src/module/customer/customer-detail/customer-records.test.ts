@@ -14,7 +14,7 @@ import { findInventoriesByCustomerId } from '@/api/logistics-inventory'
 import { findLogisticsInvests } from '@/api/logistics-invest'
 import { findInvestReports } from '@/api/logistics-invest-report'
 import { findInvestApplications } from '@/api/invest-application'
-import { openAs, signInAs, toastSays } from '@tests/app'
+import { openAs, signInAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { logisticsCustomerReportList } from '../logistics-customer/pages'
 import { customerInterviewList, customerTradeDetails, monitorCustomerList } from './pages'
@@ -96,27 +96,27 @@ test('a year is sent as its first and last day, together with both ids of the cu
     ])
 })
 
-test('if another year fails to load, a list marks its old rows, and a table returns to its year', async () => {
+test('if another year fails to load, a list and a table mark their old rows, and load that year when the user tries again', async () => {
   const lastYear = `${new Date().getFullYear() - 1}年`
-  const choose = async (page: typeof logisticsCustomerReportList) => {
+  const chooseYear = async (page: typeof logisticsCustomerReportList) => {
     const screen = await openAs('demo', page, { custId: '303,503' })
     await expect.element(screen.getByText(/共\d份|合计/)).toBeVisible()
     await turn('crm', 'fail')
     const year = screen.getByRole('button', { name: '选择年份' })
     await year.click()
     await screen.getByRole('button', { name: lastYear }).click()
-    return { screen, year }
+    await expect.element(screen.getByText('加载失败，以下是之前的内容')).toBeVisible()
+    await expect.element(year).toHaveTextContent(lastYear)
+    await turn('', 'off')
+    await screen.getByRole('button', { name: '重新加载' }).click()
+    await expect.element(screen.getByText('加载失败')).not.toBeInTheDocument()
   }
-  const { screen } = await choose(logisticsCustomerReportList)
-  await expect.element(screen.getByText('加载失败，以下是之前的内容')).toBeVisible()
-  await turn('', 'off')
-  await screen.getByRole('button', { name: '重新加载' }).click()
-  await expect.element(screen.getByText('加载失败')).not.toBeInTheDocument()
+  await chooseYear(logisticsCustomerReportList)
   expect(sentTo('crm/logistics/investReport/findByCustomerId').pop()!.investEndTime).toMatch(/-12-31$/)
-
-  const { year } = await choose(customerTradeDetails)
-  await toastSays('刷新失败，显示的可能不是最新内容')
-  await expect.element(year).toHaveTextContent('近一年')
+  await chooseYear(customerTradeDetails)
+  expect(sentTo('crm/customer/findCstmrTradeStaticsListAllInOne').pop()).toMatchObject({
+    year: lastYear.slice(0, 4),
+  })
 })
 
 test('a list that failed to load shows no number in its tab, since 0 would be wrong', async () => {
