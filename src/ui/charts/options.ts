@@ -322,12 +322,15 @@ export function filledBarChart(
 /** Shares of a whole as a ring. With more than seven parts the legend is beside the ring and scrolls. */
 export function ringChart(parts: { name: string; value: number }[], unit = ''): ChartOption {
   const isLong = parts.length > 7
+  const colors = seriesColors()
+  // Colours repeat. The last part is beside the first, so it must not begin another round.
+  if (parts.length % colors.length === 1) colors.pop()
   return {
     tooltip: { confine: true, formatter: `{b}: {c}${unit} ({d}%)` },
     legend: isLong
       ? { ...baseLegend(), type: 'scroll', orient: 'vertical', left: 10, top: 10, bottom: 10 }
       : { ...baseLegend(), bottom: 0, left: 10 },
-    color: seriesColors(),
+    color: colors,
     series: [
       {
         type: 'pie',
@@ -371,19 +374,34 @@ interface HorizontalBars {
   stacked?: boolean
   /** Writes the value on each bar. */
   labelled?: boolean
+  /** Written below the axis. Leave it out if the page already names it. */
+  unit?: string
 }
 
 /** Horizontal bars, for long names. The first category is at the top. */
 export const horizontalBarChart = (
   categories: string[],
   bars: Series[],
-  { stacked, labelled }: HorizontalBars = {},
+  { stacked, labelled, unit = '' }: HorizontalBars = {},
 ): ChartOption => ({
   tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, confine: true },
   legend: { ...baseLegend(), top: 0, data: bars.map(({ name }) => name) },
-  grid: { left: 10, top: 30, right: 24, bottom: 6, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' },
+  grid: {
+    left: 10,
+    top: 30,
+    right: 24,
+    bottom: unit ? 24 : 6,
+    outerBoundsMode: 'same',
+    outerBoundsContain: 'axisLabel',
+  },
   color: seriesColors(),
-  xAxis: barAxis(bars, true),
+  xAxis: {
+    ...barAxis(bars, true, unit),
+    nameLocation: 'middle',
+    nameGap: 24,
+    // More numbers would run together: "100,000" is long.
+    splitNumber: 3,
+  },
   yAxis: {
     type: 'category',
     data: categories,
