@@ -179,7 +179,9 @@ export interface BehindFigure {
   classifyFirst?: Code
   classifySecond?: Code
   province?: Id
+  provinceName?: string
   city?: Id
+  cityName?: string
   /** 1 number of customers, 2 amounts, 3 the customers themselves. */
   searchType?: 1 | 2 | 3
   rowDetail?: object

@@ -15,7 +15,9 @@ export interface Query {
   month: string
   ztype: '' | '采购' | '销售'
   province: Id
+  provinceName?: string
   city: Id
+  cityName?: string
 }
 
 const [division, department] = unitFields(

@@ -186,8 +186,16 @@ function byIndustry(
           open: (row) => openPage(table, { ...behind(row), searchType }),
         },
         ...columns((row) => {
-          const { ztype, province, city } = shown.query
-          openPage(customerStructuralChild2, { ...behind(row), ztype, province, city, searchType: 3 })
+          const { ztype, province, provinceName, city, cityName } = shown.query
+          openPage(customerStructuralChild2, {
+            ...behind(row),
+            ztype,
+            province,
+            provinceName,
+            city,
+            cityName,
+            searchType: 3,
+          })
         }),
       ]
     },
@@ -237,8 +245,8 @@ export const overdue = (showAges: (row: OverdueRow) => void): Report<OverdueRow,
     if (!late.length) return undefined
     return horizontalBarChart(
       late.map((row) => nameOf(row, query)),
-      ages.map(([name, field]) => ({ name, values: late.map((row) => toNumber(row[field])) })),
-      { stacked: true },
+      ages.map(([age, field]) => ({ name: `${age}天`, values: late.map((row) => toNumber(row[field])) })),
+      { stacked: true, unit: '万元' },
     )
   },
   columns: (shown) => [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { frontWindow } from '@/host/windows'
-import { openAs, toastSays } from '@tests/app'
+import { openAs, toastSays, topWindow } from '@tests/app'
 import { hold, isAsking, sentTo, turn } from '@tests/server'
 import { customerStructuralAnalysis, customerStructuralChild2, industryDatabase } from '../pages'
 
@@ -10,6 +10,8 @@ test('a tapped count opens its customers, with the filters that were set', async
   const industry = {
     classifyFirst: '01',
     classifySecond: '101',
+    classifyFirstName: '终端用户',
+    classifySecondName: '钢结构制造',
     merchantCount: 4,
     chainRatioMerchant: '-3.456',
   }
@@ -36,6 +38,7 @@ test('a tapped count opens its customers, with the filters that were set', async
     .poll(() => asked('getMerchantDetailList'))
     .toMatchObject([{ ztype: '销售', searchType: '3', classifySecond: '101' }])
   expect(frontWindow()?.id).toBe('customer-structural-child2')
+  await expect.element((await topWindow()).getByText('终端用户-钢结构制造').first()).toBeVisible()
 })
 
 test('a chosen province stays visible after another filter has removed it from the options', async () => {
