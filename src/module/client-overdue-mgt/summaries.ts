@@ -13,7 +13,7 @@ import {
   type OverdueSummary,
   type ReceivablesSummary,
 } from '@/api/overdue'
-import { ownDecimals, percent, tonsInWan, yuanInWan } from '@/common/amounts'
+import { blankIfMissing, ownDecimals, percent, tonsInWan, yuanInWan } from '@/common/amounts'
 import { getMonth, sixDigits } from '@/common/dates'
 import { same, type Code, type Id } from '@/common/types'
 import { anyUnitFields, levelOptions, type AnyUnit } from '@/records/unit/any-unit'
@@ -110,7 +110,8 @@ const receivables: Summary<ReceivablesSummary> = {
         逾期60天以上占比: 'o60dayUpProp',
         逾期90天以上占比: 'o90dayUpProp',
       },
-      percent,
+      // The total row has none.
+      blankIfMissing(percent, '-'),
     ),
     ...rowsOf<ReceivablesSummary>(
       {

@@ -17,7 +17,7 @@ import {
   type Shareholder,
   type TopHolder,
 } from '@/api/company-data'
-import { dashIfZero, blankIfMissing, plain, wan, wanYuan } from '@/common/amounts'
+import { dashIfZero, blankIfMissing, plain, rounded, toNumber, wan, wanYuan } from '@/common/amounts'
 import type { PagedAnswer, PageQuery } from '@/common/types'
 import { orDashes } from '@/ui/field-rows'
 import { listKind } from '@/ui/list/list-kind'
@@ -37,9 +37,9 @@ const byName = by('customerName')
 const subject = <Row = object>(kind: Parameters<typeof listKind<Row, CompanyRef>>[0]) =>
   listKind<Row, CompanyRef>({ keepsRows: true, ...kind })
 
-/** Amount of a share: 51% of "1000万元人民币" is "510万元人民币". */
-export function shareAmount(capital = '', ratio = ''): string {
-  const amount = (parseInt(capital) * parseInt(ratio)) / 100
+/** Amount of a share: 33.3% of "1000万元人民币" is "333万元人民币". */
+export function shareAmount(capital?: string, ratio?: string): string {
+  const amount = rounded((toNumber(capital) * toNumber(ratio)) / 100)
   return `${wanYuan(amount, dashIfZero(plain))}人民币`
 }
 

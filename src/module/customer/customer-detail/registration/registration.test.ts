@@ -68,7 +68,8 @@ test("lists of the outside register load page by page, and a refusal shows the r
 
 test.each([
   ['1000万元人民币', '51%', '510万元人民币'],
-  ['500.5', '33.3', '165万元人民币'],
+  ['1000万元人民币', '33.3%', '333万元人民币'],
+  ['500.5', '33.3', '166.67万元人民币'],
   ['7', '33', '2.31万元人民币'],
   [undefined, '33', '--万元人民币'],
 ])('a share of %s by %s is %s', (capital, ratio, amount) => expect(shareAmount(capital, ratio)).toBe(amount))
