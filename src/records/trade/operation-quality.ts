@@ -6,7 +6,7 @@ import {
 } from '@/api/trade-report'
 import { ownDecimals, blankIfMissing } from '@/common/amounts'
 import { findCustomers, TRADE } from '@/records/customer/customer-field'
-import { unitFields } from '@/records/unit/unit-fields'
+import { unitFields, withNames } from '@/records/unit/unit-fields'
 import type { Tone } from '@/ui/field-rows'
 import { textOptions, type QueryField } from '@/ui/input/fields'
 import { listKind } from '@/ui/list/list-kind'
@@ -21,6 +21,9 @@ export const quarters = (today = new Date()): string[] =>
 interface Filter extends OperationQualityFilter {
   customerName: string
 }
+export const units = withNames<OperationQualityFilter>(
+  unitFields({ 事业部: 'officeId', 公司: 'companyId' }, { offices: findOfficesForMb }),
+)
 const bound = (name: string, field: keyof Filter, unit = ''): QueryField<Filter> => ({
   label: name + unit,
   field,
@@ -37,7 +40,7 @@ export const operationQualities = (size: number, tone?: (row: OperationQualityRo
     wait: '',
     filter: {
       fields: [
-        ...unitFields({ 事业部: 'officeId', 公司: 'companyId' }, { offices: findOfficesForMb }),
+        ...units,
         {
           label: '客户名称',
           field: 'customerId',

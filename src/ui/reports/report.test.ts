@@ -39,6 +39,9 @@ test('title, sums and rows change together; if a request fails they stay, and so
   await screen.getByRole('button', { name: '横屏' }).click()
   await windowsAre(2)
   const landscape = await topWindow()
+  await expect
+    .element(landscape.getByRole('heading', { name: /建材事业部库存日报明细$/ }))
+    .toBeInTheDocument()
   await expect.element(landscape.getByRole('row', { name: /^合计.* 0\.300/ })).toBeInTheDocument()
   pressBack()
 

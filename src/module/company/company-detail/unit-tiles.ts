@@ -157,7 +157,7 @@ export const unitTiles: FigureTile<UnitView>[] = [
     icon: IconClipboardCheck,
     shown: (view) => hasWarehouses(view) && maySee('operation-quality')(view),
     count: figure('qualityTimes', '次 / 本年'),
-    open: ({ unit }) => openPage(operationQualityList, unit),
+    open: (view) => openPage(operationQualityList, { ...view.unit, name: nameOf(view) }),
   },
   {
     title: '盘点报告',

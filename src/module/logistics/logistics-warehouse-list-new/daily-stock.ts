@@ -92,11 +92,10 @@ export function dailyStock({
    * change the day.
    */
   const isFixed = !!warehouseIds
+  const nameIn = (query: Query) =>
+    isFixed ? name : shortUnitName(unitName(units, query) || query.warehouseName)
   return {
-    title(query) {
-      if (isFixed) return `${shortUnitName(name)} ${query.reportDate.slice(5)}日报明细`
-      return `${shortUnitName(unitName(units, query) || query.warehouseName)}日报明细`
-    },
+    title: (query) => `${nameIn(query)}${isFixed ? ` ${query.reportDate.slice(5)}` : ''}日报明细`,
     start: {
       ...withUnitName(units, scope, name),
       warehouseIds: String(warehouseId ?? warehouseIds ?? ''),
@@ -108,7 +107,7 @@ export function dailyStock({
     columns: () => columns,
     frozenColumns: 2,
     unit: '吨',
-    openLandscape: (query, table) => openPage(showYearListHp, { ...query, table }),
+    openLandscape: (query, table) => openPage(showYearListHp, { ...query, name: nameIn(query), table }),
   }
 }
 
