@@ -69,4 +69,8 @@ test('a choice above the table clears name and guarantee in the filter panel', a
       { companyId: '101', customerName: '江苏', hasGuaranteeCond: 'true' },
       { companyId: '101', customerName: '', hasGuaranteeCond: 'false', customerType: '2' },
     ])
+  // The title names the unit of the rows.
+  await screen.getByRole('button', { name: '二级部门：' }).first().click()
+  await screen.getByRole('button', { name: '钢结构二部' }).click()
+  await expect.element(screen.getByText('钢结构二部客户授信')).toBeVisible()
 })
