@@ -179,7 +179,7 @@ export default defineConfig(
           default: 'disallow',
           checkUnknownLocals: true,
           message:
-            '{{ from.file.path }} may not use {{ to.file.path }}: see "Where things are" in the README',
+            '{{ from.file.path }} may not use {{ to.file.path }}: see "Where things are" in the README, and for folders of src/records the list `records` in eslint.config.js',
           policies: uses,
         },
       ],
