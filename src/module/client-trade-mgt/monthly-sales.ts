@@ -28,7 +28,7 @@ interface Level {
 
 /** The server has no table of all companies or of all departments: one of them is always chosen. */
 const alwaysChosen = (units: QueryField<Query>[]): QueryField<Query>[] =>
-  units.map((unit) => ({ ...unit, start: '', keptOnReset: true }))
+  units.map((unit) => ({ ...unit, start: '', keptOnReset: true }) as QueryField<Query>)
 
 const thisYear = () => String(new Date().getFullYear())
 

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { quarters } from '@/records/trade/operation-quality'
 import { openAs } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { clientTradeMgt1 } from './pages'
+import { tradeStatisticsDayCollect } from './trade-statistics-day/pages'
 import { receivableReportShow } from './receivable-report/pages'
 import { creditSummary } from '../customer/credit-summary/pages'
 
@@ -71,4 +72,16 @@ test('a tap on a division shows its companies; after a look at all divisions, al
   await expect.poll(() => sentTo(path).at(-1)).toMatchObject({ opCode: '2' })
   await screen.getByRole('tab', { name: '公司统计' }).click()
   await expect.poll(() => sentTo(path).at(-1)).toMatchObject({ opCode: '1', officeName: '' })
+})
+
+test('重置 proposes the latest day with figures, also if the page was opened the day before', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-30T20:00:00') })
+  const screen = await openAs('boss', tradeStatisticsDayCollect)
+  const day = screen.getByRole('button', { name: /^报表日期/ })
+  await screen.getByRole('button', { name: '查询' }).click()
+  await expect.element(day).toHaveTextContent('2026-12-30')
+  vi.setSystemTime(new Date('2026-12-31T20:00:00'))
+  await screen.getByRole('button', { name: '重置' }).click()
+  await expect.element(day).toHaveTextContent('2026-12-31')
+  vi.useRealTimers()
 })

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { fire } from '@/host/windows'
 import { editPendingStatus, getRemindMessageList } from '@/api/message'
 import { app } from '@/common/app'
+import { getMonth } from '@/common/dates'
 import { homePage } from '@/module/main-chart/pages'
 import { main } from '@/module/main/pages'
 import { countMessages } from '@/records/message/message-counts'
@@ -131,6 +132,17 @@ test('未办结 opens the items of all months that the home page has counted, un
   const now = new Date()
   const opDate = `${now.getFullYear()}-${now.getMonth() + 1}`
   expect(sentTo(DONE).at(-1)).toMatchObject({ opDate, flag: '2' })
+})
+
+test('已办 follows the calendar if the page stays open until the next month', async () => {
+  const screen = await openAs('demo', message)
+  await screen.getByRole('button', { name: '已办' }).click()
+  await expect.element(screen.getByRole('button', { name: getMonth(0), exact: true })).toBeVisible()
+  const next = getMonth(1)
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${next}-01T08:00:00`) })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.element(screen.getByRole('button', { name: next, exact: true })).toBeVisible()
+  vi.useRealTimers()
 })
 
 test('opened on unfinished items, the message centre loads to-do items only when the user opens them', async () => {

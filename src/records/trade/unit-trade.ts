@@ -99,14 +99,14 @@ const trade = (
 
 /** Report on the sales of all units of a level in a month. */
 export const monthTrade = (level: TradeLevel, words = salesWords) =>
-  trade(level, { label: '月份', field: 'statisticDate', control: 'month', start: getMonth(0) }, words, {
+  trade(level, { label: '月份', field: 'statisticDate', control: 'month', start: () => getMonth(0) }, words, {
     load: ({ queryType: _, ...query }) => getTradeMonthList({ flag: level.flag, ...query }),
     open: clientTradeMonth,
   })
 
 /** Report on the sales of a day. */
 export const dayTrade = (level: TradeLevel, words = salesWords) =>
-  trade(level, { label: '日期', field: 'statisticDate', control: 'day', start: yesterday() }, words, {
+  trade(level, { label: '日期', field: 'statisticDate', control: 'day', start: yesterday }, words, {
     load: ({ queryType: _, ...query }) => getTradeDayList({ flag: level.flag, ...query }),
     open: clientTradeDay,
   })

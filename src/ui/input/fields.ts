@@ -88,10 +88,10 @@ export type QueryField<Entry> =
       (
         | { control: 'text'; placeholder?: string; inputmode?: 'decimal' }
         /**
-         * With a `start` the field is never empty. "重置" sets it back to `start`, unless `keptOnReset` is set. Filters that are
-         * created once for the whole app need a function, because the app may stay open until the next day or month.
+         * With a `start` the field is never empty. "重置" sets it back to `start`, unless `keptOnReset` is set. It is a function,
+         * because the page may stay open until the next day or month.
          */
-        | { control: 'day' | 'month'; start?: string | (() => string); keptOnReset?: boolean }
+        | { control: 'day' | 'month'; start?: () => string; keptOnReset?: boolean }
         | RangeField<Entry>
         | SeveralField<Entry>
         /** Stores the name of the chosen record under the name `text`. */

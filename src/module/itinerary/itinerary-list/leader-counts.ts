@@ -30,7 +30,7 @@ export function leaderCounts(open: (row: Row) => void): Report<Row, { month: str
   let last = { month: '', columns: columnsOf(getMonth(0)) }
   return {
     title: '日程台账',
-    choices: [{ label: '计划月份', field: 'month', control: 'month', start: getMonth(0) }],
+    choices: [{ label: '计划月份', field: 'month', control: 'month', start: () => getMonth(0) }],
     load: async ({ month }) => (await getLeaderPlans(month)).map((row) => ({ ...row, month })),
     columns: () => [{ label: '走访领导', value: 'itviewLeaderName', as: orDashes, text: true }],
     extraColumns([first]) {
