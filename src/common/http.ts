@@ -155,6 +155,10 @@ async function awaitUser(asking: object): Promise<void> {
   if (asking !== session) await new Promise(() => {})
 }
 
+let requests = 0
+/** Number of requests sent so far. Forms check with it that they have really loaded their record. */
+export const requestsSent = () => requests
+
 async function send<Answer>(
   method: 'GET' | 'POST',
   path: string,
@@ -166,6 +170,7 @@ async function send<Answer>(
     diagnose('Nothing is asked for without its id', path)
     throw new RequestFailure('refused', path, '没有找到这条记录')
   }
+  requests++
   const ownToken = as ?? app.getToken()
   const address = new URL(/^[\w-]+:\/\//.test(path) ? path : app.api_url + path)
   if (stamp) address.searchParams.set('_t', String(Date.now()))

@@ -22,6 +22,7 @@ export {
   firstStepOf,
   forgetInput,
   hasUnsavedInput,
+  isSaving,
   nextStepsOf,
   tellRestored,
   unsavedInput,

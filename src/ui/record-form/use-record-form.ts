@@ -1,9 +1,9 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import { showMessage, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
-import { currentWindow, isOpen } from '@/host/windows'
+import { currentWindow, isOpen, isSaving } from '@/host/windows'
 import type { FileOwner } from '@/api/file'
-import { recordIn } from '@/common/http'
+import { recordIn, requestsSent } from '@/common/http'
 import type { Id, OperationResult } from '@/common/types'
 import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files/use-photo-group'
 import type { FormField } from '../input/fields'
@@ -68,8 +68,9 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   /** Initial values of a new record. If there is `loadNew`, its values replace them. */
   start: Entry
   /**
-   * Loads a stored record with all entries. **Write it above the options that use the record**: TypeScript infers their
-   * types from it.
+   * Loads a stored record with all entries **from the server**: the extras of the page may be older than changes made on a PC.
+   * A form that always begins empty returns `start`. Write it above the options that use the record: TypeScript infers
+   * their types from it.
    */
   load(id: Id): Promise<(Stored & (keyof Entry extends keyof Stored ? unknown : never)) | null>
   /** Loads the initial values of a new record from the server. If they have an `id`, the record is stored already. */
@@ -140,10 +141,17 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
 
   const fields = typeof options.fields === 'function' ? options.fields(isStored) : options.fields
   const form = useForm<Entry>(fields, start, { onChange, isFormReadonly: () => !!readonlyReason.value })
+  async function loadStored(): Promise<Stored | null> {
+    const before = requestsSent()
+    const found = await load(id.value)
+    if (import.meta.env.DEV && found && (found as object) !== start && requestsSent() === before)
+      throw new Error(`The form of "${record}" must load its record from the server`)
+    return found
+  }
   const loaded = useRecord(
     async (): Promise<{ found?: Stored & { id?: Id } } | null> => {
       if (!isStored() && !loadNew) return {}
-      const found = recordIn(await (isStored() ? load(id.value) : loadNew!()))
+      const found = recordIn(await (isStored() ? loadStored() : loadNew!()))
       return found && { found }
     },
     { wait: loading },
@@ -169,11 +177,11 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     else if (form.discardChanges()) toast('记录已不能修改，上次的内容没有恢复')
   })
   // The record may have been changed meanwhile, for instance by the user on his PC.
-  onReturn(() => isStored() && !busy.value && void loaded.reload({ background: true }))
+  onReturn(() => isStored() && !isSaving(window) && void loaded.reload({ background: true }))
 
   const groups: { group: PhotoGroup; when?(): boolean }[] = []
   const inUse = () => groups.flatMap(({ group, when }) => (!when || when() ? group : []))
-  const { busy, write } = useWrite(() => (isStored() ? `${record} ${id.value}` : undefined))
+  const { write } = useWrite(() => (isStored() ? `${record} ${id.value}` : undefined))
   // Days and amounts come back from the server in another format.
   const texts = fields.filter(({ control }) =>
     ['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control),

@@ -5,6 +5,7 @@ import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { hold, sentTo, turn } from '@tests/server'
 import {
   investigateReportCreateFirst,
+  investigateReportCreateSecond,
   logisticsInterviewCreate,
   logisticsInterviewUsualCreate,
 } from './pages'
@@ -97,6 +98,13 @@ test('a changed visit keeps its date and its visitors, and a refused one stays o
   await toastSays('提交成功。')
   await windowsAre(0)
   expect(sentTo(TEXTS).map(({ interviewStatus }) => interviewStatus)).toEqual(['1', '1'])
+})
+
+test('the second step shows what was changed elsewhere since the first one was saved', async () => {
+  const reportDetails = { id: 23_004, address: '旧地址' }
+  const screen = await openAs('zhuanghuimin', investigateReportCreateSecond, { reportDetails, title: '修改' })
+  const { address } = (await getLogisticsInvestReportDetials(23_004))!
+  await expect.element(screen.getByPlaceholder('请输入地址')).toHaveValue(address!)
 })
 
 test("a report that was reviewed meanwhile can't be changed, and the form keeps its text", async () => {

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { frontWindow, openPage, openWindows } from '@/host/windows'
+import { getContactsPage } from '@/api/contacts'
 import type { TextLine } from '@/api/text-recognition'
 import { textRecognition } from '@server/text-recognition'
-import { endApp, openAs, toastSays, topWindow } from '@tests/app'
+import { endApp, openAs, signInAs, toastSays, topWindow } from '@tests/app'
 import { loadsOf, sentTo, turn } from '@tests/server'
 import { cardCreate, customerDetailNew, custQichaDetail, imagePreview } from '../pages'
 import { readCard } from './read-card'
@@ -117,6 +118,19 @@ test("a photo fills the form and is saved with the contact, and the customer's p
   // One request is sent before the save, to recognise the contact if the answer is lost, and one by the customer's
   // page.
   await expect.poll(contacts).toBe(counted + 2)
+})
+
+test('a stored contact opens as it is now, not as it was in the list', async () => {
+  await signInAs('demo')
+  const custId = 502
+  const [contact] = (await getContactsPage(custId)).list
+  const { id, contactName } = contact!
+  const detail = { ...contact, contactName: '旧名' }
+  const screen = await openAs('demo', cardCreate, { custId, detail })
+  await expect.element(screen.getByLabelText('联系人')).toHaveValue(contactName!)
+  await screen.getByLabelText('职位').fill('采购总监')
+  await screen.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => sentTo(SAVE)).toMatchObject([{ id: String(id), businessId: '502', contactName }])
 })
 
 test('typed texts survive a late recognition, and removing a card clears its texts', async () => {
