@@ -66,6 +66,15 @@ export function page<
 }
 
 /**
+ * For the `key` of a form: the record's id. A new record has none; its form is told apart by what it was opened for, as in
+ * `formKey('interviewId', 'customerId')`.
+ */
+export const formKey =
+  <Name extends string>(id: Name, about: Name) =>
+  (extras: { [Extra in Name]?: unknown }) =>
+    extras[id] || `new ${String(extras[about] ?? '')}`
+
+/**
  * For the `key` of a page that decides about a record: if the record has changed since, the page opens in a new window
  * instead of coming to the front with the old version.
  */

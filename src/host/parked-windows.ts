@@ -73,10 +73,12 @@ export function park(window: AppWindow): void {
 export const tellRestored = ({ unanswered }: AppWindow) =>
   toast(unanswered ? '上次的内容可能已提交，请核对' : '已恢复上次填写的内容')
 
-export function unpark(window: AppWindow, opener: AppWindow | undefined): void {
+/** Opens a parked window again. */
+export function unpark(window: AppWindow, extras: object, opener: AppWindow | undefined): void {
   // Step 2 of a form needs no message, and a running save shows its waiting dialog.
-  window.restored = firstStepOf(window) || isSaving(window) ? undefined : {}
-  if (window.restored) tellRestored(window)
+  if (!firstStepOf(window) && !isSaving(window)) tellRestored(window)
+  window.openedWith = extras
+  window.isBack = true
   window.parkedUntil = undefined
   window.settled = false
   window.opener = opener

@@ -8,6 +8,9 @@ export function showsSame({ page: { key }, showing }: AppWindow, extras: Record<
   return names.every((name) => isSame(showing[name], extras[name]))
 }
 
+/** True if a form was opened for a new record and has stored it since: "new visit" has become visit 12. */
+export const isStoredByNow = (window: AppWindow) => !showsSame(window, { ...window.openedWith })
+
 /** The keys under which unsaved input is stored: for what the window was opened with, and for what it shows now. */
 export const autosaveKeys = ({ page, openedWith, showing }: AppWindow) => [
   autosaveKey(page, { ...openedWith }),

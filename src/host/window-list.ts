@@ -12,8 +12,10 @@ export interface AppWindow {
   readonly extras: object
   /** The values that the window shows now. They start as its extras and follow the page, see `shows` of `useWindow`. */
   showing: Record<string, unknown>
-  /** The extras as passed to `openPage`, without restored values. Used to start a form again (重新填写). */
-  readonly openedWith: object
+  /** The extras as last passed to `openPage`, without restored values. */
+  openedWith: object
+  /** The user has gone back from unsaved input, or the phone has ended the app, and he has opened the page again. */
+  isBack: boolean
   /** The user has typed or chosen something that isn't saved yet, see `noteInput`. */
   hasInput: boolean
   /** Texts that the user has typed in questions and not yet saved, by question, see `askText`. */

@@ -17,7 +17,14 @@ import {
 } from './window-list'
 
 // Layers above `host` import everything about windows from here.
-export { closeWindow, closeWindows, discardLeftInput, pressBack, settleParked } from './close-windows'
+export {
+  closeWindow,
+  closeWindows,
+  discardLeftInput,
+  leaveWindow,
+  pressBack,
+  settleParked,
+} from './close-windows'
 export {
   firstStepOf,
   forgetInput,
@@ -29,7 +36,7 @@ export {
   waitWhileParked,
 } from './parked-windows'
 export { fire, fireAt } from './window-events'
-export { autosaveKeys } from './window-keys'
+export { autosaveKeys, isStoredByNow } from './window-keys'
 export {
   bringForward,
   currentWindow,
@@ -74,7 +81,7 @@ export function openPage<Extras extends object>(
   const given = copy(extras ?? {})
   const opener = currentWindow()
   const parked = findParked(page, given)
-  if (parked) return unpark(parked, opener)
+  if (parked) return unpark(parked, given, opener)
   const same = openWindows().filter(
     (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
   )
@@ -140,6 +147,7 @@ function newWindow(
     extras: markRaw(restoredExtras),
     showing: { ...restoredExtras },
     openedWith: markRaw(extras),
+    isBack: !!autosave,
     hasInput: false,
     answers: markRaw(new Map()),
     unsaved: markRaw(new Map()),

@@ -62,6 +62,7 @@ test('“取消” and “重新填写” discard the input', async () => {
     await expect.element(await purpose()).toHaveValue('了解用钢计划')
     await (await button(name)).click()
     if (name === '取消') openPage(createUpdateTask)
+    else await (await button('确定')).click()
     await expect.element(await purpose()).toHaveValue('')
     expect(parked()).toEqual([])
   }

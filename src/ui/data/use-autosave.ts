@@ -9,6 +9,7 @@ import {
   firstStepOf,
   inWindow,
   isAlive,
+  leaveWindow,
   nextStepsOf,
   openPage,
   tellRestored,
@@ -57,10 +58,19 @@ onLife(() => {
   dropExpired()
 })
 
-/** Discards restored input and opens the form again as it was opened at first (button "重新填写"). */
-export function discardAutosave(window: AppWindow): void {
-  closeWindow(window)
+/**
+ * Opens a form again as it was opened at first. The button "重新填写" discards the input. "新建一份" is for a form whose record
+ * is stored by now: with `keep` the form waits with all input until the user opens that record.
+ */
+export function startAgain(window: AppWindow, { keep = false } = {}): void {
   const { page, openedWith, opener, id } = window
+  if (keep) {
+    // From now on the window is only found by its record.
+    window.openedWith = { ...window.showing }
+    leaveWindow(window)
+    if (window.parkedUntil) window.parkedUntil = Infinity
+    autosaveNow(window)
+  } else closeWindow(window)
   inWindow(opener ?? window, () => openPage(page, openedWith, { fresh: true, still: true, id }))
 }
 

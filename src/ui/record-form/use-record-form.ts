@@ -1,7 +1,7 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import { showMessage, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
-import { currentWindow, isOpen, isSaving } from '@/host/windows'
+import { currentWindow, isOpen, isSaving, isStoredByNow } from '@/host/windows'
 import type { FileOwner } from '@/api/file'
 import { recordIn, requestsSent } from '@/common/http'
 import type { Id, OperationResult } from '@/common/types'
@@ -139,7 +139,18 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const isStored = () => id.value !== ''
   const act = isStored() ? '修改' : '创建'
 
-  const fields = typeof options.fields === 'function' ? options.fields(isStored) : options.fields
+  /**
+   * The user has left the form of a new record and opened it again, perhaps to write about another customer. The record is
+   * stored by now, so it keeps its customer.
+   */
+  const keepsCustomer = computed(() => !loadNew && isStored() && window.isBack && isStoredByNow(window))
+
+  const fields = (typeof options.fields === 'function' ? options.fields(isStored) : options.fields).map(
+    (field) =>
+      field.field === 'customerId'
+        ? { ...field, readonly: (entry: Entry) => keepsCustomer.value || !!field.readonly?.(entry) }
+        : field,
+  )
   const form = useForm<Entry>(fields, start, { onChange, isFormReadonly: () => !!readonlyReason.value })
   async function loadStored(): Promise<Stored | null> {
     const before = requestsSent()
@@ -226,6 +237,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     found,
     loaded,
     readonlyReason,
+    keepsCustomer,
     about: computed(() => (found.value && secondStepAbout?.(found.value)) || ''),
     isStep: !!secondStepAbout,
     buttons: computed(() =>

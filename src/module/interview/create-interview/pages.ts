@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { formKey, page } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
 interface VisitExtras {
@@ -10,15 +10,15 @@ interface VisitExtras {
   isChecked?: boolean
   customerType?: Code
 }
-const visitKey = ({ interviewId, customerId }: VisitExtras) => interviewId || `new ${customerId ?? ''}`
+const key = formKey('interviewId', 'customerId')
 
 export const createInterviewParent = page<VisitExtras>('interview/create-interview/create-interviewParent', {
-  key: visitKey,
+  key,
 })
 
 /** Form in two steps: first the head, then the texts on the page of their template. */
 export const createInterviewNew = page<VisitExtras>('interview/create-interview/create-interview-new', {
-  key: visitKey,
+  key,
 })
 
 const texts = (type: number, folder: string, name = folder) =>

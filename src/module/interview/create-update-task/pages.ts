@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { formKey, page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 export const createUpdateTask = page<{
@@ -6,4 +6,4 @@ export const createUpdateTask = page<{
   customerId?: Id
   customerName?: string
   operationType?: string
-}>('interview/create-update-task/create-update-task', { key: ['taskId', 'customerId'] })
+}>('interview/create-update-task/create-update-task', { key: formKey('taskId', 'customerId') })

@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { formKey, page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 /**
@@ -6,7 +6,7 @@ import type { Id } from '@/common/types'
  */
 const head = (address: string, setting: string) =>
   page<{ interviewId?: Id; customerId?: Id; customerName?: string; operationType?: string }>(address, {
-    key: ['interviewId', 'customerId'],
+    key: formKey('interviewId', 'customerId'),
     file: 'interview/older-visit/older-visit-head',
     setting,
   })

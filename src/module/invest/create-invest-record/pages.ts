@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { formKey, page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 export const createInvestRecord = page<{
@@ -6,4 +6,4 @@ export const createInvestRecord = page<{
   customerId?: Id
   customerName?: string
   isChecked?: boolean
-}>('invest/create-invest-record/create-invest-record', { key: ['investId', 'customerId'] })
+}>('invest/create-invest-record/create-invest-record', { key: formKey('investId', 'customerId') })

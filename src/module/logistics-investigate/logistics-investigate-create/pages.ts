@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { formKey, page } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 export const inventoryImagesCreate = page<{ warehouseId?: Id; warehouseName?: string }>(
@@ -16,7 +16,7 @@ interface InvestigationForm {
 }
 const form = (name: string) =>
   page<InvestigationForm>(`logistics-investigate/logistics-investigate-create/${name}`, {
-    key: ['investId', 'customerId'],
+    key: formKey('investId', 'customerId'),
   })
 export const logisticsInterviewCreate = form('logistics-interview-create')
 export const creditInvestigateCreate = form('credit-investigate-create')

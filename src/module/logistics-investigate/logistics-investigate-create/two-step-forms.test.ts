@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openPage, pressBack } from '@/host/windows'
+import { drawnWindows, openPage, pressBack } from '@/host/windows'
 import { getLogisticsInvestReportDetials, reportReview } from '@/api/logistics-invest-report'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { hold, sentTo, turn } from '@tests/server'
@@ -52,6 +52,60 @@ test('going back and forth between the two steps creates one report, which is su
   expect(sentTo(FINDINGS)).toMatchObject([
     { id: again!.id, reportStatus: '1', investUserName: '韩立群', address: '地址' },
   ])
+})
+
+test.each([
+  ['', false],
+  [' that is still being saved', true],
+])('a report for another company never overwrites the one%s that the user has left', async (_, isSlow) => {
+  const choose = async (field: RegExp, text: string) => {
+    const screen = await topWindow()
+    await screen.getByRole('button', { name: field }).click()
+    await screen.getByText(text, { exact: true }).click()
+  }
+  const tapOnTop = async (name: string) => tap(await topWindow(), name)
+  const findings = async () => (await topWindow()).getByPlaceholder('请输入考察情况')
+  await openAs('logistics', investigateReportCreateFirst)
+  await choose(/^考察客户/, '太仓新泾仓储有限公司')
+  await choose(/^客户类型/, '仓储类')
+  const letGo = isSlow ? hold('addLogisticsInvestReportForWarehouse') : () => {}
+  await tapOnTop('下一步')
+  if (!isSlow) {
+    await windowsAre(2)
+    await (await findings()).fill('太仓的考察情况')
+    pressBack()
+  }
+  pressBack()
+  await windowsAre(0)
+  openPage(investigateReportCreateFirst)
+  if (isSlow) {
+    letGo()
+    await windowsAre(2)
+    pressBack()
+    await windowsAre(1)
+  }
+
+  // The form is as he left it, but its company can't be changed any more.
+  await expect.element((await topWindow()).getByText(/^这份已经保存过/)).toBeVisible()
+  expect((await topWindow()).getByRole('button', { name: /^考察客户/ }).elements()).toEqual([])
+  await tapOnTop('新建一份')
+  await choose(/^考察客户/, '嘉兴泊远仓储有限公司')
+  await choose(/^客户类型/, '仓储类')
+  await tapOnTop('下一步')
+  await windowsAre(2)
+  await expect.element(await findings()).toHaveValue('')
+  expect(sentTo(HEAD)).toMatchObject([{ id: '' }, { id: '' }])
+  if (isSlow) return
+
+  // The first report waits with all its texts until the user opens it.
+  const waiting = drawnWindows().find(
+    ({ parkedUntil, page }) => parkedUntil && page === investigateReportCreateFirst,
+  )
+  openPage(investigateReportCreateFirst, waiting!.showing)
+  const company = (await topWindow()).getByRole('button', { name: '考察客户：太仓新泾仓储有限公司' })
+  await expect.element(company).toBeVisible()
+  await tapOnTop('下一步')
+  await expect.element(await findings()).toHaveValue('太仓的考察情况')
 })
 
 test('if the user leaves during the first save, the reopened form continues the same report', async () => {
