@@ -29,7 +29,7 @@ export function useApprovedAmounts(
   const amountOf = (row: AmountRow) => entered(row).trim() || textOf(row.applyMoney)
   const total = () => sum(rows.map(amountOf))
 
-  /** By row id: the reason why the user's input was corrected. */
+  /** By row id: why the user's input was corrected, or that it is missing. */
   const reasons = reactive<Record<Id, string | undefined>>({})
 
   /** Replaces an invalid amount by the amount applied for, and returns the reason. */
@@ -48,8 +48,9 @@ export function useApprovedAmounts(
   }
 
   /** An approval needs an amount for each row: sent as 0, a missing one would turn the customer down. */
-  function missing(row: AmountRow): string | undefined {
-    if (amountOf(row)) return undefined
+  function missing(): string | undefined {
+    const row = rows.find((each) => !amountOf(each))
+    if (!row) return undefined
     reasons[row.id] = '请输入审批额度'
     return `请输入${nameOf(row)}的审批额度`
   }
@@ -77,7 +78,7 @@ export function useApprovedAmounts(
     check: (passes = true) =>
       lastCorrection ??
       rows.map((row) => correct(row, '审批额度')).find(Boolean) ??
-      (passes ? rows.map(missing).find(Boolean) : undefined),
+      (passes ? missing() : undefined),
     /** Form fields for the server. Each row also has the total of all rows. */
     fields() {
       const [list, whole] = isShared ? ['creditList', 'backMoney'] : ['bankList', 'creditMoney']
