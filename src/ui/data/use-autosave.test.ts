@@ -263,3 +263,19 @@ test('input isn’t restored if the record can’t be changed any more', async (
   await toastSays('记录已不能修改，上次的内容没有恢复')
   await expect.element(await note()).toHaveValue(table!.mainTalkContent!)
 })
+
+test('a form that stays open overnight proposes the new day, unless the user has begun to write', async () => {
+  const goOnAt = (time: string) => {
+    vi.setSystemTime(new Date(time))
+    setHidden(false)
+  }
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-30T20:00:00') })
+  await openAs('demo', createInvestRecord, customer)
+  goOnAt('2026-12-31T08:00:00')
+  await expect.element(await button('考察日期：2026-12-31')).toBeVisible()
+  await (await button(/^考察对象类型/)).click()
+  await (await button('钢铁生产类')).click()
+  goOnAt('2027-01-01T08:00:00')
+  await expect.element(await button('考察日期：2026-12-31')).toBeVisible()
+  vi.useRealTimers()
+})

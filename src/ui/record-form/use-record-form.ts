@@ -1,8 +1,9 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import { showMessage, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
-import { currentWindow, isOpen, isSaving, isStoredByNow } from '@/host/windows'
+import { currentWindow, hasUnsavedInput, isOpen, isSaving, isStoredByNow } from '@/host/windows'
 import type { FileOwner } from '@/api/file'
+import { today } from '@/common/dates'
 import { recordIn, requestsSent } from '@/common/http'
 import type { Id, OperationResult } from '@/common/types'
 import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files/use-photo-group'
@@ -189,6 +190,17 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   })
   // The record may have been changed meanwhile, for instance by the user on his PC.
   onReturn(() => isStored() && !isSaving(window) && void loaded.reload({ background: true }))
+
+  // A new form that nobody has touched proposes the current day, also if it stayed open overnight.
+  let proposedDay = today()
+  onReturn(() => {
+    const proposed = fields.filter(
+      ({ control, field }) => control === 'day' && form.entry[field] === proposedDay,
+    )
+    proposedDay = today()
+    if (isStored() || hasUnsavedInput(window)) return
+    form.suggest(Object.fromEntries(proposed.map(({ field }) => [field, proposedDay])) as Partial<Entry>)
+  })
 
   const groups: { group: PhotoGroup; when?(): boolean }[] = []
   const inUse = () => groups.flatMap(({ group, when }) => (!when || when() ? group : []))
