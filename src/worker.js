@@ -10,8 +10,9 @@ const page = new URL('./', location.href).href
 const urls = FILES.map((file) => page + file)
 
 addEventListener('install', (event) => event.waitUntil(storeVersion()))
-// There is no `skipWaiting`: this runs when no window of an older version is open any more.
+// Without `skipWaiting`, this runs when no window of an older version is open any more.
 addEventListener('activate', () => {
+  // The window that was open while the first version was stored uses the stored files, too.
   void clients.claim()
   void deleteOldFiles()
 })
@@ -68,8 +69,10 @@ async function isExpected(url, file) {
 }
 
 async function deleteOldFiles() {
-  // A newer version is just being stored. It deletes them later.
-  if (registration.installing) return
   const cache = await openCache()
-  for (const { url } of await cache.keys()) if (url !== page && !urls.includes(url)) await cache.delete(url)
+  for (const { url } of await cache.keys()) {
+    // A newer version has been stored, or is being stored now. It deletes them later.
+    if (registration.waiting || registration.installing) return
+    if (url !== page && !urls.includes(url)) await cache.delete(url)
+  }
 }

@@ -21,7 +21,7 @@ test('without a stored user, or with a damaged one, the app starts with the defa
   ]
   for (const stored of phones) {
     const app = await startWith(stored)
-    expect(app.getUser()).toMatchObject({ autoLogin: true, toLogin: false, privilegeList: [] })
+    expect(app.getUser()).toMatchObject({ autoLogin: true, privilegeList: [] })
     expect(app.getUser().isPrivilege('user-management')).toBe(false)
     expect(app.getCrmDictDataLabel('grade', 1)).toBe('')
   }

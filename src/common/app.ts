@@ -28,8 +28,6 @@ export interface User {
   /** Kept in memory only, see `host/password.ts`. */
   readonly password: string
   autoLogin: boolean
-  /** An update is being installed: sign in automatically after the restart. */
-  toLogin: boolean
   crmUserId: Id
   crmUserName: string
   crmUserCompanyId: Id
@@ -57,7 +55,6 @@ const riskLevels = ['一级风控', '二级风控', '经济责任人权限', '�
 const noUser = () => ({
   userName: '',
   autoLogin: true,
-  toLogin: false,
   crmUserId: '',
   crmUserName: '',
   crmUserCompanyId: '',

@@ -74,7 +74,7 @@ export function beginSession(session: {
   }
   changeUser({ isBack })
   app.setToken(token)
-  app.setUser({ userName: account, password, autoLogin: true, toLogin: false })
+  app.setUser({ userName: account, password, autoLogin: true })
 }
 
 /**

@@ -42,7 +42,7 @@ function createStore(prefix: string): Store {
   }
 }
 
-/** Session, user, dictionary and update package. */
+/** Session, user and dictionary. */
 export const nativeStorage = createStore('native:')
 
 /** Data that pages share for a while, such as the last position. Cleared when a user signs in or out. */

@@ -228,7 +228,6 @@ test.each([
   ['an expired session', {}, ['api/check', 'answer', { answer: '{"tokenExpire":true}' }], login.address],
   ['no server', {}, ['checkOnlineUpdate', 'fail'], login.address],
   ['automatic sign-in turned off', { autoLogin: false }, undefined, login.address],
-  ['the first start after an update', { autoLogin: false, toLogin: true }, undefined, main.address],
 ] satisfies [string, object, Turn | undefined, string][])(
   'the app starts with %s',
   async (_, user, badDay, page) => {
@@ -238,7 +237,6 @@ test.each([
     openPage(defualt)
     await expect.poll(() => openAddresses()).toEqual([page])
     await expect.poll(() => sentTo('loginLog')).toHaveLength(page === main.address ? 1 : 0)
-    expect(app.getUser().toLogin).toBe(false)
     expect(app.getToken()).not.toBe('')
   },
 )

@@ -25,6 +25,7 @@ export function useBackgroundWork(recount: () => void) {
   const every = (ms: number, step: () => void) => timers.push(window.setInterval(step, ms))
 
   function checkUpdate() {
+    // Only tells the server which version is running: the sign-in page acts on the answer.
     void askServer(checkOnlineUpdate)
     void storeNewestVersion()
   }
