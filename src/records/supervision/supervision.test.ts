@@ -65,6 +65,16 @@ test('a user whose report comes too late sees on his return that the supervision
   await expect.element(screen.getByRole('button', { name: '更新督办' })).not.toBeInTheDocument()
 })
 
+test('“返回” at the bottom of a report keeps its text, as the back key does', async () => {
+  const screen = await openAs('demo', leaderKind.detail, { superviseId: 57001 })
+  const text = async () => (await topWindow()).getByPlaceholder('请填写跟进情况~~')
+  await screen.getByRole('button', { name: '更新督办' }).click()
+  await (await text()).fill('已对账')
+  await (await topWindow()).getByRole('button', { name: '返回', exact: true }).last().click()
+  await screen.getByRole('button', { name: '更新督办' }).click()
+  await expect.element(await text()).toHaveValue('已对账')
+})
+
 test.each(kinds)(
   'a manager sends a reminder about a supervision $name and finishes it',
   async ({ kind, path, id, manager }) => {

@@ -47,6 +47,11 @@ test('whatever the user types is kept, a filter that he taps is not', async () =
   expect(parked()).toEqual([])
   openPage(customerLabel, { ...customer, currIndex: 1 })
   await (await label()).fill('守信')
+  // Neither another tab nor another save on the page discards it.
+  await (await topWindow()).getByRole('tab', { name: '动态信息' }).click()
+  await (await topWindow()).getByRole('tab', { name: '标签画像' }).click()
+  await (await button('删除')).first().click()
+  await expect.poll(() => sentTo('crm/comment/delete')).toHaveLength(1)
   pressBack()
   openPage(customerLabel, { ...customer, currIndex: 1 })
   await expect.element(await label()).toHaveValue('守信')

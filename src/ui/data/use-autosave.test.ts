@@ -19,7 +19,10 @@ import { hold, sentTo, turn } from '@tests/server'
 const HEAD = 'crm/interviewParent/saveInterviewParentInfoNew'
 const customer = { customerId: 503, customerName: '某客户', isChecked: true }
 
-afterEach(() => vi.restoreAllMocks())
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
 function setHidden(hidden: boolean) {
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
   document.dispatchEvent(new Event('visibilitychange'))
@@ -60,6 +63,17 @@ test('unsaved input is restored once after the phone has ended the app', async (
   await (await button('取消')).click()
   openPage(createUpdateTask)
   await expect.element(await purpose()).toHaveValue('')
+})
+
+test('a report that is restored on the next day keeps its date', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-30T20:00') })
+  await openAs('demo', createInvestRecord, customer)
+  await (await button(/^考察对象类型/)).click()
+  await (await button('钢铁生产类')).click()
+  end()
+  vi.setSystemTime(new Date('2026-12-31T08:00'))
+  openPage(createInvestRecord, customer)
+  await expect.element(await button('考察日期：2026-12-30')).toBeVisible()
 })
 
 test('restored input isn’t lost if the user goes back before the page has loaded', async () => {

@@ -44,9 +44,17 @@ export function useForm<Entry extends object>(
   let stored = { ...entry } as Values
   const pick = (values: object) =>
     Object.fromEntries([...changed].map((name) => [name, values[name as never] as unknown]))
-  const unsaved = () => (changed.size ? { entries: pick(entry), stored: pick(stored) } : undefined)
+  /** Days are stored even if the form has only proposed them: restored tomorrow, a report must still have today's date. */
+  const days = () =>
+    Object.fromEntries(
+      fields.flatMap(({ field, control }) => (control === 'day' ? [[field, entry[field]]] : [])),
+    )
+  const unsaved = () =>
+    changed.size ? { entries: pick(entry), stored: pick(stored), days: days() } : undefined
   const hasPassword = fields.some(({ control }) => control === 'password')
   const restored = hasPassword || !autosave ? undefined : useAutosave('form', unsaved)
+  Object.assign(entry, restored?.days)
+  Object.assign(stored, restored?.days)
   for (const [name, value] of Object.entries(restored?.entries ?? {})) {
     if (!(name in entry)) continue
     Object.assign(entry, { [name]: value })
