@@ -78,7 +78,7 @@ const tooNew = [
 ]
 
 export default defineConfig(
-  globalIgnores(['dist']),
+  globalIgnores(['dist', 'dist-sample']),
   typescript.configs.recommended,
   vue.configs['flat/essential'],
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: typescript.parser } } },

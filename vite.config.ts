@@ -65,6 +65,8 @@ export default defineConfig(({ mode }) => ({
   server: { port, strictPort: true, host: true },
   preview: { port, strictPort: true, host: true },
   build: {
+    // Never deliver a sample build: its `worker.js` removes the stored app from phones.
+    outDir: mode === 'sample' ? 'dist-sample' : 'dist',
     // Web views of phones since 2020
     target: ['chrome87', 'safari14'],
     rolldownOptions: {

@@ -4,7 +4,7 @@ import { preview } from 'vite'
 import { findChromium } from './chromium.mjs'
 
 /** Serves the build of `npm run build:sample`, or another folder, on a free port. */
-export async function serveBuild(outDir = 'dist') {
+export async function serveBuild(outDir = 'dist-sample') {
   const server = await preview({
     // Missing files are answered with 404, not with index.html.
     appType: 'mpa',
