@@ -86,8 +86,11 @@ export function openPage<Extras extends object>(
     (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
   )
   const open = fresh ? undefined : same.pop()
-  if (open && (hasUnsavedInput(open) || !reload)) bringForward(open)
-  else {
+  if (open && (hasUnsavedInput(open) || !reload)) {
+    // A form that was opened for a new record has stored it, and the user now opens that record.
+    open.openedWith = given
+    bringForward(open)
+  } else {
     windows.push(newWindow(page, given, id, { opener, still }))
     if (open) closeWindow(open)
   }

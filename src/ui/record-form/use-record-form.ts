@@ -146,10 +146,16 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
    */
   const keepsCustomer = computed(() => !loadNew && isStored() && window.isBack && isStoredByNow(window))
 
+  /** He has come back while the first save is still running: another customer would get this record, texts and all. */
+  const isCreating = () => window.isBack && !isStored() && window.waits.length > 0
+
   const fields = (typeof options.fields === 'function' ? options.fields(isStored) : options.fields).map(
     (field) =>
       field.field === 'customerId'
-        ? { ...field, readonly: (entry: Entry) => keepsCustomer.value || !!field.readonly?.(entry) }
+        ? {
+            ...field,
+            readonly: (entry: Entry) => keepsCustomer.value || isCreating() || !!field.readonly?.(entry),
+          }
         : field,
   )
   const form = useForm<Entry>(fields, start, { onChange, isFormReadonly: () => !!readonlyReason.value })

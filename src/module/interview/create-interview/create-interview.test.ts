@@ -5,7 +5,7 @@ import type { Code } from '@/common/types'
 import { visitTemplates } from '@/records/visit/templates'
 import { useForm } from '@/ui/input/use-form'
 import { openAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { sent, sentTo, turn } from '@tests/server'
+import { hold, sent, sentTo, turn } from '@tests/server'
 import { interviewList } from '../interview-list/pages'
 import { createInterviewNew, createInterviewParent } from './pages'
 import { newEntry, textFields } from './visit-entry'
@@ -73,6 +73,29 @@ test("a visit isn't created twice if the first answer was lost; back from the li
   expect(sentTo('crm/interviewParent/saveInterviewRczf')).toMatchObject([{ id: second!.id }])
   pressBack()
   await windowsAre(0)
+})
+
+test('a visit keeps its customer if the user has left it during its first save', async () => {
+  const screen = await openAs('demo', createInterviewParent)
+  const customer = screen.getByRole('button', { name: '走访客户：' })
+  const note = screen.getByText(/^这份已经保存过/)
+  await choose(screen, '走访模板', '日常走访')
+  await customer.click()
+  const letGo = hold(HEAD)
+  await screen.getByRole('button', { name: /江苏恒屹/ }).click()
+  await expect.poll(() => sentTo(HEAD)).toHaveLength(1)
+  pressBack()
+  openPage(createInterviewParent)
+  await expect.element(customer).not.toBeInTheDocument()
+  letGo()
+  await expect.element(note).toBeVisible()
+
+  // Opened from the list it is a visit like any other.
+  await screen.getByRole('button', { name: '保存' }).click()
+  await windowsAre(2)
+  const { id } = sentTo('crm/interviewParent/saveInterviewRczf')[0]!
+  openPage(createInterviewParent, { interviewId: id })
+  await expect.element(note).not.toBeInTheDocument()
 })
 
 test('a refused visit keeps its text and its scroll position', async () => {
