@@ -13,7 +13,8 @@ const problems = []
 
 const MAX_SCRIPT_KB = 75
 const startFiles = readFileSync('dist-sample/index.html', 'utf8').match(/assets\/[^"]+\.js/g)
-const size = startFiles.reduce((sum, file) => sum + gzipSync(readFileSync(`dist-sample/${file}`)).length, 0) / 1024
+const size =
+  startFiles.reduce((sum, file) => sum + gzipSync(readFileSync(`dist-sample/${file}`)).length, 0) / 1024
 if (size > MAX_SCRIPT_KB) {
   problems.push(
     `The first screen loads ${Math.round(size)} KB of script, more than ${MAX_SCRIPT_KB}: check the imports of src/start.ts`,
