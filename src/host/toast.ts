@@ -1,4 +1,5 @@
 import { showToast } from 'vant'
+import { frontWindow } from './window-list'
 
 let shown = ''
 let waiting = ''
@@ -29,5 +30,11 @@ export function toast(
     shown = waiting = ''
     toast(next)
   }
-  showToast({ message: text, position: middle ? 'middle' : 'bottom', duration: ms, onClose })
+  showToast({
+    message: text,
+    position: middle ? 'middle' : 'bottom',
+    className: frontWindow()?.landscape ? 'toast-landscape' : '',
+    duration: ms,
+    onClose,
+  })
 }
