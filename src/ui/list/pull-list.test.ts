@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { h, render } from 'vue'
 import { superviseList } from '@/module/itinerary/supervise-list/pages'
 import { openAs } from '@tests/app'
-import { isAsking, sentTo } from '@tests/server'
+import { isAsking, sentTo, turn } from '@tests/server'
 import PullDown from './PullDown.vue'
 import PullList from './PullList.vue'
 import { usePagedList } from './use-paged-list'
@@ -110,4 +110,19 @@ test('pulling down a list or its counts reloads both, a tapped count reloads onl
   await expect.element(row).toBeVisible()
   await pull(row.element())
   await expect.poll(loads).toEqual([4, 3])
+})
+
+test('a list that failed while the user looked at its counts loads again when he opens it', async () => {
+  const screen = await openAs('boss', superviseList)
+  const figure = screen.getByRole('button', { name: /^督办中/ }).first()
+  await expect.element(figure).toBeVisible()
+  await expect.poll(isAsking).toBe(false)
+  await turn('crm/itviewSupervise/listPage', 'fail')
+  await pull(figure.element())
+  await expect.poll(() => sentTo('crm/itviewSupervise/listPage')).toHaveLength(2)
+  await expect.poll(isAsking).toBe(false)
+  await turn('', 'off')
+  await screen.getByRole('tab', { name: /^督办列表/ }).click()
+  await expect.poll(() => sentTo('crm/itviewSupervise/listPage')).toHaveLength(3)
+  await expect.element(screen.getByText('加载失败，以下是之前的内容')).not.toBeInTheDocument()
 })

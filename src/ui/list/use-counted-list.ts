@@ -27,6 +27,8 @@ export function useCountedList(
 ): CountedRecords {
   const tab = ref<string | undefined>(first ?? (countsFirst ? 'counts' : 'list'))
   const counts: CountedRecords['counts'] = { by: shallowRef(), reload: new Set() }
+  // The list may have failed while the user looked at the counts, for instance after he pulled them down.
+  watch(tab, (now) => now === 'list' && list.state.value === 'failed' && void list.more())
   return {
     ...list,
     tab,
