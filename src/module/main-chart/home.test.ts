@@ -54,6 +54,20 @@ test('the titles of the message card appear together, so that none moves under t
   expect(titles()[1]).toMatch(/^未办结\d/)
 })
 
+test('after a failure the titles of the message card appear together, too', async () => {
+  await turn('crm/message', 'fail')
+  const screen = await openAs('demo', homePage)
+  const retry = screen.getByRole('button', { name: '重新加载' })
+  await expect.element(retry).toBeVisible()
+  await turn('', 'off')
+  const letGo = hold('crm/message/getAlreadyMessageList')
+  await retry.click()
+  await expect.element(screen.getByText('业务经办确认')).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: /^公告/ })).not.toBeInTheDocument()
+  letGo()
+  await expect.element(screen.getByRole('button', { name: /^未办结/ })).toBeVisible()
+})
+
 test('after a change the counts load once for all pages, and hidden lists load when they are seen', async () => {
   await openAs('demo', main)
   const bar = document.querySelector('.van-tabbar')!

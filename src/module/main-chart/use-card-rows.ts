@@ -14,6 +14,8 @@ export function useCardRows<Row extends { id: Id }>(request: () => Promise<Paged
 
     async load() {
       const number = ++requests
+      // A retry looks like a first load: the failure of the last one says nothing about it.
+      if (!list.rows) list.problem = undefined
       const { answer, problem } = await attempt(request)
       if (number !== requests) return
       list.problem = problem
