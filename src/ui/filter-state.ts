@@ -76,8 +76,11 @@ export function mergeEntered<Filter extends object>(
   }
 }
 
+/** The text of a list in which the user has searched for something and found nothing. */
+export const NO_MATCH = '没有符合查询条件的记录'
+
 /** The text of an empty list: its own, or that no record matches the filter. */
 export function useEmptyText(empty: () => string | undefined) {
   const { isFiltered } = inject(pageKey, newPage, true)
-  return computed(() => (isFiltered.value ? '没有符合查询条件的记录' : empty()))
+  return computed(() => (isFiltered.value ? NO_MATCH : empty()))
 }

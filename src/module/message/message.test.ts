@@ -47,6 +47,9 @@ test('to-do items can be filtered, and load again after one was done', async () 
   fire(message, 'refreshList', { messageType: '2' })
   await expect.poll(() => loadsOf(LIST)).toBe(4)
   expect(sentTo('crm/message/getRemindAndReadMsgCount')).toHaveLength(2)
+  await screen.getByPlaceholder('请输入待办内容').fill('没有这一条')
+  await screen.getByRole('button', { name: '搜索' }).click()
+  await expect.element(screen.getByText('没有符合查询条件的记录')).toBeVisible()
 })
 
 test('after returning from an item the list keeps its scroll position', async () => {
@@ -132,6 +135,9 @@ test('未办结 opens the items of all months that the home page has counted, un
   const now = new Date()
   const opDate = `${now.getFullYear()}-${now.getMonth() + 1}`
   expect(sentTo(DONE).at(-1)).toMatchObject({ opDate, flag: '2' })
+  await turn('', 'off')
+  await screen.getByRole('button', { name: '未办结' }).click()
+  await expect.element(screen.getByText(`共 ${count} 条`)).toBeVisible()
 })
 
 test('已办 follows the calendar if the page stays open until the next month', async () => {
