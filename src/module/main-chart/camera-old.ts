@@ -1,9 +1,10 @@
-import { pickPhotos, takePhoto } from '@/host/camera'
+import { pickPhotos } from '@/host/camera'
 import { system } from '@/host/device'
 import { toast } from '@/host/dialogs'
 import { isGPSOpened } from '@/host/position'
 import { currentWindow, fireAt } from '@/host/windows'
 import { formatDate } from '@/common/dates'
+import { shoot } from '@/ui/camera/camera'
 import { drawCaptioned } from '@/ui/camera/draw-caption'
 import { loadPicture } from '@/ui/camera/load-picture'
 import { findFix, tellPositionIsOff } from '@/ui/camera/older-camera'
@@ -16,8 +17,7 @@ export const galleryImgs = pickPhotos
 export async function capurteImage(): Promise<void> {
   const window = currentWindow()
   if (!isGPSOpened()) void tellPositionIsOff()
-  toast('开始拍照')
-  const photo = await takePhoto()
+  const photo = await shoot()
   if (!photo) return
   try {
     const picture = await loadPicture(photo)

@@ -1,6 +1,6 @@
 import { album, saveToAlbum, takePhoto } from '@/host/camera'
 import { system } from '@/host/device'
-import { showWaiting, showMessage, toast } from '@/host/dialogs'
+import { ask, showWaiting, showMessage, toast } from '@/host/dialogs'
 import { currentPosition, isGPSOpened, type Position } from '@/host/position'
 import { getAddress, getWeather, type WeatherAnswer } from '@/api/map'
 import { addressText, factsOf } from './photo-facts'
@@ -45,6 +45,16 @@ export function keepStamped(photo: File): void {
 export function keepUnstamped(photo: File, why = ''): void {
   saveToAlbum(photo)
   void showMessage(`拍照后加水印失败${why}。原照片已保存到手机${album}。`)
+}
+
+/** Asks whether to upload a photo or to save it to the album. Returns true if it has to be uploaded. */
+export async function wantsUpload(photo: File): Promise<boolean> {
+  const answer = await ask({ text: `立即上传或保存到手机${album}？`, buttons: ['保存', '上传'] })
+  if (answer === 0) {
+    saveToAlbum(photo)
+    toast(`保存图片到${album}成功`)
+  }
+  return answer === 1
 }
 
 /** Takes a photo and adds the watermark. */

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { album, pickPhotos, saveToAlbum } from '@/host/camera'
+import { pickPhotos } from '@/host/camera'
 import { ask, toast } from '@/host/dialogs'
 import { fetchFile } from '@/host/files'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
@@ -14,7 +14,7 @@ import {
 } from '@/api/file'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
-import { shoot, stamp } from '../camera/camera'
+import { shoot, stamp, wantsUpload } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
 import { askServer } from '../data/requests'
 import { autosaveNow, useAutosave } from '../data/use-autosave'
@@ -236,13 +236,7 @@ export function usePhotoGroup(
     const stamped = await stamp(photo)
     // The watermark takes a while. If the user has left the form meanwhile, don't ask him: the photo is in the album.
     if (!stamped || !window || !(alwaysUpload ? isAlive(window) : isOpen(window))) return
-    const question = { text: `立即上传或保存到手机${album}？`, buttons: ['保存', '上传'] }
-    const answer = alwaysUpload ? 1 : await inWindow(window, () => ask(question))
-    if (answer === 1) await add([stamped])
-    else if (answer === 0) {
-      saveToAlbum(stamped)
-      toast(`保存图片到${album}成功`)
-    }
+    if (alwaysUpload || (await inWindow(window, () => wantsUpload(stamped)))) await add([stamped])
   }
 
   /** Goes on if the user leaves the page: the next one may show the photo, too. */

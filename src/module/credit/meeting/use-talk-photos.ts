@@ -1,10 +1,11 @@
 import { ref } from 'vue'
-import { pickPhotos, takePhoto } from '@/host/camera'
+import { pickPhotos } from '@/host/camera'
 import { toast } from '@/host/dialogs'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
 import { uploadBOS } from '@/api/risk-meeting'
 import { app } from '@/common/app'
 import type { Id } from '@/common/types'
+import { shoot } from '@/ui/camera/camera'
 import { smallPicture } from '@/ui/camera/small-picture'
 import { pending } from '@/ui/files/pending'
 import { useAutosave } from '@/ui/data/use-autosave'
@@ -89,8 +90,7 @@ export function useTalkPhotos(meetingId: Id, keys: () => string[]) {
     retry: send,
     discard,
     async fromCamera() {
-      toast('开始拍照')
-      const photo = await takePhoto()
+      const photo = await shoot()
       if (photo) await add([photo])
     },
     fromAlbum: async () => add(await pickPhotos()),

@@ -1,10 +1,11 @@
 import { onScopeDispose, ref } from 'vue'
-import { album, saveToAlbum, takePhoto } from '@/host/camera'
-import { ask, showMessage, toast } from '@/host/dialogs'
+import { takePhoto } from '@/host/camera'
+import { showMessage, toast } from '@/host/dialogs'
 import { keepFile, keptFile } from '@/host/waiting-files'
 import { currentWindow, inWindow } from '@/host/windows'
 import { deleteFile, fileUrl, uploadFiles } from '@/api/file'
 import type { Id } from '@/common/types'
+import { wantsUpload } from '@/ui/camera/camera'
 import { loadPicture } from '@/ui/camera/load-picture'
 import { toJpeg } from '@/ui/camera/to-jpeg'
 import { pending } from '@/ui/files/pending'
@@ -38,8 +39,7 @@ export function useCardPhotos(
   const underWay = pending()
 
   /** Goes on if the user leaves the page: a save that is waiting for the photo needs its id. */
-  async function upload(picture: Blob): Promise<Id | undefined> {
-    const file = new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' })
+  async function upload(file: File): Promise<Id | undefined> {
     const request = () => uploadFiles([file], { busiType: 'pro_contacts', busiId: '' })
     const { answer, problem } = await attempt(request, { wait: '', window })
     if (problem !== undefined) toast('图片上传失败,请重新上传')
@@ -51,7 +51,7 @@ export function useCardPhotos(
     find()!.failed = false
     const jpegs = await compress(file!, [0.5, 0.75]).catch(() => toast('压缩失败！'))
     if (jpegs) read?.(jpegs[0]!, () => !!find())
-    const id = jpegs && (await upload(jpegs[1]!))
+    const id = jpegs && (await upload(jpegFile(jpegs[1]!)))
     const photo = find()
     if (!photo) {
       // The user removed the photo during the upload
@@ -120,17 +120,14 @@ export function useCardPhotos(
         )
       if (!picture) return
       URL.revokeObjectURL(target)
-      const question = { text: `立即上传或保存到手机${album}？`, buttons: ['保存', '上传'] }
-      const answer = await inWindow(window, () => ask(question))
-      if (answer === 1) {
-        void underWay.add(upload(picture).then((id) => (attached.value += id ? `${id},` : '')))
-      } else if (answer === 0) {
-        saveToAlbum(new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' }))
-        toast(`保存图片到${album}成功`)
-      }
+      const file = jpegFile(picture)
+      if (await inWindow(window, () => wantsUpload(file)))
+        void underWay.add(upload(file).then((id) => (attached.value += id ? `${id},` : '')))
     },
   }
 }
+
+const jpegFile = (picture: Blob) => new File([picture], `${Date.now()}.jpg`, { type: 'image/jpeg' })
 
 /** Returns the picture in its original size, as one JPEG for each quality. */
 async function compress(file: Blob, qualities: number[]): Promise<Blob[]> {
