@@ -53,6 +53,7 @@ beforeAll(() => {
 beforeEach(startServer)
 
 afterEach(async () => {
+  vi.useRealTimers()
   closeWindows(() => true)
   releaseHeld()
   // Wait for open requests: their answers could open a page during the next test.

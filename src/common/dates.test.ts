@@ -1,7 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { chinaTime, formatDate, getMonth } from './dates'
-
-afterEach(() => vi.useRealTimers())
 
 test.each([
   ['2025-01-15', -1, false, '2024-12'],

@@ -83,5 +83,4 @@ test('重置 proposes the latest day with figures, also if the page was opened t
   vi.setSystemTime(new Date('2026-12-31T20:00:00'))
   await screen.getByRole('button', { name: '重置' }).click()
   await expect.element(day).toHaveTextContent('2026-12-31')
-  vi.useRealTimers()
 })

@@ -148,7 +148,6 @@ test('已办 follows the calendar if the page stays open until the next month', 
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${next}-01T08:00:00`) })
   document.dispatchEvent(new Event('visibilitychange'))
   await expect.element(screen.getByRole('button', { name: next, exact: true })).toBeVisible()
-  vi.useRealTimers()
 })
 
 test('opened on unfinished items, the message centre loads to-do items only when the user opens them', async () => {

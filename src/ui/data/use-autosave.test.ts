@@ -19,10 +19,7 @@ import { hold, sentTo, turn } from '@tests/server'
 const HEAD = 'crm/interviewParent/saveInterviewParentInfoNew'
 const customer = { customerId: 503, customerName: '某客户', isChecked: true }
 
-afterEach(() => {
-  vi.restoreAllMocks()
-  vi.useRealTimers()
-})
+afterEach(() => vi.restoreAllMocks())
 function setHidden(hidden: boolean) {
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
   document.dispatchEvent(new Event('visibilitychange'))
@@ -291,5 +288,4 @@ test('a form that stays open overnight proposes the new day, unless the user has
   await (await button('钢铁生产类')).click()
   goOnAt('2027-01-01T08:00:00')
   await expect.element(await button('考察日期：2026-12-31')).toBeVisible()
-  vi.useRealTimers()
 })

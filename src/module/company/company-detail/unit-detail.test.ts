@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { closeWindow, fire, frontWindow } from '@/host/windows'
 import { homePage } from '@/module/main-chart/pages'
 import { openAs, topWindow, windowsAre } from '@tests/app'
@@ -36,7 +36,6 @@ test.each([
 
 test('in January, the sales of the previous month open with last year', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5) })
-  onTestFinished(() => void vi.useRealTimers())
   const screen = await openAs('boss', companyPages.view, { company: { id: 101 } })
   await screen.getByText('上个月').dblClick()
   await expect.element(screen.getByText('2026-11')).toBeVisible()

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openPage, pressBack } from '@/host/windows'
 import { getLeaderPlans } from '@/api/itinerary'
 import { getMonth } from '@/common/dates'
@@ -14,8 +14,6 @@ const LIST = 'crm/cstmrInterviewApplication/listPage'
 const COUNT = 'crm/message/getRemindAndReadMsgCount'
 const AUDIT = 'crm/cstmrInterviewApplication/audit'
 const awaiting = { id: 1, applicationStatus: '10', interviewLeader: 7, interviewDate: '2025-03' }
-
-afterEach(() => vi.useRealTimers())
 
 test.each([
   ['on the fifth day', {}, 7, '2025-03-05', true],
