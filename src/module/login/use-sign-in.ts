@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import { ask, showWaiting, toast } from '@/host/dialogs'
 import { system } from '@/host/device'
+import { fetchFile, saveFile } from '@/host/files'
 import { openOutside } from '@/host/open-outside'
-import { download, openInstaller } from '@/host/packages'
 import { pushClientId } from '@/host/push'
 import { restartIfUpdated } from '@/host/stored-app'
 import { useWindow } from '@/host/use-window'
@@ -77,8 +77,8 @@ async function declines({ isUpdate, isForce, msg, downloadUrl = '' }: UpdateAnsw
 
 async function installFrom(url: string) {
   const done = showWaiting('正在下载安装包，请稍等...')
-  const { status, path } = await download(url)
+  const { file } = await fetchFile(url)
   done()
-  if (status === 200) openInstaller(path)
+  if (file) saveFile(file)
   else toast('安装包没有下载成功，请重新试试')
 }
