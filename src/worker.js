@@ -26,18 +26,25 @@ addEventListener('fetch', (event) => {
 
 const openCache = () => caches.open('app')
 const pause = (ms) => new Promise((resolve) => setTimeout(resolve, ms))
+/** Returns `undefined` if the answer takes longer. */
+const within = (ms, answer) => Promise.race([answer, pause(ms)])
 
-/** Returns the stored file. If there is none, or the phone takes long to read it, asks the server. */
+/**
+ * Returns the stored file. If there is none, or the phone can't read it, asks the server. **Never wait for the storage without
+ * a limit:** the app wouldn't start, and the browser wouldn't look for a mended worker.
+ */
 async function find(url, request) {
   const stored = openCache()
     .then((cache) => cache.match(url, { ignoreVary: true }))
     .catch(() => {})
-  return (await Promise.race([stored, pause(3000)])) ?? fetch(request).catch(() => stored)
+  return (await within(3000, stored)) ?? fetch(request).catch(() => within(10_000, stored))
 }
 
 /** The user taps 重新加载 after a failed start: the stored version may be broken, so the server is asked first. */
-const reload = async (request) =>
-  (await Promise.race([fetch(request).catch(() => {}), pause(10_000)])) ?? find(page, request)
+async function reload(request) {
+  const answer = fetch(request).catch(() => {})
+  return (await within(10_000, answer)) ?? find(page, request)
+}
 
 /** Stores what is missing, one file after another, so that the user's own requests stay quick. index.html comes last. */
 async function storeVersion() {
