@@ -1,3 +1,4 @@
+import { restart } from './life'
 import { hasUnsavedInput } from './parked-windows'
 import { windows } from './window-list'
 
@@ -18,15 +19,17 @@ export async function storeNewestVersion(): Promise<void> {
 /** Restarts the app if a newer version is stored and no window has unsaved input. Returns true if it does. */
 export async function restartIfUpdated(): Promise<boolean> {
   if (windows.some(hasUnsavedInput) || !(await isUpdated())) return false
-  location.reload()
+  restart()
   return true
 }
+
+const storedPage = async () => (await caches.match('./'))?.text()
 
 async function isUpdated(): Promise<boolean> {
   // Nobody should wait for a phone that can't read its storage.
   const soon = new Promise<undefined>((resolve) => setTimeout(resolve, 1000))
-  const stored = await Promise.race([window.caches?.match('./').catch(() => undefined), soon])
-  return !!stored && isOtherVersion(await stored.text())
+  const html = await Promise.race([storedPage().catch(() => undefined), soon])
+  return !!html && isOtherVersion(html)
 }
 
 /** Asks the server whether it has another version. The files of this one may be gone there. */
