@@ -20,8 +20,8 @@ export const hasUnsavedInput = (window: AppWindow) =>
   [...window.unsaved.values()].some((unsaved) => unsaved())
 
 const CHOICE = '[role=checkbox], [role=radio], [aria-pressed], .van-picker__confirm'
-/** Searches, filters, sliders, and the text of a question, which `askText` keeps. */
-const NO_INPUT = '[type=search], [type=range], [data-filter], .van-dialog'
+/** Searches, filters, sliders, buttons such as 关注, and the text of a question, which `askText` keeps. */
+const NO_INPUT = '[type=search], [type=range], [data-filter], footer button, .van-dialog'
 
 /**
  * Runs at every tap and every typed letter in a window. If the page has buttons at its bottom, whatever the user types or

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { drawnWindows, frontWindow, openPage, pressBack } from '@/host/windows'
 import { findInterviewDetailById, saveVisitTexts } from '@/api/visit'
-import { customerLabel } from '@/module/customer/customer-detail/pages'
+import { customerDetailNew, customerLabel } from '@/module/customer/customer-detail/pages'
 import { createUpdateTask } from '@/module/interview/create-update-task/pages'
 import { createInterviewParent } from '@/module/interview/create-interview/pages'
 import { memo } from '@/module/risk-control-management/pages'
@@ -55,6 +55,18 @@ test('whatever the user types is kept, a filter that he taps is not', async () =
   pressBack()
   openPage(customerLabel, { ...customer, currIndex: 1 })
   await expect.element(await label()).toHaveValue('守信')
+})
+
+test('a button at the bottom that has failed is no unsaved input', async () => {
+  await openAs('demo', customerDetailNew, { custId: 501 })
+  const follow = await button('求关注')
+  await expect.element(follow).toBeEnabled()
+  await turn('crm/comment/save', 'refuse')
+  await follow.click()
+  await toastSays('服务器拒绝了这次操作')
+  await expect.poll(() => frontWindow()!.waits).toEqual([])
+  pressBack()
+  expect(drawnWindows()).toEqual([])
 })
 
 test('“取消” and “重新填写” discard the input', async () => {
