@@ -105,6 +105,7 @@ test.each([
   const company = (await topWindow()).getByRole('button', { name: '考察客户：太仓新泾仓储有限公司' })
   await expect.element(company).toBeVisible()
   await tapOnTop('下一步')
+  await windowsAre(4)
   await expect.element(await findings()).toHaveValue('太仓的考察情况')
 })
 
