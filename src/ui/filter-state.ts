@@ -57,6 +57,7 @@ export function mergeEntered<Filter extends object>(
   const names = Object.keys({ ...entered.filter, ...filter })
   const changed = new Set(names.filter((name) => textOf(filter, name) !== textOf(entered.filter, name)))
   // Values that belong together change together: a department of one company never stays beside another company.
+  // Repeated, since the change of a department also replaces its company, and thereby the division.
   const groups = fields.map((field) =>
     [
       field.field,
