@@ -14,10 +14,11 @@ export function unsavedInput(window: AppWindow): Record<string, object> {
   return Object.fromEntries(parts.filter((part): part is [string, object] => !!part[1]))
 }
 
+const hasInputOnPage = (window: AppWindow) =>
+  window.hasInput || [...window.unsaved.values()].some((unsaved) => unsaved())
+
 export const hasUnsavedInput = (window: AppWindow) =>
-  window.hasInput ||
-  [...window.answers.values()].some(({ value }) => value) ||
-  [...window.unsaved.values()].some((unsaved) => unsaved())
+  hasInputOnPage(window) || [...window.answers.values()].some(({ value }) => value)
 
 const CHOICE = '[role=checkbox], [role=radio], [aria-pressed], .van-picker__confirm'
 /** Searches, filters, sliders, buttons such as 关注, and the text of a question, which `askText` keeps. */
@@ -64,6 +65,13 @@ export const parkedStepsOf = (window: AppWindow) =>
 /** True if the window has to be parked instead of closed when the user goes back. */
 export const mustPark = (window: AppWindow): boolean =>
   isSaving(window) || hasUnsavedInput(window) || parkedStepsOf(window).some(mustPark)
+
+/**
+ * False if a parked window holds nothing but a text typed in a question, such as the reason for "驳回". Its page is then
+ * opened anew and gets that text, so that the user doesn't decide about a record as it was some minutes ago.
+ */
+export const mustComeBack = (window: AppWindow): boolean =>
+  isSaving(window) || hasInputOnPage(window) || parkedStepsOf(window).length > 0
 
 export function park(window: AppWindow): void {
   window.parkedUntil = firstStepOf(window) ? Infinity : Date.now() + PARKED_FOR

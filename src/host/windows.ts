@@ -3,7 +3,7 @@ import { findAutosave } from './autosave'
 import { closeWindow, leaveWindow } from './close-windows'
 import { copy } from './copy'
 import type { Page } from './pages'
-import { unpark, hasUnsavedInput, isSaving } from './parked-windows'
+import { hasUnsavedInput, isSaving, mustComeBack, unpark } from './parked-windows'
 import { autosaveKey, autosaveKeys, showsSame } from './window-keys'
 import {
   bringForward,
@@ -81,7 +81,7 @@ export function openPage<Extras extends object>(
   const given = copy(extras ?? {})
   const opener = currentWindow()
   const parked = findParked(page, given)
-  if (parked) return unpark(parked, given, opener)
+  if (parked && mustComeBack(parked)) return unpark(parked, given, opener)
   const same = openWindows().filter(
     (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
   )
@@ -91,8 +91,9 @@ export function openPage<Extras extends object>(
     open.openedWith = given
     bringForward(open)
   } else {
-    windows.push(newWindow(page, given, id, { opener, still }))
+    windows.push(newWindow(page, given, id, { opener, still }, parked))
     if (open) closeWindow(open)
+    if (parked) closeWindow(parked)
   }
 }
 
@@ -137,6 +138,8 @@ function newWindow(
   extras: object,
   id: string,
   { still = false, ...relations }: Partial<Pick<AppWindow, 'opener' | 'frame' | 'still'>>,
+  /** The window that it replaces. */
+  before?: AppWindow,
 ): AppWindow {
   const key = autosaveKey(page, { ...extras })
   // The input may belong to a window that is still open: then two windows would change one record.
@@ -152,11 +155,11 @@ function newWindow(
     openedWith: markRaw(extras),
     isBack: !!autosave,
     hasInput: false,
-    answers: markRaw(new Map()),
+    answers: before?.answers ?? markRaw(new Map()),
     unsaved: markRaw(new Map()),
     restored: autosave?.parts,
     autosavedAs: autosave?.keys,
-    unanswered: !!autosave?.unanswered,
+    unanswered: !!(autosave ?? before)?.unanswered,
     parkedUntil: undefined,
     ...relations,
     tab: undefined,

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { drawnWindows, openPage, pressBack } from '@/host/windows'
 import { getInterviewPage4Company360 } from '@/api/company'
 import { deleteFile, getAttachFilesByBusi, uploadFiles } from '@/api/file'
 import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { visitFiles } from '@/records/visit/visit-files'
-import { openAs, signInAs, toastSays, windowsAre } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
+import { sent, sentTo, turn } from '@tests/server'
 import { interviewDetail } from './pages'
 
 const REJECT = 'crm/interviewParent/intviewReviewRejected'
@@ -45,6 +46,26 @@ test('a refused rejection keeps its reason; once accepted it closes the page, an
   expect(sentTo(REJECT)[1]).toMatchObject({ reviewRefuseRemarks: '缺少对方人员' })
   const rejected = await openAs('leader', interviewDetail, visit)
   await expect.element(rejected.getByText('缺少对方人员')).toBeVisible()
+})
+
+test('who goes back while he writes the reason finds it again, below the visit as it is now', async () => {
+  const visit = await visitOf('leader', 1, 'companyLeader')
+  await openAs('leader', interviewDetail, visit)
+  const reject = async () => {
+    const screen = await topWindow()
+    await screen.getByRole('button', { name: '复核' }).click()
+    await screen.getByRole('button', { name: '驳回' }).click()
+    return screen.getByPlaceholder('请输入驳回理由')
+  }
+  await (await reject()).fill('缺少对方人员')
+  pressBack()
+  pressBack()
+  await windowsAre(0)
+  sent.length = 0
+  openPage(interviewDetail, visit)
+  await expect.element(await reject()).toHaveValue('缺少对方人员')
+  expect(sentTo('crm/interviewParent/findInterviewDetailById')).toHaveLength(1)
+  expect(drawnWindows()).toHaveLength(1)
 })
 
 test("a user who isn't the reviewer is told why he can't review", async () => {
