@@ -146,7 +146,10 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
    */
   const keepsCustomer = computed(() => !loadNew && isStored() && window.isBack && isStoredByNow(window))
 
-  /** He has come back while the first save is still running: another customer would get this record, texts and all. */
+  /**
+   * He has come back while the first save is still running: another customer would get this record, texts and all. Looks only
+   * for waiting dialogs that let him go on, since the others block the form anyway.
+   */
   const isCreating = () => window.isBack && !isStored() && window.waits.some(({ blocks }) => !blocks)
 
   const fields = (typeof options.fields === 'function' ? options.fields(isStored) : options.fields).map(
