@@ -130,7 +130,8 @@ test('if another user has decided about a contract, no second decision can pass'
   await turn('proLogisticsOaContract/detail', 'answer', { answer: JSON.stringify(now) })
   await turn('proLogisticsOaContract/audit', 'refuse')
   await confirm(screen)
-  await toastSays('服务器拒绝了这次操作')
+  await expect.element(screen.getByText(/服务器拒绝了这次操作.*请返回查看/s)).toBeVisible()
+  await screen.getByRole('button', { name: '确定' }).click()
   await confirm(screen)
   // The server refuses this one, too, because it names the version that the user has seen.
   await expect

@@ -32,6 +32,12 @@ export interface Subject {
 }
 
 /** An approval step, at which the user decides about a record. `<DecisionForm>` is its page. */
+/**
+ * "changed": the page shows the new version, which the user has to check. "moved": the record is at another step, so there is
+ * nothing left to decide here. `undefined`: it is as before, or didn't load.
+ */
+export type Refreshed = 'changed' | 'moved' | undefined
+
 export interface DecisionStep {
   title: string
   /** The record, as in "credit 12": only one decision about it is sent at a time. */
@@ -61,10 +67,8 @@ export interface DecisionStep {
   post(decision: Decision): Promise<OperationResult | undefined>
   /** Fire the record's `…Changed()` event here. Runs after success, after a refusal, and when no answer came. */
   changed(decision: Decision): void
-  /**
-   * Loads the record again after a refusal. Returns true if it has changed and the user has to check it. See `useDecided`.
-   */
-  refresh?(): Promise<boolean>
+  /** Loads the record again after a refusal, and returns what has become of it. See `useDecided`. */
+  refresh?(): Promise<Refreshed>
   /** The toast after success, in place of the usual one. */
   done?: string
   /** Runs after success, for instance to open another page. The decision's own page closes in any case. */

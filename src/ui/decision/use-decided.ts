@@ -2,10 +2,11 @@ import { shallowRef } from 'vue'
 import { toast } from '@/host/dialogs'
 import { same, type Id, type OperationResult } from '@/common/types'
 import { attempt } from '../data/requests'
+import type { Refreshed } from './step'
 
 /**
- * The record to decide about. `refresh` loads it again and returns true if it has changed. If the record has moved to
- * another step, the old version stays: otherwise the decision would be sent for a step that the user hasn't seen.
+ * The record to decide about. `refresh` loads it again. If it has moved to another step, the old version stays: otherwise the
+ * decision would be sent for a step that the user hasn't seen.
  */
 export function useDecided<Item extends { id: Id; updateDate?: string }>(
   given: Item,
@@ -15,11 +16,13 @@ export function useDecided<Item extends { id: Id; updateDate?: string }>(
   const record = shallowRef(given)
   const isAtStep = (found: Item) => same(found[status], record.value[status])
 
-  async function refresh(): Promise<boolean> {
+  async function refresh(): Promise<Refreshed> {
     const { answer } = await attempt(() => load(given.id), { wait: '' })
-    if (!answer || !isAtStep(answer) || answer.updateDate === record.value.updateDate) return false
+    if (!answer) return undefined
+    if (!isAtStep(answer)) return 'moved'
+    if (answer.updateDate === record.value.updateDate) return undefined
     record.value = answer
-    return true
+    return 'changed'
   }
 
   /**

@@ -6,6 +6,12 @@ import type { Option } from '../input/fields'
 import { NETWORK_FAILED, askServer, useWrite } from '../data/requests'
 import type { Choice, Decision, DecisionStep } from './step'
 
+/** In a dialog, not a toast: whoever overlooks it believes that his decision counts. */
+const refreshedTexts = {
+  changed: '内容已更新，您填写的意见还在，请核对后再确认。',
+  moved: '已有新的进展，请返回查看。',
+}
+
 /**
  * The logic of a decision, for pages of any look: the choice, the earlier step if the record is sent back, and an opinion;
  * then checks, confirmation and one request.
@@ -66,9 +72,10 @@ export function useDecision(step: () => DecisionStep) {
       async refused({ msg = NETWORK_FAILED }) {
         // Another user may have decided: pages that show the record must reload it.
         tellOthers()
-        if (!isOpen(window) || !(await refresh?.())) return toast(msg)
-        void loadNodes()
-        await inWindow(window, () => showMessage(`${msg}\n内容已更新，您填写的意见还在，请核对后再确认。`))
+        const found = isOpen(window) ? await refresh?.() : undefined
+        if (!found) return toast(msg)
+        if (found === 'changed') void loadNodes()
+        await inWindow(window, () => showMessage(`${msg}\n${refreshedTexts[found]}`))
       },
     })
   }

@@ -81,7 +81,7 @@ test('after a lost answer another tap doesn’t pass the next step of a contract
   await toastSays('操作可能已生效')
   await turn('', 'off')
   await pass()
-  await toastSays('该申请已被修改')
+  await expect.element(screen.getByText(/该申请已被修改.*请返回查看/s)).toBeVisible()
   expect(sentTo(REVIEW)).toHaveLength(1)
 })
 
