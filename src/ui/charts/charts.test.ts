@@ -3,7 +3,7 @@ import { page as browser } from 'vitest/browser'
 import { h, render } from 'vue'
 import Chart from './Chart.vue'
 import { fitLabels } from './category-labels'
-import type { ChartOption } from './echarts'
+import { charts, type ChartOption } from './echarts'
 import { labelledBarChart, lineBarChart, multiLineChart, ringChart } from './options'
 
 const evil = '<img src=x>'
@@ -73,6 +73,15 @@ test('after a zoom each month keeps its name, and the first visible one has the 
   const labels = () => [...container.querySelectorAll('text')].map(({ textContent }) => textContent)
   await expect.poll(labels).toEqual(expect.arrayContaining(['5', '2026年', '12']))
   expect(labels()).not.toContain('1')
+
+  // The user zooms in further, then turns the phone.
+  const chart = charts.getInstanceByDom(container.querySelector<HTMLElement>('.chart')!)!
+  chart.dispatchAction({ type: 'dataZoom', startValue: 8, endValue: 10 })
+  await expect.poll(labels).not.toContain('7')
+  container.style.width = '700px'
+  await expect.poll(() => chart.getWidth()).toBe(700)
+  expect(labels()).toEqual(expect.arrayContaining(['8', '9', '10']))
+  expect(labels()).not.toContain('7')
   render(null, container)
   container.remove()
 })
