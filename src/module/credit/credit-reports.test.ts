@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { page as browser } from 'vitest/browser'
 import { openAs, toastSays, topWindow } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
 import { creditPdfView, creditReportList } from './pages'
@@ -28,6 +29,13 @@ test('the user pages through a report, and each page is shown as a whole', async
     const drawn = [...element.querySelectorAll('.pdf-page')].map((page) => !!page.querySelector('canvas'))
     expect(drawn).toMatchObject([false, expect.anything(), true, true])
   })
+  // The user turns the phone: the page stays, and is drawn again for the new width.
+  onTestFinished(() => browser.viewport(390, 844))
+  await browser.viewport(844, 390)
+  await expect
+    .poll(() => element.querySelector<HTMLCanvasElement>('.pdf-page:last-child canvas')?.width)
+    .toBe(844 * devicePixelRatio)
+  await expect.element(viewer.getByText('(页数:4 / 4)')).toBeVisible()
 })
 
 test('a refused report shows the server’s reason, and without a month no request is sent', async () => {
