@@ -75,6 +75,19 @@ test('after a failed reload the list requests the first page again, not the seco
   expect(shown()).toEqual(['b'])
 })
 
+test('after an empty list a failure doesn’t look like "0 found"', async () => {
+  let fails = false
+  const list = usePagedList(async () => {
+    if (fails) throw new RequestFailure('error')
+    return { count: 0, totalPage: 0, list: [] }
+  })
+  await list.reload()
+  expect(list.count.value).toBe(0)
+  fails = true
+  await list.reload()
+  expect([list.state.value, list.count.value]).toEqual(['failed', undefined])
+})
+
 test('further pages use the query of the first one, even if the user has typed something else since', async () => {
   let name = '钢'
   const { list, asked } = setUp(() => ({ name }))

@@ -116,6 +116,8 @@ export function usePagedList<
       problem.value = outcome.problem
       state.value = 'failed'
       isOld.value = pageNo === 1 && rows.value.length > 0
+      // "0 found" was the answer to the last query, and would now stand above the failure.
+      if (!rows.value.length) answer.value = sumsOfRows.value = undefined
       return
     }
     const page = outcome.answer
