@@ -10,8 +10,10 @@ import {
   frontWindow,
   hasUnsavedInput,
   inWindow,
+  nextStepsOf,
   openPage,
   openWindows,
+  type AppWindow,
   type OpenOptions,
 } from '@/host/windows'
 import { login } from '@/module/login/pages'
@@ -99,14 +101,16 @@ export function returnToLogin({
   ...options
 }: OpenOptions & { keepForms?: boolean } = {}): void {
   const others = openWindows().filter(
-    (window) => window.page.address !== login.address && !(keepForms && hasUnsavedInput(window)),
+    (window) => window.page.address !== login.address && !(keepForms && holdsInput(window)),
   )
   // `openPage` alone would do nothing if the user has gone to another page since the request.
   inWindow(frontWindow(), () => openPage(login, {}, options))
   setTimeout(() => others.forEach(closeWindow), 1000)
 }
 
-const windowsWithInput = () => openWindows().filter(hasUnsavedInput)
+/** True also for the first step of a form if the user has typed something in the second one: "上一步" leads there. */
+const holdsInput = (window: AppWindow) => [window, ...nextStepsOf(window)].some(hasUnsavedInput)
+const windowsWithInput = () => openWindows().filter(holdsInput)
 
 /** Brings the forms that stayed open during an expired session to the front. */
 export const resumeForms = (): void => windowsWithInput().forEach(bringForward)

@@ -7,8 +7,9 @@ import { app } from '@/common/app'
 import { endSession, returnToLogin } from '@/common/session'
 import { cardCreate } from '@/module/customer/customer-detail/pages'
 import { defualt } from '@/module/default/pages'
+import { createInterviewNew } from '@/module/interview/create-interview/pages'
 import { main } from '@/module/main/pages'
-import { openAs, signInAs, toastSays, topWindow } from '@tests/app'
+import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { hold, isAsking, sent, sentTo, turn } from '@tests/server'
 import type { Fault } from '@server/switch'
 import { login } from './pages'
@@ -168,6 +169,29 @@ test.each([
   await expect.element(form.getByLabelText('联系人')).toHaveValue('江予安')
   await form.getByRole('button', { name: '保存' }).click()
   await expect.poll(() => sentTo('crm/contacts/save')).toHaveLength(1)
+})
+
+test('after an expired session the second step of a form still leads back to the first one', async () => {
+  const first = await openAs('demo', createInterviewNew, {
+    customerId: 503,
+    customerName: '某客户',
+    isChecked: true,
+  })
+  await first.getByRole('button', { name: /^走访模板/ }).click()
+  await first.getByRole('button', { name: '催款管理', exact: true }).click()
+  await first.getByRole('button', { name: '下一步' }).click()
+  await windowsAre(2)
+  const second = await topWindow()
+  await second.getByRole('button', { name: /逾期原因/ }).click()
+  await second.getByRole('textbox', { name: '逾期原因' }).fill('结算延后')
+  await fetch(`/api/logout?token=${app.getToken()}`)
+  const forms = openAddresses()
+  await second.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => openAddresses()).toEqual([...forms, login.address])
+  // The sign-in page closes the other windows once it covers them.
+  await new Promise((resolve) => setTimeout(resolve, 1200))
+  await tapLogin({ account: 'demo' })
+  await expect.poll(() => openAddresses()).toEqual([main.address, ...forms])
 })
 
 /** Answers with a 401 if the path is one of these. */
