@@ -1,4 +1,4 @@
-import { createApp, h } from 'vue'
+import { createApp, h, watch } from 'vue'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { storeAutosave } from '@/host/autosave'
 import { previewImages } from '@/host/preview'
@@ -405,6 +405,20 @@ describe('photos of a record', () => {
     mount()
     expect(await group.ids()).toBe(ids)
     expect(uploads()).toHaveLength(1)
+  })
+
+  test('appear once if the phone ends the app before the answer to their upload', async () => {
+    const owner = { busiType: 'pro_cstmr_steel', busiId: '16001#2' }
+    await uploadFiles(chosen, owner)
+    const photos = { waiting: chosen.map(keepFile), arrived: [] }
+    closeWindow(frontWindow()!)
+    storeAutosave([message.address], { showing: {}, parts: { photos }, unanswered: false })
+    openPage(message)
+    mount({}, owner)
+    const waiting: number[] = []
+    const count = () => group.added.value.length
+    watch(count, (now) => waiting.push(now), { flush: 'sync' })
+    await expect.poll(() => waiting).toEqual([2, 1, 0])
   })
 
   test('are uploaded only after their record is stored', async () => {

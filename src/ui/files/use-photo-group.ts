@@ -149,6 +149,8 @@ export function usePhotoGroup(
     )
     if (found.length < files.length) toast(`${files.length - found.length} 张照片没有上传，请重新添加`)
     await show(found)
+    // The server may have stored them, and the phone has ended the app before the answer came.
+    await dropStored()
   }
 
   /** Uploads some photos. Those without an id in the answer were not stored. */
@@ -247,7 +249,7 @@ export function usePhotoGroup(
 
   const restored = useAutosave('photos', unsaved)
   if (restored) void underWay.add(restore(restored))
-  void load()
+  else void load()
 
   const isEmpty = () => !photos.value.length && !added.value.length
 
