@@ -3,6 +3,7 @@ import { toast } from '@/host/dialogs'
 import { currentWindow, isOpen, whenSeen } from '@/host/windows'
 import { recordIn } from '@/common/http'
 import { attempt, changesSoFar, isNetworkProblem, type RunOptions } from './requests'
+import { useRetries } from './use-retries'
 
 export interface LoadedRecord<Item> {
   record: Readonly<Ref<Item | undefined>>
@@ -49,6 +50,7 @@ export function useRecord<Item extends object>(
   const problem = ref('')
   let latest = new AbortController()
   let last: Promise<void>
+  const ended = useRetries(window, () => void reload({ silent: true }))
 
   function reload({ silent = false, background = false } = {}): Promise<void> {
     latest.abort()
@@ -69,7 +71,7 @@ export function useRecord<Item extends object>(
     if (outcome.problem === undefined) {
       record.value = outcome.answer ?? undefined
       state.value = outcome.answer === null ? 'missing' : 'ready'
-      return
+      return ended(true)
     }
     if (background && record.value !== undefined) {
       state.value = 'ready'
@@ -77,6 +79,7 @@ export function useRecord<Item extends object>(
     }
     problem.value = outcome.problem
     state.value = 'failed'
+    ended(false)
     const isOld = record.value !== undefined
     const text = isOld && isNetworkProblem(outcome.problem) ? MAY_BE_OLD : outcome.problem
     if (noRefusalToast && !isOld && !isNetworkProblem(text)) return

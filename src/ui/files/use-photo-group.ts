@@ -18,6 +18,7 @@ import { shoot, stamp, wantsUpload } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
 import { askServer } from '../data/requests'
 import { autosaveNow, useAutosave } from '../data/use-autosave'
+import { useRetries } from '../data/use-retries'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
 
@@ -95,6 +96,7 @@ export function usePhotoGroup(
   let isLoaded = !owner().busiId
   let storing = Promise.resolve()
 
+  const ended = useRetries(window, () => void load())
   /**
    * Returns false if loading failed. A record without an id has only the photos that were added in this form. With `null`
    * as `asker` it goes on if the user leaves the page.
@@ -104,6 +106,7 @@ export function usePhotoGroup(
     const before = photos.value
     const files = await askServer(() => getAttachFilesByBusi(listedAt ?? owner()), { window: asker })
     failed.value = !files
+    ended(!!files)
     if (!files) return false
     isLoaded = true
     // Keep photos that the answer may lack: added meanwhile, or not yet sent with a save.

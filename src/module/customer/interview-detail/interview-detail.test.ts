@@ -6,7 +6,7 @@ import { app } from '@/common/app'
 import { same } from '@/common/types'
 import { visitFiles } from '@/records/visit/visit-files'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
-import { sent, sentTo, turn } from '@tests/server'
+import { isAsking, sent, sentTo, turn } from '@tests/server'
 import { interviewDetail } from './pages'
 
 const REJECT = 'crm/interviewParent/intviewReviewRejected'
@@ -124,4 +124,19 @@ test('if the photos of a visit fail to load, its texts stay readable and the use
   await turn('', 'off')
   await screen.getByRole('button', { name: '重新加载' }).click()
   await expect.element(screen.getByRole('button', { name: '照片 1' })).toBeVisible()
+})
+
+test('after a failure one tap on 重新加载 loads the visit and its photos', async () => {
+  await signInAs('demo')
+  await turn('crm', 'fail')
+  openPage(interviewDetail, { interviewId: 5005 })
+  const visit = await topWindow()
+  const again = visit.getByRole('button', { name: '重新加载' })
+  await expect.element(again).toBeVisible()
+  await expect.poll(isAsking).toBe(false)
+  await turn('crm', 'off')
+  await again.click()
+  await expect.element(visit.getByText('面签照片')).toBeVisible()
+  await expect.poll(isAsking).toBe(false)
+  await expect.element(again).not.toBeInTheDocument()
 })

@@ -35,7 +35,6 @@ test('licences and other files are on separate tabs, and a preview shows the pho
   await expect.element(screen.getByText('业务模式说明.docx')).not.toBeInTheDocument()
 
   await screen.getByRole('tab', { name: '附件' }).click()
-  await again.click()
   await expect.element(screen.getByText('业务模式说明.docx')).toBeVisible()
   await screen.getByRole('button', { name: '照片 1' }).last().click()
   await expect.element(browser.getByText('2 / 2')).toBeVisible()
