@@ -39,7 +39,7 @@ export const dropAutosave = (keys: string[] = []) => keys.forEach(formStorage.re
 
 export const hasAutosaves = () => formStorage.keys().some(findAutosave)
 
-/** Deletes input that has expired, and old photos that no stored input names. */
+/** Deletes expired input, and photos that don't belong to any stored input. */
 export function dropExpired(): void {
   const kept = formStorage.keys().filter(findAutosave).map(formStorage.get).join()
   void dropOldFiles((key) => kept.includes(String(key)))

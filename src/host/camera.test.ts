@@ -21,7 +21,7 @@ test('the file chooser’s input is in the page until the user has chosen or can
     expect(inputs()).toEqual([])
   }
 
-  // Safari before 16.4 doesn't say that the user has cancelled: the next choice ends the last one.
+  // Safari before 16.4 sends no `cancel` event: a cancelled choice ends when the user opens the next one.
   const cancelled = pickPhotos()
   void pickPhotos()
   expect(await cancelled).toEqual([])

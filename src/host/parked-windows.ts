@@ -67,8 +67,8 @@ export const mustPark = (window: AppWindow): boolean =>
   isSaving(window) || hasUnsavedInput(window) || parkedStepsOf(window).some(mustPark)
 
 /**
- * False if a parked window holds nothing but a text typed in a question, such as the reason for "驳回". Its page is then
- * opened anew and gets that text, so that the user doesn't decide about a record as it was some minutes ago.
+ * False if a parked window holds nothing but a text typed in a question, such as the reason for "驳回". The page then opens in
+ * a new window, which gets the text and loads the record again: it may have changed in the meantime.
  */
 export const mustComeBack = (window: AppWindow): boolean =>
   isSaving(window) || hasInputOnPage(window) || parkedStepsOf(window).length > 0

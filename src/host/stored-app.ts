@@ -26,7 +26,7 @@ export async function restartIfUpdated(): Promise<boolean> {
 const storedPage = async () => (await caches.match('./'))?.text()
 
 async function isUpdated(): Promise<boolean> {
-  // Nobody should wait for a phone that can't read its storage.
+  // If the phone can't read its storage, signing in goes on after a second.
   const soon = new Promise<undefined>((resolve) => setTimeout(resolve, 1000))
   const html = await Promise.race([storedPage().catch(() => undefined), soon])
   return !!html && isOtherVersion(html)
