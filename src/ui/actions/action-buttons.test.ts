@@ -40,7 +40,10 @@ beforeEach(() => {
     const props = { title: '报告', loaded, actions: [review, reject] as RecordAction<unknown>[] }
     return () => h(RecordPage, props, { default: () => `第${loaded.record.value?.level}级` })
   }
-  providePages({ 'test/report': async () => ({ default: defineComponent({ setup }) }) })
+  providePages({
+    'test/report': async () => ({ default: defineComponent({ setup }) }),
+    'test/other': async () => ({ default: defineComponent(() => () => '另一页') }),
+  })
 })
 const open = async () => {
   openPage(report)
@@ -106,4 +109,38 @@ test('a reason is kept after an accidental "back", until it is sent or the user 
   await expect.poll(() => level).toBe(2)
   pressBack()
   expect(drawnWindows()).toEqual([])
+})
+
+test('a record that its author has changed while the reviewer was elsewhere is shown as it is now', async () => {
+  const { screen } = await open()
+  await expect.element(screen.getByText('第1级')).toBeVisible()
+  openPage(page('test/other'))
+  await topWindow()
+  level = 2
+  pressBack()
+  await toastSays('内容已更新，请重新查看')
+  await expect.element(screen.getByText('第2级')).toBeVisible()
+})
+
+test.each([
+  [' (the first reload has failed)', 1],
+  ['', 0],
+])('a reviewer who answers an open question passes no version that he hasn’t read%s', async (_, failures) => {
+  const { screen } = await open()
+  await screen.getByRole('button', { name: '驳回' }).click()
+  const dialog = screen.getByRole('dialog')
+  await dialog.getByRole('textbox').fill('金额不符')
+  for (let left = failures; left; left--) load.mockRejectedValueOnce(new RequestFailure('error'))
+  // He looks at another app; meanwhile the author changes the record.
+  level = 2
+  document.dispatchEvent(new Event('visibilitychange'))
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await toastSays('内容已更新，请核对后再操作')
+  await expect.element(screen.getByText('第2级')).toBeVisible()
+  expect(send).not.toHaveBeenCalled()
+  await screen.getByRole('button', { name: '驳回' }).click()
+  await expect.element(dialog.getByRole('textbox')).toHaveValue('金额不符')
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => send).toHaveBeenCalledWith({ id: 12, level: 2 }, '金额不符')
+  await toastSays('3')
 })

@@ -6,12 +6,14 @@ import type { ActionChoice, RecordAction } from './record-action'
 
 /**
  * Runs actions on a record: checks whether they are possible, asks the user, sends the change and shows the result. `record`
- * returns the name for `useWrite` ("visit 12"); `subject` tells the user in questions which record is meant.
+ * returns the name for `useWrite` ("visit 12"); `subject` tells the user in questions which record is meant. `isAsRead` returns
+ * false if the record is no longer as the user has read it, and has told him so: then nothing is sent.
  */
 export function useActions<Item>(
   done: (item: Item) => void,
   record: () => string | undefined,
   subject: () => string,
+  isAsRead: (item: Item) => Promise<boolean>,
 ) {
   const window = currentWindow()!
   const { busy, write } = useWrite(record)
@@ -57,7 +59,12 @@ export function useActions<Item>(
           continue
         }
       }
-      await write(() => choice.send(item, reason), {
+      let mayBeSent = true
+      const send = async () => {
+        mayBeSent = await isAsRead(item)
+        return mayBeSent ? choice.send(item, reason) : undefined
+      }
+      await write(send, {
         wait: choice.wait,
         changed: () => choice.changed?.(item, true),
         async then({ msg }) {
@@ -70,7 +77,7 @@ export function useActions<Item>(
           await say(msg || NETWORK_FAILED)
         },
       })
-      if (!choice.reason || !isOpen(window)) return
+      if (!mayBeSent || !choice.reason || !isOpen(window)) return
     }
   }
 

@@ -33,7 +33,10 @@ export interface RecordOptions extends Pick<RunOptions, 'wait'> {
   silentAtFirst?: boolean
   /** Shows a refusal only in place of the record, not in a toast. */
   noRefusalToast?: boolean
-  /** Reloads without the waiting dialog when this value changes, for data that depends on another record. */
+  /**
+   * Reloads without the waiting dialog when this value changes, for data that depends on another record: `follow: () =>
+   * visit.record.value`. Its first value changes nothing.
+   */
   follow?(): unknown
 }
 
@@ -87,7 +90,7 @@ export function useRecord<Item extends object>(
     if (said !== false && (!window || isOpen(window))) toast(said ?? text, { afterOthers: true })
   }
   void reload({ silent: silentAtFirst })
-  if (follow) watch(follow, () => void reload({ silent: true }))
+  if (follow) watch(follow, (_, before) => before !== undefined && void reload({ silent: true }))
 
   return {
     record,
