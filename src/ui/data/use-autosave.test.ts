@@ -128,6 +128,7 @@ test('if the app ends during the first save, the record is stored only once', as
   endApp()
   letGo()
   openPage(createInvestRecord, customer)
+  await (await button('修改那一份')).click()
   await (await button('保存')).click()
   await expect.poll(() => sentTo(SAVE)).toHaveLength(2)
   expect(Number(sentTo(SAVE)[1]!.id)).toBeGreaterThan(15_000)

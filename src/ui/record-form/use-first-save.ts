@@ -1,6 +1,7 @@
-import { shallowRef, type Ref } from 'vue'
+import { shallowRef, watch, type Ref } from 'vue'
+import { confirmed, showWaiting } from '@/host/dialogs'
 import { networkType } from '@/host/network'
-import { currentWindow } from '@/host/windows'
+import { currentWindow, inWindow, isSaving } from '@/host/windows'
 import { app } from '@/common/app'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
@@ -26,9 +27,14 @@ interface FirstSaveOptions<Entry> {
   findOwn(customerId: Id): Promise<Id[]>
   /** Returns true if the stored record has exactly the values that were sent. */
   hasValues(id: Id, sent: Entry): Promise<boolean>
+  /**
+   * Asks the user whether he means the stored record or the next one. Runs if he has left the form after a lost answer and opens
+   * it again. Without it the next save updates the stored record.
+   */
+  choose?(stored: Id): Promise<void>
 }
 
-/** How long (ms) a first save waits for the list of the user's own records. */
+/** How long (ms) the user waits for the list of his own records: before a first save, and when he opens the form again. */
 const MAX_WAIT = 3000
 
 /**
@@ -40,6 +46,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
   entry,
   findOwn,
   hasValues,
+  choose,
 }: FirstSaveOptions<Entry>) {
   const window = currentWindow()
   const lost = shallowRef<LostSave<Entry>>()
@@ -67,6 +74,36 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     return ''
   }
 
+  /** The user has opened the form again since the lost save, perhaps to write the next record. */
+  let mayBeNext = false
+  let isSettling = false
+  async function settle(): Promise<void> {
+    mayBeNext = true
+    if (!window || !choose || !lost.value?.before || id.value !== '' || isSettling || isSaving(window)) return
+    isSettling = true
+    // Blocks the form: with "新建一份" he would lose what he had typed before the question.
+    const done = showWaiting('', { window, blocks: true })
+    const late = new Promise<Id>((resolve) => setTimeout(resolve, MAX_WAIT, ''))
+    const stored = await Promise.race([findLost(lost.value).catch(() => ''), late])
+    done()
+    if (stored !== '') await choose(stored)
+    isSettling = false
+  }
+  if (lost.value) void settle()
+  watch(
+    () => !!window?.parkedUntil,
+    (isParked) => !isParked && lost.value && void settle(),
+  )
+
+  /** Asks at the save if that wasn't possible earlier, for instance without network. */
+  const mayReplace = () =>
+    inWindow(window, () =>
+      confirmed({
+        text: '上次提交的内容已经保存，现在保存会替换那一份。要另写一份，请先点右上角的“重新填写”。',
+        buttons: ['取消', '替换那一份'],
+      }),
+    )
+
   /**
    * Returns `undefined` if the user doesn't want to send it again. `content` is only for records that can't be changed, such
    * as posts: the texts and photos that are sent. If the user has changed them since the lost save, he decides whether to
@@ -76,6 +113,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     const customer = entry.customerId ?? ''
     if (id.value === '' && lost.value && String(lost.value.customer) === String(customer)) {
       const found = lost.value.before && (await findLost(lost.value))
+      if (found && choose && mayBeNext && !(await mayReplace())) return undefined
       if (found === '' || (found && lost.value.content === content)) id.value = found
       else if (!(await mayRepeat(window))) return undefined
     }
@@ -84,6 +122,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
       // Without network nothing is sent, so no answer can get lost.
       if (networkType() !== 'none') {
         lost.value = { customer, before, entry: { ...entry }, content }
+        mayBeNext = false
         // The phone may end the app before the answer comes.
         if (window) autosaveNow(window)
       }

@@ -1,7 +1,7 @@
 import { computed, ref, watch, type Ref } from 'vue'
-import { showMessage, toast } from '@/host/dialogs'
+import { ask, showMessage, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
-import { currentWindow, hasUnsavedInput, isOpen, isSaving, isStoredByNow } from '@/host/windows'
+import { currentWindow, hasUnsavedInput, inWindow, isOpen, isSaving, isStoredByNow } from '@/host/windows'
 import type { FileOwner } from '@/api/file'
 import { today } from '@/common/dates'
 import { recordIn, requestsSent } from '@/common/http'
@@ -10,6 +10,7 @@ import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files
 import type { FormField } from '../input/fields'
 import { useForm } from '../input/use-form'
 import { useWrite } from '../data/requests'
+import { startAgain } from '../data/use-autosave'
 import { useRecord } from '../data/use-record'
 import { useFirstSave } from './use-first-save'
 
@@ -131,12 +132,12 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     problemsInDialog,
   } = options
   const { wait = '保存中...', loading = '' } = options
-  const { extras, shows, close, onReturn } = useWindow<Record<string, Id | undefined>>()
+  const { extras, shows, back, close, onReturn } = useWindow<Record<string, Id | undefined>>()
   const window = currentWindow()!
   const { idName } = 'idName' in options ? options : {}
   const id = ref(idName ? (extras[idName] ?? '') : 'id' in options ? (options.id ?? '') : '') as Ref<Id>
   // After its first save the form "new visit" becomes "visit 12": opening visit 12 then brings this window to the front.
-  if (idName) watch(id, (now) => shows({ [idName]: now }))
+  if (idName) watch(id, (now) => shows({ [idName]: now }), { flush: 'sync' })
   const isStored = () => id.value !== ''
   const act = isStored() ? '修改' : '创建'
 
@@ -218,6 +219,16 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   const texts = fields.filter(({ control }) =>
     ['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control),
   )
+
+  /** Asks before he changes anything: the text and photos of the next record would replace those of the stored one. */
+  async function choose(stored: Id): Promise<void> {
+    const text = '上次提交的内容已经保存。要修改那一份，还是新建一份？'
+    const choice = await inWindow(window, () => ask({ text, buttons: ['修改那一份', '新建一份'] }))
+    // The back key leaves the form, which asks again the next time.
+    if (choice < 0) return back()
+    id.value = stored
+    if (choice === 1) startAgain(window, { keep: !!idName })
+  }
   const store = useFirstSave<Entry & { customerId?: Id }>({
     id,
     entry: form.entry,
@@ -229,6 +240,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
         [sent[field], ''].some((value) => withoutSpaces(value) === withoutSpaces(record?.[field as never]))
       return !!record && texts.every(isAlike)
     },
+    choose: storeFirst || options.isFinal ? undefined : choose,
   })
 
   async function send({ status }: SaveButton<Stored, Answer>) {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { openPage, pressBack } from '@/host/windows'
 import { getLogisticsInventoryDetials } from '@/api/logistics-inventory'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -61,6 +62,50 @@ test("a report isn't created twice if the first answer was lost", async () => {
   await save(other)
   await windowsAre(0)
   expect(sentTo(SAVE_REPORT).map(({ id }) => id)).toEqual(['', ''])
+})
+
+test.each([
+  ['新建一份', ''],
+  ['修改那一份', '6'],
+])(
+  'who opens the form again after a lost answer chooses whether he means the same report: %s',
+  async (choice, id) => {
+    const screen = await openAs('logistics', logisticsInventoryCreate, hall)
+    await choose(screen, '仓库名称', '太仓新泾仓储1号库')
+    await turn(SAVE_REPORT, 'lose')
+    await save(screen)
+    await toastSays('可能已生效')
+    await turn(SAVE_REPORT, 'off')
+    pressBack()
+    await windowsAre(0)
+    openPage(logisticsInventoryCreate, hall)
+    await (await topWindow()).getByRole('dialog').getByRole('button', { name: choice }).click()
+    const next = await topWindow()
+    if (choice === '新建一份') await choose(next, '仓库名称', '太仓新泾仓储2号库')
+    await save(next)
+    await windowsAre(0)
+    expect(sentTo(SAVE_REPORT)[1]!.id!.slice(0, 1)).toBe(id)
+  },
+)
+
+test('without network he is asked only when he saves the next report, and nothing is replaced', async () => {
+  const screen = await openAs('logistics', logisticsInventoryCreate, hall)
+  await choose(screen, '仓库名称', '太仓新泾仓储1号库')
+  await turn(SAVE_REPORT, 'lose')
+  await save(screen)
+  await toastSays('可能已生效')
+  pressBack()
+  await turn('', 'off')
+  await turn('getLogisticsInventoryPage', 'fail')
+  openPage(logisticsInventoryCreate, hall)
+  await choose(screen, '仓库名称', '太仓新泾仓储2号库')
+  await turn('', 'off')
+  await save(screen)
+  const dialog = screen.getByRole('dialog')
+  await expect.element(dialog.getByText('现在保存会替换那一份')).toBeVisible()
+  await dialog.getByRole('button', { name: '取消' }).click()
+  await expect.element(screen.getByRole('button', { name: '重新填写' })).toBeVisible()
+  expect(sentTo(SAVE_REPORT)).toHaveLength(1)
 })
 
 test.each([
