@@ -67,7 +67,7 @@ export const mustPark = (window: AppWindow): boolean =>
   isSaving(window) || hasUnsavedInput(window) || parkedStepsOf(window).some(mustPark)
 
 /**
- * False if a parked window holds nothing but a text typed in a question, such as the reason for "驳回". The page then opens in
+ * False if a window holds nothing but a text typed in a question, such as the reason for "驳回". The page then opens in
  * a new window, which gets the text and loads the record again: it may have changed in the meantime.
  */
 export const mustComeBack = (window: AppWindow): boolean =>

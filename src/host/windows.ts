@@ -3,7 +3,7 @@ import { findAutosave } from './autosave'
 import { closeWindow, leaveWindow } from './close-windows'
 import { copy } from './copy'
 import type { Page } from './pages'
-import { hasUnsavedInput, isSaving, mustComeBack, unpark } from './parked-windows'
+import { isSaving, mustComeBack, unpark } from './parked-windows'
 import { autosaveKey, autosaveKeys, showsSame } from './window-keys'
 import {
   bringForward,
@@ -86,12 +86,12 @@ export function openPage<Extras extends object>(
     (window) => window.id === id && window.page.address === page.address && showsSame(window, given),
   )
   const open = fresh ? undefined : same.pop()
-  if (open && (hasUnsavedInput(open) || !reload)) {
+  if (open && (mustComeBack(open) || !reload)) {
     // A form that was opened for a new record has stored it, and the user now opens that record.
     open.openedWith = given
     bringForward(open)
   } else {
-    windows.push(newWindow(page, given, id, { opener, still }, parked))
+    windows.push(newWindow(page, given, id, { opener, still }, parked ?? open))
     if (open) closeWindow(open)
     if (parked) closeWindow(parked)
   }

@@ -6,6 +6,7 @@ import { findCompanys, findOffices } from '@/api/user'
 import { app } from '@/common/app'
 import { endSession, returnToLogin } from '@/common/session'
 import { cardCreate } from '@/module/customer/customer-detail/pages'
+import { interviewDetail } from '@/module/customer/interview-detail/pages'
 import { defualt } from '@/module/default/pages'
 import { createInterviewNew } from '@/module/interview/create-interview/pages'
 import { main } from '@/module/main/pages'
@@ -192,6 +193,20 @@ test('after an expired session the second step of a form still leads back to the
   await new Promise((resolve) => setTimeout(resolve, 1200))
   await tapLogin({ account: 'demo' })
   await expect.poll(() => openAddresses()).toEqual([main.address, ...forms])
+})
+
+test('after an expired session a half-typed reason is there again, above the visit as it is now', async () => {
+  const visit = await openAs('leader', interviewDetail, { interviewId: 5011 })
+  await visit.getByRole('button', { name: '复核' }).click()
+  await visit.getByRole('button', { name: '驳回' }).click()
+  await visit.getByPlaceholder('请输入驳回理由').fill('缺少对方人员')
+  await fetch(`/api/logout?token=${app.getToken()}`)
+  await visit.getByRole('button', { name: '确认' }).click()
+  await expect.poll(() => openAddresses()).toEqual([interviewDetail.address, login.address])
+  sent.length = 0
+  await tapLogin({ account: 'leader' })
+  await expect.element(visit.getByPlaceholder('请输入驳回理由')).toHaveValue('缺少对方人员')
+  await expect.poll(() => sentTo('crm/interviewParent/findInterviewDetailById')).not.toHaveLength(0)
 })
 
 /** Answers with a 401 if the path is one of these. */

@@ -48,25 +48,30 @@ test('a refused rejection keeps its reason; once accepted it closes the page, an
   await expect.element(rejected.getByText('缺少对方人员')).toBeVisible()
 })
 
-test('who goes back while he writes the reason finds it again, below the visit as it is now', async () => {
-  const visit = await visitOf('leader', 1, 'companyLeader')
-  await openAs('leader', interviewDetail, visit)
-  const reject = async () => {
-    const screen = await topWindow()
-    await screen.getByRole('button', { name: '复核' }).click()
-    await screen.getByRole('button', { name: '驳回' }).click()
-    return screen.getByPlaceholder('请输入驳回理由')
-  }
-  await (await reject()).fill('缺少对方人员')
-  pressBack()
-  pressBack()
-  await windowsAre(0)
-  sent.length = 0
-  openPage(interviewDetail, visit)
-  await expect.element(await reject()).toHaveValue('缺少对方人员')
-  expect(sentTo('crm/interviewParent/findInterviewDetailById')).toHaveLength(1)
-  expect(drawnWindows()).toHaveLength(1)
-})
+test.each([
+  ['the visit', 2],
+  ['only the question', 1],
+])(
+  'who leaves %s while he writes the reason finds it again, below the visit as it is now',
+  async (_, backs) => {
+    const visit = await visitOf('leader', 1, 'companyLeader')
+    await openAs('leader', interviewDetail, visit)
+    const reject = async () => {
+      const screen = await topWindow()
+      await screen.getByRole('button', { name: '复核' }).click()
+      await screen.getByRole('button', { name: '驳回' }).click()
+      return screen.getByPlaceholder('请输入驳回理由')
+    }
+    await (await reject()).fill('缺少对方人员')
+    for (let back = 0; back < backs; back++) pressBack()
+    await windowsAre(2 - backs)
+    sent.length = 0
+    openPage(interviewDetail, visit, { reload: true })
+    await expect.element(await reject()).toHaveValue('缺少对方人员')
+    expect(sentTo('crm/interviewParent/findInterviewDetailById')).toHaveLength(1)
+    expect(drawnWindows()).toHaveLength(1)
+  },
+)
 
 test("a user who isn't the reviewer is told why he can't review", async () => {
   const { interviewId } = await visitOf('demo', 1, 'createBy')
