@@ -320,6 +320,12 @@ test('if the application has changed meanwhile, the user sees the new version an
   })
   await confirm(screen)
   await expect.element(amounts.first()).toHaveValue('12.5')
+  // He goes back to look at the application, and returns.
+  pressBack()
+  openPage(capitalDepartmentOpinion, { detail: (await getFinanceDetail(40_004))! })
+  await expect
+    .element((await topWindow()).getByRole('textbox', { name: '审批总额' }).first())
+    .toHaveValue('12.5')
   await screen.getByRole('button', { name: '确认' }).click()
   await confirm(screen)
   await windowsAre(0)
