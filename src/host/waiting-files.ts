@@ -2,8 +2,6 @@
  * Photos that aren't uploaded yet are kept in IndexedDB, in case the phone ends the app. Their keys are the time of
  * adding, plus a random fraction. A photo is kept as long as the input of its form, which names its key.
  */
-let opened: Promise<IDBDatabase> | undefined
-
 function openStore(): Promise<IDBDatabase> {
   return new Promise((resolve, reject) => {
     const request = indexedDB.open('waiting-files')
@@ -18,8 +16,10 @@ async function inStore<Answer>(
   run: (files: IDBObjectStore) => IDBRequest<Answer>,
 ): Promise<Answer | undefined> {
   try {
-    const store = await (opened ??= openStore())
+    const store = await openStore()
     const request = run(store.transaction('files', 'readwrite').objectStore('files'))
+    // Ends after the request. Phones close connections of apps in the background, so none is kept.
+    store.close()
     return await new Promise((resolve) => {
       request.onsuccess = () => resolve(request.result)
       request.onerror = () => resolve(undefined)
