@@ -106,7 +106,7 @@ export const emptyFilter = ({ filter }: ListKind, given?: object): object =>
 export const hiddenTexts = ({ filter }: ListKind, entry: object): string =>
   (filter?.fields ?? [])
     .flatMap((field) => {
-      if (!('hidden' in field) || !field.label) return []
+      if (!('hidden' in field) || !field.label || !entry[field.field as never]) return []
       const value = entry[(field.text || field.field) as never] as Code | undefined
       const text = (Array.isArray(field.options) && optionText(field.options, value)) ?? dashedMonth(value)
       return text ? `${field.label}：${text}` : []

@@ -15,6 +15,7 @@ test('a tapped count filters the list by what it counted, until the user searche
   await row.getByRole('button').last().click()
   await expect.element(screen.getByText(`共有督办 ${open} 条`)).toBeVisible()
   await expect.element(screen.getByText('督办领导：顾明哲')).toBeVisible()
+  await expect.element(screen.getByText('督办客户：顾明哲')).not.toBeInTheDocument()
   const leader = lastAsked().superviseLeaderId
   expect(lastAsked()).toMatchObject({ superviseStatus: '10', superviser: '顾明哲', sortType: '3' })
 
