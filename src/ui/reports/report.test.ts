@@ -2,11 +2,12 @@ import { expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { frontWindow, pressBack } from '@/host/windows'
 import { yesterday } from '@/common/dates'
+import { industryDatabase } from '@/module/customer/customer-detail/pages'
 import { interviewSummaryCollect } from '@/module/customer/interview-summary/pages'
 import { dailyReportList } from '@/module/logistics/logistics-warehouse-list-new/pages'
 import { credit } from '@/module/main/pages'
 import { openAs, topWindow, toastSays, windowsAre } from '@tests/app'
-import { sentTo, turn } from '@tests/server'
+import { hold, sentTo, turn } from '@tests/server'
 
 const PATH = 'crm/logistics/inventory/findWarehouseDailyReportPage'
 const answer = (...weights: number[]) => {
@@ -94,6 +95,16 @@ test('after a choice, totals, shares and means are those of the new rows', async
   await units.getByRole('button', { name: '查询' }).click()
   await units.getByRole('button', { name: '查询' }).last().click()
   await expect.element(units).toHaveTextContent(/授信金额合计\s*12\.00万/)
+})
+
+test('a word that the user types before the answer comes stays in its field', async () => {
+  const letGo = hold('getDetailTable')
+  const screen = await openAs('boss', industryDatabase)
+  const field = screen.getByPlaceholder('请输入客户名称')
+  await field.fill('江苏')
+  letGo()
+  await expect.element(screen.getByRole('row').nth(1)).toBeVisible()
+  await expect.element(field).toHaveValue('江苏')
 })
 
 test('the landscape page shows the same rows, order and day, without another request', async () => {

@@ -48,12 +48,12 @@ export function useReport<Row, Query extends object>(
       first ?? (await report.load(valuesToSend(fields, asked) as Query, { entry: asked, order: by }))
     first = undefined
     const found = Array.isArray(answer) ? { rows: answer } : answer
-    return { ...found, query: { ...asked, ...found.query }, order: by }
+    return { ...found, query: { ...asked, ...found.query }, chosen: found.query, order: by }
   }
   const loaded = useRecord(load, { wait: '加载中...', silentAtFirst, fail: report.fail })
   const answer = computed(() => loaded.record.value)
   // The server may have chosen some values itself, such as the day of its latest figures.
-  watch(answer, (now) => Object.assign(query, now?.query), { flush: 'sync' })
+  watch(answer, (now) => Object.assign(query, now?.chosen), { flush: 'sync' })
 
   const rows = computed((): readonly Row[] => answer.value?.rows ?? [])
   /** Sums by field. Each is computed once, however many cells need it; new rows start with an empty map. */

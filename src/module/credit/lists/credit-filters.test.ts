@@ -69,6 +69,18 @@ test('a choice above the table clears name and guarantee in the filter panel', a
       { companyId: '101', customerName: '江苏', hasGuaranteeCond: 'true' },
       { companyId: '101', customerName: '', hasGuaranteeCond: 'false', customerType: '2' },
     ])
+  // Also at the choice that the panel has marked
+  await screen.getByRole('button', { name: '查询' }).first().click()
+  await panel.getByRole('textbox').fill('江苏')
+  await panel.getByRole('button', { name: '全部', exact: true }).first().click()
+  await panel.getByRole('button', { name: '查询' }).click()
+  await screen.getByRole('button', { name: '全部', exact: true }).last().click()
+  await expect
+    .poll(() => sentTo('crm/credit/getCustomerCreditList').slice(3))
+    .toMatchObject([
+      { customerName: '江苏', customerType: '' },
+      { customerName: '', customerType: '' },
+    ])
   // The title names the unit of the rows.
   await screen.getByRole('button', { name: '二级部门：' }).first().click()
   await screen.getByRole('button', { name: '钢结构二部' }).click()
