@@ -5,7 +5,7 @@ import { gradeList } from '@/module/grade-manage/pages'
 import { main } from '@/module/main/pages'
 import { message } from '@/module/message/pages'
 import { openAs, signInAs, topWindow } from '@tests/app'
-import { hold, loadsOf, sent, sentTo, turn } from '@tests/server'
+import { hold, isAsking, loadsOf, sent, sentTo, turn } from '@tests/server'
 import { homePage } from './pages'
 
 const COUNTS = 'crm/message/getRemindAndReadMsgCount'
@@ -97,6 +97,21 @@ test('after a change the counts load once for all pages, and hidden lists load w
   await expect.element((await topWindow()).getByRole('button', { name: '待办 7' })).toBeVisible()
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(lists()).toBe(2)
+})
+
+test('who comes back to the home page sees new counts above the new rows', async () => {
+  const screen = await openAs('demo', main)
+  await expect.element(screen.getByText('业务经办确认')).toBeVisible()
+  openPage(gradeList)
+  await topWindow()
+  const counted = sentTo(COUNTS).length
+  toDoChanged()
+  await expect.poll(() => sentTo(COUNTS)).toHaveLength(counted + 1)
+  await expect.poll(() => isAsking()).toBe(false)
+  // A colleague's decision ends a to-do.
+  await turn('getRemindAndReadMsgCount', 'answer', { answer: '{"remindCount":8}' })
+  pressBack()
+  await expect.element((await topWindow()).getByRole('button', { name: '待办 8' })).toBeVisible()
 })
 
 test('tiles don’t wait for slow counts, and appear at once where they were on the last visit', async () => {
