@@ -2,7 +2,9 @@
 // - Pages that were never opened before still open, although their files are gone from the server.
 // - The new version starts when the user signs in.
 // - Without network the app starts, too, with the sign-in page.
+// - If a proxy answers "502 Bad Gateway" in place of the server, 重新加载 starts the stored app.
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { createServer } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'vite'
@@ -18,6 +20,7 @@ const deliver = (version) =>
 
 await deliver('1.0.0')
 const server = await serveBuild(folder)
+const proxy = createServer((_, answer) => answer.writeHead(502).end('Bad Gateway'))
 const browser = await startBrowser()
 const page = await browser.newPage(phone)
 
@@ -54,6 +57,11 @@ try {
   await page.reload()
   await page.getByText('网络异常').waitFor()
   await page.getByRole('button', { name: '登录', exact: true }).waitFor()
+
+  proxy.listen(new URL(server.url).port, '127.0.0.1')
+  await page.goto(`${server.url}?reload`)
+  await page.getByRole('button', { name: '登录', exact: true }).waitFor()
+  if (page.url() !== server.url) throw new Error(`The address is still ${page.url()}`)
   console.log('1 passed, 0 failed')
 } catch (error) {
   console.error(error)
@@ -61,5 +69,6 @@ try {
   process.exitCode = 1
 }
 await browser.close()
+proxy.close()
 await server.close()
 rmSync(folder, { recursive: true })

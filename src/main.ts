@@ -11,6 +11,9 @@ if (isFramed()) document.querySelector('#app')!.textContent = '请在浏览器�
 else start()
 
 function start() {
+  // The user has tapped 重新加载. At later starts the stored app is quicker.
+  if (location.search === '?reload') history.replaceState(history.state, '', './')
+
   startApp('#app')
   listenForBackKey()
   keepAboveKeyboard()

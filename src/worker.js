@@ -43,7 +43,9 @@ async function find(url, request) {
 /** The user taps 重新加载 after a failed start: the stored version may be broken, so the server is asked first. */
 async function reload(request) {
   const answer = fetch(request).catch(() => {})
-  return (await within(10_000, answer)) ?? find(page, request)
+  const newest = await within(10_000, answer)
+  // A proxy's own page, such as "502 Bad Gateway", would hide the stored app. Its sign-in page (a redirect, status 0) is needed.
+  return newest && newest.status < 400 ? newest : find(page, request)
 }
 
 /** Stores what is missing, one file after another, so that the user's own requests stay quick. index.html comes last. */

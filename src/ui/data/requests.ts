@@ -153,6 +153,12 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     return name ? `${session} ${name}` : own
   }
   const busy = computed(() => underWay.has(keyNow()))
+  /** Not that of the window: another part of the page may have sent something else. */
+  let isUnanswered = window?.unanswered
+  function note(unanswered: boolean) {
+    isUnanswered = unanswered
+    if (window) noteUnanswered(window, unanswered)
+  }
 
   async function write<Answer extends OperationResult>(
     request: () => Promise<Answer | undefined>,
@@ -165,7 +171,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     }: WriteOptions<Answer>,
   ) {
     const key = keyNow()
-    if (confirmRetry && window?.unanswered && !underWay.has(key) && !(await mayRepeat(window))) return
+    if (confirmRetry && isUnanswered && !underWay.has(key) && !(await mayRepeat(window))) return
     // After the question: another tap may have started the write meanwhile.
     if (underWay.has(key)) {
       if (underWay.get(key) !== window) toast('上一步操作还没有完成，请稍候')
@@ -174,13 +180,13 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     underWay.set(key, window)
     const done = showWaiting(wait, { window, blocks: true })
     const isOnline = networkType() !== 'none'
-    if (window && isOnline) noteUnanswered(window, true)
+    if (isOnline) note(true)
     try {
       const answer = await request()
         .catch(refusalIn<Answer>)
         .finally(() => changes++)
       done()
-      if (window) noteUnanswered(window, false)
+      note(false)
       if (answer === undefined) return
       if (answer?.success) {
         if (window) forgetInput(window)
@@ -196,7 +202,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     } catch (error) {
       if (!(error instanceof RequestFailure)) throw error
       if (error.kind === 'expired') {
-        if (window) noteUnanswered(window, false)
+        note(false)
         return toast(error.msg ?? '')
       }
       toast(isOnline && changed ? mayBeStored(error.msg) : error.msg || NETWORK_FAILED + error.number)
