@@ -80,7 +80,7 @@ test('after a zoom each month keeps its name, and the first visible one has the 
   await expect.poll(labels).not.toContain('7')
   container.style.width = '700px'
   await expect.poll(() => chart.getWidth()).toBe(700)
-  expect(labels()).toEqual(expect.arrayContaining(['8', '9', '10']))
+  await expect.poll(labels).toEqual(expect.arrayContaining(['8', '9', '10']))
   expect(labels()).not.toContain('7')
   render(null, container)
   container.remove()

@@ -69,7 +69,9 @@ test.each<[string, (letGo: () => void) => unknown, page: string | undefined, tol
   letGo()
   await expect.poll(() => isAsking()).toBe(false)
   await wait(50)
-  expect([frontWindow()?.page.address, changed.mock.calls.length]).toEqual([front, told ? 1 : 0])
+  await expect
+    .poll(() => [frontWindow()?.page.address, changed.mock.calls.length])
+    .toEqual([front, told ? 1 : 0])
 })
 
 test('the user is told about a refusal, also if the server gives no reason', async () => {

@@ -31,13 +31,13 @@ export interface Subject {
   facts?: FieldRow<object>[]
 }
 
-/** An approval step, at which the user decides about a record. `<DecisionForm>` is its page. */
 /**
  * "changed": the page shows the new version, which the user has to check. "moved": the record is at another step, so there is
  * nothing left to decide here. `undefined`: it is as before, or didn't load.
  */
 export type Refreshed = 'changed' | 'moved' | undefined
 
+/** An approval step, at which the user decides about a record. `<DecisionForm>` is its page. */
 export interface DecisionStep {
   title: string
   /** The record, as in "credit 12": only one decision about it is sent at a time. */
