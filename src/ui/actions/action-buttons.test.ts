@@ -122,6 +122,41 @@ test('a record that its author has changed while the reviewer was elsewhere is s
   await expect.element(screen.getByText('第2级')).toBeVisible()
 })
 
+test('a reviewer who has left the page while it loaded again reads the message when he comes back', async () => {
+  const { screen } = await open()
+  await expect.element(screen.getByText('第1级')).toBeVisible()
+  let answer!: () => void
+  load.mockImplementationOnce(() => new Promise((resolve) => (answer = () => resolve({ id: 12, level: 2 }))))
+  level = 2
+  document.dispatchEvent(new Event('visibilitychange'))
+  openPage(page('test/other'))
+  await topWindow()
+  answer()
+  await expect.element(screen.getByText('第2级')).toBeInTheDocument()
+  const toasts = () => [...document.querySelectorAll('.van-toast')].filter((toast) => toast.checkVisibility())
+  await expect.poll(toasts).toEqual([])
+  pressBack()
+  await toastSays('内容已更新，请重新查看')
+  await expect.poll(toasts).toHaveLength(1)
+})
+
+test('a review that waits for the record goes on after the reviewer has left the page', async () => {
+  const { screen } = await open()
+  await screen.getByRole('button', { name: '驳回' }).click()
+  const dialog = screen.getByRole('dialog')
+  await dialog.getByRole('textbox').fill('金额不符')
+  let fail!: () => void
+  load.mockImplementationOnce(
+    () => new Promise((_, reject) => (fail = () => reject(new RequestFailure('error')))),
+  )
+  document.dispatchEvent(new Event('visibilitychange'))
+  await dialog.getByRole('button', { name: '确定' }).click()
+  pressBack()
+  fail()
+  await expect.poll(() => send).toHaveBeenCalledWith({ id: 12, level: 1 }, '金额不符')
+  await expect.poll(() => drawnWindows()).toEqual([])
+})
+
 test.each([
   [' (the first reload has failed)', 1],
   ['', 0],

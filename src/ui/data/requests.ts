@@ -153,7 +153,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     return name ? `${session} ${name}` : own
   }
   const busy = computed(() => underWay.has(keyNow()))
-  /** Not that of the window: another part of the page may have sent something else. */
+  /** This write got no answer. `window.unanswered` may be about another part of the page. */
   let isUnanswered = window?.unanswered
   function note(unanswered: boolean) {
     isUnanswered = unanswered

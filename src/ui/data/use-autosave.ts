@@ -60,10 +60,13 @@ onLife(() => {
 
 /**
  * Opens a form again as it was opened at first. The button "重新填写" discards the input. "新建一份" is for a form whose record
- * is stored by now: with `keep` the form waits with all input until the user opens that record.
+ * is stored by now: with `keep` the form waits with all input until the user opens that record. `withTexts` moves the texts to
+ * the new form; the photos belong to the stored record.
  */
-export function startAgain(window: AppWindow, { keep = false } = {}): void {
+export function startAgain(window: AppWindow, { keep = false, withTexts = false } = {}): void {
   const { page, openedWith, opener, id } = window
+  const { form } = unsavedInput(window)
+  const [key = ''] = autosaveKeys(window)
   if (keep) {
     // From now on the window is only found by its record.
     window.openedWith = { ...window.showing }
@@ -71,6 +74,8 @@ export function startAgain(window: AppWindow, { keep = false } = {}): void {
     if (window.parkedUntil) window.parkedUntil = Infinity
     autosaveNow(window)
   } else closeWindow(window)
+  if (withTexts && form)
+    storeAutosave([key], { showing: { ...openedWith }, unanswered: false, parts: { form } })
   inWindow(opener ?? window, () => openPage(page, openedWith, { fresh: true, still: true, id }))
 }
 

@@ -35,7 +35,7 @@ export interface RecordOptions extends Pick<RunOptions, 'wait'> {
   noRefusalToast?: boolean
   /**
    * Reloads without the waiting dialog when this value changes, for data that depends on another record: `follow: () =>
-   * visit.record.value`. Its first value changes nothing.
+   * visit.record.value`. The first value starts no reload, since this data is loading already.
    */
   follow?(): unknown
 }
@@ -53,6 +53,8 @@ export function useRecord<Item extends object>(
   const problem = ref('')
   let latest = new AbortController()
   let last: Promise<void>
+  /** Number of saves that wait for the record: it then loads although the user has left the page. */
+  let awaiting = 0
   const ended = useRetries(window, () => void reload({ silent: true }))
 
   function reload({ silent = false, background = false } = {}): Promise<void> {
@@ -60,7 +62,7 @@ export function useRecord<Item extends object>(
     const { signal } = (latest = new AbortController())
     state.value = 'loading'
     return (last = whenSeen(
-      window,
+      awaiting ? undefined : window,
       () => !signal.aborted && ask(signal, { wait: silent || background ? undefined : wait, background }),
     ))
   }
@@ -99,10 +101,12 @@ export function useRecord<Item extends object>(
     problem,
     reload,
     async whenLoaded() {
+      awaiting++
       // A newer request may replace this one meanwhile.
       let awaited: Promise<void> | undefined
       while (awaited !== last) await (awaited = last)
       if (state.value === 'failed') await reload()
+      awaiting--
       return state.value === 'ready' ? record.value : undefined
     },
   }

@@ -1,7 +1,7 @@
 import { shallowRef, watch, type Ref } from 'vue'
-import { confirmed, showWaiting } from '@/host/dialogs'
+import { showWaiting } from '@/host/dialogs'
 import { networkType } from '@/host/network'
-import { currentWindow, inWindow, isSaving } from '@/host/windows'
+import { currentWindow, isSaving } from '@/host/windows'
 import { app } from '@/common/app'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
@@ -28,10 +28,11 @@ interface FirstSaveOptions<Entry> {
   /** Returns true if the stored record has exactly the values that were sent. */
   hasValues(id: Id, sent: Entry): Promise<boolean>
   /**
-   * Asks the user whether he means the stored record or the next one. Runs if he has left the form after a lost answer and opens
-   * it again. Without it the next save updates the stored record.
+   * The user has left the form after a lost answer and opened it again: asks him whether he means the stored record or the next
+   * one, and returns true for the stored one. Runs when he opens the form or, if the record wasn't found then, at his save
+   * (`atSave`). Without `choose` the next save updates the stored record.
    */
-  choose?(stored: Id): Promise<void>
+  choose?(stored: Id, options?: { atSave: boolean }): Promise<boolean>
 }
 
 /** How long (ms) the user waits for the list of his own records: before a first save, and when he opens the form again. */
@@ -74,35 +75,26 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     return ''
   }
 
-  /** The user has opened the form again since the lost save, perhaps to write the next record. */
-  let mayBeNext = false
-  let isSettling = false
-  async function settle(): Promise<void> {
-    mayBeNext = true
-    if (!window || !choose || !lost.value?.before || id.value !== '' || isSettling || isSaving(window)) return
-    isSettling = true
-    // Blocks the form: with "新建一份" he would lose what he had typed before the question.
+  /** The user has opened the form again since the lost answer, perhaps to write the next record. */
+  let hasReturned = false
+  let isAsking = false
+  async function askWhichRecord(): Promise<void> {
+    hasReturned = true
+    if (!window || !choose || !lost.value?.before || id.value !== '' || isAsking || isSaving(window)) return
+    isAsking = true
+    // Blocks the form: what he typed before the question would be lost with "新建一份".
     const done = showWaiting('', { window, blocks: true })
     const late = new Promise<Id>((resolve) => setTimeout(resolve, MAX_WAIT, ''))
     const stored = await Promise.race([findLost(lost.value).catch(() => ''), late])
     done()
-    if (stored !== '') await choose(stored)
-    isSettling = false
+    if (stored !== '' && id.value === '') await choose(stored)
+    isAsking = false
   }
-  if (lost.value) void settle()
+  if (lost.value) void askWhichRecord()
   watch(
     () => !!window?.parkedUntil,
-    (isParked) => !isParked && lost.value && void settle(),
+    (isParked) => !isParked && lost.value && void askWhichRecord(),
   )
-
-  /** Asks at the save if that wasn't possible earlier, for instance without network. */
-  const mayReplace = () =>
-    inWindow(window, () =>
-      confirmed({
-        text: '上次提交的内容已经保存，现在保存会替换那一份。要另写一份，请先点右上角的“重新填写”。',
-        buttons: ['取消', '替换那一份'],
-      }),
-    )
 
   /**
    * Returns `undefined` if the user doesn't want to send it again. `content` is only for records that can't be changed, such
@@ -113,7 +105,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     const customer = entry.customerId ?? ''
     if (id.value === '' && lost.value && String(lost.value.customer) === String(customer)) {
       const found = lost.value.before && (await findLost(lost.value))
-      if (found && choose && mayBeNext && !(await mayReplace())) return undefined
+      if (found && choose && hasReturned && !(await choose(found, { atSave: true }))) return undefined
       if (found === '' || (found && lost.value.content === content)) id.value = found
       else if (!(await mayRepeat(window))) return undefined
     }
@@ -122,7 +114,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
       // Without network nothing is sent, so no answer can get lost.
       if (networkType() !== 'none') {
         lost.value = { customer, before, entry: { ...entry }, content }
-        mayBeNext = false
+        hasReturned = false
         // The phone may end the app before the answer comes.
         if (window) autosaveNow(window)
       }

@@ -94,6 +94,8 @@ export type RecordFormOptions<Entry extends object, Stored extends object, Answe
   save(entry: Entry, sent: Sent<NoInfer<Stored>>): Promise<Answer | undefined>
   /** Stored records can't be changed, see `useFirstSave`. */
   isFinal?: boolean
+  /** There can be no second record, as with the answer to a visit task. */
+  isOnlyOne?: boolean
   /** Set it if saving twice would store the entry twice, see `WriteOptions`. */
   confirmRetry?: boolean
   /** Fire the record's `…Changed()` event here. */
@@ -221,13 +223,16 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   )
 
   /** Asks before he changes anything: the text and photos of the next record would replace those of the stored one. */
-  async function choose(stored: Id): Promise<void> {
+  async function choose(stored: Id, { atSave } = { atSave: false }): Promise<boolean> {
     const text = '上次提交的内容已经保存。要修改那一份，还是新建一份？'
-    const choice = await inWindow(window, () => ask({ text, buttons: ['修改那一份', '新建一份'] }))
+    const photos = '如果新建，照片需要重新添加。'
+    const question = { text: atSave ? text + photos : text, buttons: ['修改那一份', '新建一份'] }
+    const choice = await inWindow(window, () => ask(question))
+    if (choice >= 0) id.value = stored
     // The back key leaves the form, which asks again the next time.
-    if (choice < 0) return back()
-    id.value = stored
-    if (choice === 1) startAgain(window, { keep: !!idName })
+    else if (!atSave) back()
+    if (choice === 1) startAgain(window, atSave ? { withTexts: true } : { keep: !!idName })
+    return choice === 0
   }
   const store = useFirstSave<Entry & { customerId?: Id }>({
     id,
@@ -240,7 +245,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
         [sent[field], ''].some((value) => withoutSpaces(value) === withoutSpaces(record?.[field as never]))
       return !!record && texts.every(isAlike)
     },
-    choose: storeFirst || options.isFinal ? undefined : choose,
+    choose: storeFirst || options.isFinal || options.isOnlyOne ? undefined : choose,
   })
 
   async function send({ status }: SaveButton<Stored, Answer>) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openPage, pressBack } from '@/host/windows'
+import { drawnWindows, openPage, pressBack } from '@/host/windows'
 import { getLogisticsInventoryDetials } from '@/api/logistics-inventory'
 import { openAs, signInAs, toastSays, topWindow, windowsAre } from '@tests/app'
 import { sentTo, turn } from '@tests/server'
@@ -88,7 +88,7 @@ test.each([
   },
 )
 
-test('without network he is asked only when he saves the next report, and nothing is replaced', async () => {
+test('without network he is asked only when he saves the next report, which keeps its texts', async () => {
   const screen = await openAs('logistics', logisticsInventoryCreate, hall)
   await choose(screen, '仓库名称', '太仓新泾仓储1号库')
   await turn(SAVE_REPORT, 'lose')
@@ -99,13 +99,18 @@ test('without network he is asked only when he saves the next report, and nothin
   await turn('getLogisticsInventoryPage', 'fail')
   openPage(logisticsInventoryCreate, hall)
   await choose(screen, '仓库名称', '太仓新泾仓储2号库')
+  await screen.getByLabelText('问题及建议').fill('缺少标识')
   await turn('', 'off')
   await save(screen)
-  const dialog = screen.getByRole('dialog')
-  await expect.element(dialog.getByText('现在保存会替换那一份')).toBeVisible()
-  await dialog.getByRole('button', { name: '取消' }).click()
-  await expect.element(screen.getByRole('button', { name: '重新填写' })).toBeVisible()
-  expect(sentTo(SAVE_REPORT)).toHaveLength(1)
+  await screen.getByRole('dialog').getByRole('button', { name: '新建一份' }).click()
+  await expect.poll(() => drawnWindows()).toHaveLength(1)
+  const next = await topWindow()
+  await expect.element(next.getByLabelText('问题及建议')).toHaveValue('缺少标识')
+  await save(next)
+  await windowsAre(0)
+  const [first, second, ...more] = sentTo(SAVE_REPORT)
+  expect([first!.id, second!.id, more]).toEqual(['', '', []])
+  expect(first!.warehouseId).not.toBe(second!.warehouseId)
 })
 
 test.each([
