@@ -17,6 +17,7 @@ export const gradeAction = (user: Pick<User, 'crmUserId' | 'isPrivilege'>): Reco
   when: ({ gradeStatus, companyLeader }) =>
     (same(gradeStatus, 2) && same(companyLeader, user.crmUserId)) ||
     (same(gradeStatus, 3) && user.isPrivilege('grade-proGradeMain-customer')),
+  record: ({ id }) => `score sheet ${id}`,
   open: (detail) => openPage(gradeAudit, { detail }),
 })
 

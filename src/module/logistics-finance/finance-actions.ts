@@ -40,13 +40,18 @@ export function financeActions(
   user: Pick<User, 'crmUserId' | 'isPrivilege'>,
 ): RecordAction<FinanceCreditApplication>[] {
   const open = (detail: FinanceCreditApplication) => openPage(auditPageOf(detail.status), { detail })
+  const record = ({ id }: FinanceCreditApplication) => `finance credit ${id}`
   const opinions = departments.map(({ title, at, privilege }) => ({
     title,
     when: ({ status }: FinanceCreditApplication) => same(status, at) && user.isPrivilege(privilege),
     primary: true,
+    record,
     open,
   }))
   const audit = auditAction(user, privileges, open)
   // Both would open the same page, so the button of his department is enough.
-  return [...opinions, { ...audit, when: (credit) => !mayDo(opinions, credit).length && audit.when!(credit) }]
+  return [
+    ...opinions,
+    { ...audit, record, when: (credit) => !mayDo(opinions, credit).length && audit.when!(credit) },
+  ]
 }

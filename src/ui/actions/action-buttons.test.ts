@@ -3,11 +3,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Locator } from 'vitest/browser'
 import { providePages } from '@/host/page-files'
 import { page } from '@/host/pages'
-import { drawnWindows, openPage, pressBack } from '@/host/windows'
+import { useWindow } from '@/host/use-window'
+import { drawnWindows, fire, openPage, pressBack } from '@/host/windows'
 import { RequestFailure } from '@/common/http'
 import type { OperationResult } from '@/common/types'
 import { toastSays, topWindow } from '@tests/app'
 import RecordPage from '../RecordPage.vue'
+import { noteChange } from '../data/requests'
 import { useRecord } from '../data/use-record'
 import type { RecordAction } from './record-action'
 
@@ -26,7 +28,7 @@ const reject: RecordAction<{ id: number; level: number }> = {
   choices: [{ title: '驳回', reason: { title: '驳回', placeholder: '驳回原因' }, send }],
 }
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
-const report = page('test/report')
+const report = page<object, { reportChanged: object }>('test/report')
 
 beforeEach(() => {
   level = 1
@@ -37,6 +39,7 @@ beforeEach(() => {
   })
   const setup = () => {
     const loaded = useRecord(load)
+    useWindow().on('reportChanged', () => loaded.reload())
     const props = { title: '报告', loaded, actions: [review, reject] as RecordAction<unknown>[] }
     return () => h(RecordPage, props, { default: () => `第${loaded.record.value?.level}级` })
   }
@@ -45,6 +48,10 @@ beforeEach(() => {
     'test/other': async () => ({ default: defineComponent(() => () => '另一页') }),
   })
 })
+const toasts = () =>
+  [...document.querySelectorAll('.van-toast')].flatMap((toast) =>
+    toast.checkVisibility() ? toast.textContent : [],
+  )
 const open = async () => {
   openPage(report)
   const screen = await topWindow()
@@ -122,6 +129,27 @@ test('a record that its author has changed while the reviewer was elsewhere is s
   await expect.element(screen.getByText('第2级')).toBeVisible()
 })
 
+test.each([
+  [
+    'is told of a change, also if he has reviewed another report meanwhile',
+    'report 13',
+    ['内容已更新，请重新查看'],
+  ],
+  ['isn’t told of his own change', 'report 12', []],
+])('a reviewer %s', async (_, changed, messages) => {
+  const { screen } = await open()
+  await expect.element(screen.getByText('第1级')).toBeVisible()
+  openPage(page('test/other'))
+  await topWindow()
+  level = 2
+  noteChange(changed)
+  fire(report, 'reportChanged')
+  await expect.poll(toasts).toEqual([])
+  pressBack()
+  await expect.element(screen.getByText('第2级')).toBeVisible()
+  await expect.poll(toasts).toEqual(messages)
+})
+
 test('a reviewer who has left the page while it loaded again reads the message when he comes back', async () => {
   const { screen } = await open()
   await expect.element(screen.getByText('第1级')).toBeVisible()
@@ -133,11 +161,9 @@ test('a reviewer who has left the page while it loaded again reads the message w
   await topWindow()
   answer()
   await expect.element(screen.getByText('第2级')).toBeInTheDocument()
-  const toasts = () => [...document.querySelectorAll('.van-toast')].filter((toast) => toast.checkVisibility())
   await expect.poll(toasts).toEqual([])
   pressBack()
-  await toastSays('内容已更新，请重新查看')
-  await expect.poll(toasts).toHaveLength(1)
+  await expect.poll(toasts).toEqual(['内容已更新，请重新查看'])
 })
 
 test('a review that waits for the record goes on after the reviewer has left the page', async () => {

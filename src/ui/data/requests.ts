@@ -21,8 +21,7 @@ export const NETWORK_FAILED = '网络异常，请重新试试'
 /** True if the request got no answer, false if the text is a message of the server. */
 export const isNetworkProblem = (problem: string) => problem.includes(NETWORK_FAILED)
 /** Message after a write that the server may have stored. `msg` is the server's own message, if it sent one. */
-const mayBeStored = (msg = '没有收到答复') =>
-  `${msg.replace(/[，。！,.!]$/, '')}，操作可能已生效，请核对后再试`
+const noAnswer = (msg = '没有收到答复') => `${msg.replace(/[，。！,.!]$/, '')}，操作可能已生效，请核对后再试`
 
 export interface RunOptions {
   /** Text of the waiting dialog; it may be empty. By default there is no dialog. */
@@ -115,6 +114,12 @@ function noteUnanswered(window: AppWindow, unanswered: boolean): void {
   autosaveNow(window)
 }
 
+/**
+ * The user has opened a form again whose last save got no answer. A photo that he removes now may belong to the record of that
+ * save, so it must not be deleted on the server.
+ */
+export const mayBeStored = (window?: AppWindow): boolean => !!window?.isBack && window.unanswered
+
 /** Asks the user whether to send again, after a request without an answer that the server may have stored. */
 export async function mayRepeat(window?: AppWindow): Promise<boolean> {
   const question = {
@@ -129,6 +134,13 @@ const underWay = shallowReactive(new Map<string | symbol, AppWindow | undefined>
 let changes = 0
 /** Number of writes that have ended in all windows. If it changes while a record loads, the record may be outdated. */
 export const changesSoFar = () => changes
+const lastChanges = new Map<string, number>()
+/** The value of `changesSoFar` at the user's last change of a record, "visit 12"; without a name, of any record. */
+export const lastChangeOf = (record?: string) => (record ? (lastChanges.get(record) ?? 0) : changes)
+/** The name of photos for `noteChange`: forms upload and delete them without a save. */
+export const PHOTOS = 'photos'
+/** For changes that don't go through `useWrite`. */
+export const noteChange = (record = '') => void lastChanges.set(record, ++changes)
 
 /**
  * Sends changes to the server, one at a time: while one is running, further taps send nothing. `record` names a stored
@@ -184,7 +196,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     try {
       const answer = await request()
         .catch(refusalIn<Answer>)
-        .finally(() => changes++)
+        .finally(() => noteChange(toValue(record)))
       done()
       note(false)
       if (answer === undefined) return
@@ -205,7 +217,7 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
         note(false)
         return toast(error.msg ?? '')
       }
-      toast(isOnline && changed ? mayBeStored(error.msg) : error.msg || NETWORK_FAILED + error.number)
+      toast(isOnline && changed ? noAnswer(error.msg) : error.msg || NETWORK_FAILED + error.number)
       if (isOnline) changed?.()
     } finally {
       done()

@@ -33,10 +33,7 @@ export interface RecordOptions extends Pick<RunOptions, 'wait'> {
   silentAtFirst?: boolean
   /** Shows a refusal only in place of the record, not in a toast. */
   noRefusalToast?: boolean
-  /**
-   * Reloads without the waiting dialog when this value changes, for data that depends on another record: `follow: () =>
-   * visit.record.value`. The first value starts no reload, since this data is loading already.
-   */
+  /** Reloads without the waiting dialog when this value changes, for data that depends on another record. */
   follow?(): unknown
 }
 
@@ -92,7 +89,7 @@ export function useRecord<Item extends object>(
     if (said !== false && (!window || isOpen(window))) toast(said ?? text, { afterOthers: true })
   }
   void reload({ silent: silentAtFirst })
-  if (follow) watch(follow, (_, before) => before !== undefined && void reload({ silent: true }))
+  if (follow) watch(follow, () => void reload({ silent: true }))
 
   return {
     record,

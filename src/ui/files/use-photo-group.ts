@@ -16,7 +16,7 @@ import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { shoot, stamp, wantsUpload } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
-import { askServer } from '../data/requests'
+import { askServer, mayBeStored, noteChange, PHOTOS } from '../data/requests'
 import { autosaveNow, useAutosave } from '../data/use-autosave'
 import { useRetries } from '../data/use-retries'
 import { isPicture } from './file-texts'
@@ -172,8 +172,13 @@ export function usePhotoGroup(
     // Delete the files only after the form is stored: the phone may end the app in between.
     if (window) autosaveNow(window)
     for (const { key, failed } of some) if (!failed) dropFile(key)
-    if (arrived.length) onChanged?.()
+    if (arrived.length) photosChanged()
     if (arrived.length < some.length) throw new RequestFailure('refused')
+  }
+
+  function photosChanged() {
+    noteChange(PHOTOS)
+    onChanged?.()
   }
 
   const fail = () => added.value.forEach((photo) => (photo.failed = true))
@@ -247,7 +252,7 @@ export function usePhotoGroup(
   /** Goes on if the user leaves the page: the next one may show the photo, too. */
   async function deleteStored(id: Id) {
     const answer = await askServer(() => deleteFile(id), { window: null })
-    if (answer !== undefined) onChanged?.()
+    if (answer !== undefined) photosChanged()
   }
 
   const restored = useAutosave('photos', unsaved)
@@ -305,7 +310,7 @@ export function usePhotoGroup(
       if (performance.now() - removed < 500) return
       removed = performance.now()
       photos.value = photos.value.filter((photo) => photo.id !== id)
-      await deleteStored(id)
+      if (owner().busiId || !mayBeStored(window)) await deleteStored(id)
     },
     async removeDocument({ id }: Pick<AttachFile, 'id'>) {
       if ((await ask({ text: '是否删除此附件？', buttons: ['是', '否'] })) !== 0) return

@@ -182,10 +182,13 @@ export function useForm<Entry extends object>(
     },
     suggest: suggest as (values: Partial<Entry>) => void,
     discardChanges,
-    /** Call it after the values were saved, so that they no longer count as unsaved. */
-    saved(): void {
-      stored = { ...entry } as Values
-      changed.clear()
+    /**
+     * Call it after the values were saved, so that they no longer count as unsaved. `sent` are the saved ones, if the user has
+     * gone on typing since.
+     */
+    saved(sent: Entry = entry): void {
+      stored = { ...sent } as Values
+      for (const name of changed) if (isAlike(entry[name as never], stored[name])) changed.delete(name)
     },
     /** Shows the error messages below the fields and returns the first one. */
     check({ isDraft = false } = {}): string | undefined {

@@ -29,10 +29,10 @@ interface FirstSaveOptions<Entry> {
   hasValues(id: Id, sent: Entry): Promise<boolean>
   /**
    * The user has left the form after a lost answer and opened it again: asks him whether he means the stored record or the next
-   * one, and returns true for the stored one. Runs when he opens the form or, if the record wasn't found then, at his save
-   * (`atSave`). Without `choose` the next save updates the stored record.
+   * one, and returns true for the stored one, which has the values `sent`. Runs when he opens the form or, if the record wasn't
+   * found then, at his save (`atSave`). Without `choose` the next save updates the stored record.
    */
-  choose?(stored: Id, options?: { atSave: boolean }): Promise<boolean>
+  choose?(stored: Id, sent: Entry, options?: { atSave: boolean }): Promise<boolean>
 }
 
 /** How long (ms) the user waits for the list of his own records: before a first save, and when he opens the form again. */
@@ -87,7 +87,7 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     const late = new Promise<Id>((resolve) => setTimeout(resolve, MAX_WAIT, ''))
     const stored = await Promise.race([findLost(lost.value).catch(() => ''), late])
     done()
-    if (stored !== '' && id.value === '') await choose(stored)
+    if (stored !== '' && id.value === '') await choose(stored, lost.value.entry)
     isAsking = false
   }
   if (lost.value) void askWhichRecord()
@@ -105,7 +105,8 @@ export function useFirstSave<Entry extends { customerId?: Id }>({
     const customer = entry.customerId ?? ''
     if (id.value === '' && lost.value && String(lost.value.customer) === String(customer)) {
       const found = lost.value.before && (await findLost(lost.value))
-      if (found && choose && hasReturned && !(await choose(found, { atSave: true }))) return undefined
+      if (found && choose && hasReturned && !(await choose(found, lost.value.entry, { atSave: true })))
+        return undefined
       if (found === '' || (found && lost.value.content === content)) id.value = found
       else if (!(await mayRepeat(window))) return undefined
     }

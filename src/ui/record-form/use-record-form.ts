@@ -223,15 +223,25 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
   )
 
   /** Asks before he changes anything: the text and photos of the next record would replace those of the stored one. */
-  async function choose(stored: Id, { atSave } = { atSave: false }): Promise<boolean> {
-    const text = '上次提交的内容已经保存。要修改那一份，还是新建一份？'
-    const photos = '如果新建，照片需要重新添加。'
-    const question = { text: atSave ? text + photos : text, buttons: ['修改那一份', '新建一份'] }
+  async function choose(stored: Id, sent: Entry, { atSave } = { atSave: false }): Promise<boolean> {
+    const isCorrected = JSON.stringify(sent) !== JSON.stringify(form.entry)
+    const text = [
+      `上次提交的内容已经保存${isCorrected && !atSave ? '，之后的修改还没有保存' : ''}。要修改那一份，还是新建一份？`,
+      atSave && '如果新建，照片需要重新添加。',
+    ]
+    const question = { text: text.filter(Boolean).join(''), buttons: ['修改那一份', '新建一份'] }
     const choice = await inWindow(window, () => ask(question))
-    if (choice >= 0) id.value = stored
     // The back key leaves the form, which asks again the next time.
-    else if (!atSave) back()
-    if (choice === 1) startAgain(window, atSave ? { withTexts: true } : { keep: !!idName })
+    if (choice < 0 && !atSave) back()
+    if (choice < 0) return false
+    id.value = stored
+    if (choice === 1 && atSave) {
+      startAgain(window, { withTexts: true })
+      return false
+    }
+    form.saved(sent)
+    if (choice === 1) startAgain(window, { keep: !!idName })
+    else if (!atSave) void loaded.reload({ background: true })
     return choice === 0
   }
   const store = useFirstSave<Entry & { customerId?: Id }>({

@@ -10,8 +10,6 @@ export function useDetails<Item extends object>(
   load: (id: Id) => Promise<Item | null>,
 ) {
   const loaded = useRecord(() => load(extras.investId), { wait: '加载中...' })
-  const files = useRecord(() => getAttachFilesByBusi(filesOf(kind, extras.investId)), {
-    follow: () => loaded.record.value,
-  })
+  const files = useRecord(() => getAttachFilesByBusi(filesOf(kind, extras.investId)))
   return { loaded, files }
 }

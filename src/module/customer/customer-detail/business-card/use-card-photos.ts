@@ -9,7 +9,7 @@ import { wantsUpload } from '@/ui/camera/camera'
 import { loadPicture } from '@/ui/camera/load-picture'
 import { toJpeg } from '@/ui/camera/to-jpeg'
 import { pending } from '@/ui/files/pending'
-import { attempt, askServer } from '@/ui/data/requests'
+import { attempt, askServer, mayBeStored } from '@/ui/data/requests'
 import { autosaveNow, useAutosave } from '@/ui/data/use-autosave'
 
 /** Photo of a business card. It has an `id` after its upload. */
@@ -108,7 +108,7 @@ export function useCardPhotos(
       URL.revokeObjectURL(url)
       if (!id) return
       attached.value = photos.value.map((each) => (each.id ? `${each.id},` : '')).join('')
-      void askServer(() => deleteFile(id), { window: null })
+      if (!photo.key || !mayBeStored(window)) void askServer(() => deleteFile(id), { window: null })
     },
 
     /** Uploads a picture from another page, or saves it to the album. The form doesn't show it. */
