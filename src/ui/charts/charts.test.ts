@@ -78,10 +78,13 @@ test('after a zoom each month keeps its name, and the first visible one has the 
   const chart = charts.getInstanceByDom(container.querySelector<HTMLElement>('.chart')!)!
   chart.dispatchAction({ type: 'dataZoom', startValue: 8, endValue: 10 })
   await expect.poll(labels).not.toContain('7')
+  const drawn = new Promise<void>((resolve) =>
+    chart.on('finished', () => chart.getWidth() === 700 && resolve()),
+  )
   container.style.width = '700px'
-  await expect.poll(() => chart.getWidth()).toBe(700)
-  await expect.poll(labels).toEqual(expect.arrayContaining(['8', '9', '10']))
-  expect(labels()).not.toContain('7')
+  await drawn
+  const shown = () => ['7', '8', '9', '10'].filter((month) => labels().includes(month))
+  await expect.poll(shown).toEqual(['8', '9', '10'])
   render(null, container)
   container.remove()
 })
