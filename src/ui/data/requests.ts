@@ -114,12 +114,6 @@ function noteUnanswered(window: AppWindow, unanswered: boolean): void {
   autosaveNow(window)
 }
 
-/**
- * The user has opened a form again whose last save got no answer. A photo that he removes now may belong to the record of that
- * save, so it must not be deleted on the server.
- */
-export const mayBeStored = (window?: AppWindow): boolean => !!window?.isBack && window.unanswered
-
 /** Asks the user whether to send again, after a request without an answer that the server may have stored. */
 export async function mayRepeat(window?: AppWindow): Promise<boolean> {
   const question = {
@@ -137,9 +131,7 @@ export const changesSoFar = () => changes
 const lastChanges = new Map<string, number>()
 /** The value of `changesSoFar` at the user's last change of a record, "visit 12"; without a name, of any record. */
 export const lastChangeOf = (record?: string) => (record ? (lastChanges.get(record) ?? 0) : changes)
-/** The name of photos for `noteChange`: forms upload and delete them without a save. */
-export const PHOTOS = 'photos'
-/** For changes that don't go through `useWrite`. */
+/** Notes that the user has changed a record. `useWrite` does this itself, but knows only the record that it is named after. */
 export const noteChange = (record = '') => void lastChanges.set(record, ++changes)
 
 /**
@@ -196,11 +188,12 @@ export function useWrite(record?: MaybeRefOrGetter<string | undefined>): {
     try {
       const answer = await request()
         .catch(refusalIn<Answer>)
-        .finally(() => noteChange(toValue(record)))
+        .finally(() => changes++)
       done()
       note(false)
       if (answer === undefined) return
       if (answer?.success) {
+        noteChange(toValue(record))
         if (window) forgetInput(window)
         changed?.()
         const next = inWindow(window, () => then(answer), { late: true })

@@ -4,23 +4,17 @@ import { ask, toast } from '@/host/dialogs'
 import { fetchFile } from '@/host/files'
 import { dropFile, keepFile, keptFile } from '@/host/waiting-files'
 import { currentWindow, inWindow, isAlive, isOpen, settleParked } from '@/host/windows'
-import {
-  deleteFile,
-  fileUrl,
-  getAttachFilesByBusi,
-  uploadFiles,
-  type AttachFile,
-  type FileOwner,
-} from '@/api/file'
+import { fileUrl, getAttachFilesByBusi, uploadFiles, type AttachFile, type FileOwner } from '@/api/file'
 import { RequestFailure } from '@/common/http'
 import { same, type Id } from '@/common/types'
 import { shoot, stamp, wantsUpload } from '../camera/camera'
 import { smallPicture } from '../camera/small-picture'
-import { askServer, mayBeStored, noteChange, PHOTOS } from '../data/requests'
+import { askServer } from '../data/requests'
 import { autosaveNow, useAutosave } from '../data/use-autosave'
 import { useRetries } from '../data/use-retries'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
+import { useDeletion } from './use-deletion'
 
 export interface Photo extends Pick<AttachFile, 'id' | 'fileExt' | 'fileSize'> {
   /** Thumbnail as a data URL, if the photo was added in this form. */
@@ -172,13 +166,8 @@ export function usePhotoGroup(
     // Delete the files only after the form is stored: the phone may end the app in between.
     if (window) autosaveNow(window)
     for (const { key, failed } of some) if (!failed) dropFile(key)
-    if (arrived.length) photosChanged()
+    if (arrived.length) onChanged?.()
     if (arrived.length < some.length) throw new RequestFailure('refused')
-  }
-
-  function photosChanged() {
-    noteChange(PHOTOS)
-    onChanged?.()
   }
 
   const fail = () => added.value.forEach((photo) => (photo.failed = true))
@@ -249,11 +238,7 @@ export function usePhotoGroup(
     if (alwaysUpload || (await inWindow(window, () => wantsUpload(stamped)))) await add([stamped])
   }
 
-  /** Goes on if the user leaves the page: the next one may show the photo, too. */
-  async function deleteStored(id: Id) {
-    const answer = await askServer(() => deleteFile(id), { window: null })
-    if (answer !== undefined) photosChanged()
-  }
+  const deleteStored = useDeletion(() => !!owner().busiId, onChanged)
 
   const restored = useAutosave('photos', unsaved)
   if (restored) void underWay.add(restore(restored))
@@ -310,7 +295,7 @@ export function usePhotoGroup(
       if (performance.now() - removed < 500) return
       removed = performance.now()
       photos.value = photos.value.filter((photo) => photo.id !== id)
-      if (owner().busiId || !mayBeStored(window)) await deleteStored(id)
+      await deleteStored(id)
     },
     async removeDocument({ id }: Pick<AttachFile, 'id'>) {
       if ((await ask({ text: '是否删除此附件？', buttons: ['是', '否'] })) !== 0) return

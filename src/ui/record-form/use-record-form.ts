@@ -9,7 +9,7 @@ import type { Id, OperationResult } from '@/common/types'
 import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files/use-photo-group'
 import type { FormField } from '../input/fields'
 import { useForm } from '../input/use-form'
-import { useWrite } from '../data/requests'
+import { noteChange, useWrite } from '../data/requests'
 import { startAgain } from '../data/use-autosave'
 import { useRecord } from '../data/use-record'
 import { useFirstSave } from './use-first-save'
@@ -216,7 +216,8 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
 
   const groups: { group: PhotoGroup; when?(): boolean }[] = []
   const inUse = () => groups.flatMap(({ group, when }) => (!when || when() ? group : []))
-  const { write } = useWrite(() => (isStored() ? `${record} ${id.value}` : undefined))
+  const recordName = () => (isStored() ? `${record} ${id.value}` : undefined)
+  const { write } = useWrite(recordName)
   // Days and amounts come back from the server in another format.
   const texts = fields.filter(({ control }) =>
     ['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control),
@@ -233,12 +234,9 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     const choice = await inWindow(window, () => ask(question))
     // The back key leaves the form, which asks again the next time.
     if (choice < 0 && !atSave) back()
-    if (choice < 0) return false
+    if (choice === 1 && atSave) startAgain(window, { withTexts: true })
+    if (choice < 0 || (choice === 1 && atSave)) return false
     id.value = stored
-    if (choice === 1 && atSave) {
-      startAgain(window, { withTexts: true })
-      return false
-    }
     form.saved(sent)
     if (choice === 1) startAgain(window, { keep: !!idName })
     else if (!atSave) void loaded.reload({ background: true })
@@ -304,6 +302,10 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
         storeFirst,
         isReadonly: () => !!readonlyReason.value,
         ...more,
+        onChanged() {
+          noteChange(recordName())
+          more.onChanged?.()
+        },
       })
       groups.push({ group, when })
       return group
