@@ -131,7 +131,10 @@ export const changesSoFar = () => changes
 const lastChanges = new Map<string, number>()
 /** The value of `changesSoFar` at the user's last change of a record, "visit 12"; without a name, of any record. */
 export const lastChangeOf = (record?: string) => (record ? (lastChanges.get(record) ?? 0) : changes)
-/** Notes that the user has changed a record. `useWrite` does this itself, but knows only the record that it is named after. */
+/**
+ * Notes that the user has changed a record, so that its page doesn't tell him of it. `useWrite` does this for the record that it
+ * names; call it for others that change with it, such as the task that a visit answers.
+ */
 export const noteChange = (record = '') => void lastChanges.set(record, ++changes)
 
 /**

@@ -225,21 +225,26 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
 
   /** Asks before he changes anything: the text and photos of the next record would replace those of the stored one. */
   async function choose(stored: Id, sent: Entry, { atSave } = { atSave: false }): Promise<boolean> {
-    const isCorrected = JSON.stringify(sent) !== JSON.stringify(form.entry)
+    const isCorrected = !atSave && JSON.stringify(sent) !== JSON.stringify(form.entry)
     const text = [
-      `上次提交的内容已经保存${isCorrected && !atSave ? '，之后的修改还没有保存' : ''}。要修改那一份，还是新建一份？`,
+      '上次提交的内容已经保存',
+      isCorrected && '，之后的修改还没有保存',
+      '。要修改那一份，还是新建一份？',
       atSave && '如果新建，照片需要重新添加。',
     ]
     const question = { text: text.filter(Boolean).join(''), buttons: ['修改那一份', '新建一份'] }
     const choice = await inWindow(window, () => ask(question))
-    // The back key leaves the form, which asks again the next time.
-    if (choice < 0 && !atSave) back()
-    if (choice === 1 && atSave) startAgain(window, { withTexts: true })
-    if (choice < 0 || (choice === 1 && atSave)) return false
-    id.value = stored
-    form.saved(sent)
-    if (choice === 1) startAgain(window, { keep: !!idName })
-    else if (!atSave) void loaded.reload({ background: true })
+    const isNew = choice === 1
+    if (choice < 0) {
+      // The back key leaves the form, which asks again the next time.
+      if (!atSave) back()
+    } else if (isNew && atSave) startAgain(window, { withTexts: true })
+    else {
+      id.value = stored
+      form.saved(sent)
+      if (isNew) startAgain(window, { keep: !!idName })
+      else if (!atSave) void loaded.reload({ background: true })
+    }
     return choice === 0
   }
   const store = useFirstSave<Entry & { customerId?: Id }>({
