@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { ref } from 'vue'
 import { frontWindow, inWindow } from '@/host/windows'
 import { cardCreate } from '@/module/customer/customer-detail/pages'
 import { openAs } from '@tests/app'
@@ -8,13 +7,12 @@ import { useDeletion } from './use-deletion'
 
 const DELETE = 'sys/file/deleteFile'
 
-test('after a lost answer a photo is deleted only when the user goes on with the stored record', async () => {
+test('after a lost answer a photo is deleted only after the next save', async () => {
   await openAs('demo', cardCreate)
   frontWindow()!.unanswered = true
-  const id = ref('')
-  const remove = inWindow(frontWindow(), () => useDeletion(() => id.value !== ''))
+  const { remove, saved } = inWindow(frontWindow(), () => useDeletion(() => false))
   await remove(1234)
   expect(sentTo(DELETE)).toEqual([])
-  id.value = '12'
+  saved()
   await expect.poll(() => sentTo(DELETE)).toMatchObject([{ fileId: '1234' }])
 })

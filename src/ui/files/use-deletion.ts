@@ -1,34 +1,31 @@
-import { watch } from 'vue'
+import { ref } from 'vue'
 import { currentWindow } from '@/host/windows'
 import { deleteFile } from '@/api/file'
 import type { Id } from '@/common/types'
 import { askServer } from '../data/requests'
+import { useAutosave } from '../data/use-autosave'
+
+/** Deletes a photo on the server, also if the user leaves the page: the next one may show the photo, too. */
+export const deletePhoto = (id: Id) => askServer(() => deleteFile(id), { window: null })
 
 /**
- * Returns a function that deletes a photo of a form on the server. If the answer to the first save was lost, the photo may belong
- * to the stored record, while the user is already writing the next one. Then it is deleted only when the form has become the form
- * of that record (`isStored`), and never if he writes a new one.
+ * Deletes the photos that the user removes from a form. If the answer to the first save was lost, a photo may belong to the stored
+ * record, while he is already writing the next one. It is then deleted when he saves the stored record again (`saved`).
  */
-export function useDeletion(isStored: () => boolean, deleted?: () => void): (id: Id) => Promise<void> {
+export function useDeletion(isStored: () => boolean) {
   const window = currentWindow()
-  let postponed: Id[] = []
-  /** Goes on if the user leaves the page: the next one may show the photo, too. */
-  async function send(id: Id) {
-    const answer = await askServer(() => deleteFile(id), { window: null })
-    if (answer !== undefined) deleted?.()
-  }
-  watch(
-    isStored,
-    (now) => {
-      if (!now) return
-      postponed.forEach((id) => void send(id))
-      postponed = []
-    },
-    // The form may close right after its save.
-    { flush: 'sync' },
+  const postponed = ref<Id[]>([])
+  const restored = useAutosave('removed photos', () =>
+    postponed.value.length ? { ids: postponed.value } : undefined,
   )
-  return async (id) => {
-    if (window?.unanswered && !isStored()) postponed.push(id)
-    else await send(id)
+  postponed.value = restored?.ids ?? []
+  return {
+    async remove(id: Id): Promise<unknown> {
+      if (isStored() || !window?.unanswered) return deletePhoto(id)
+      postponed.value.push(id)
+    },
+    saved(): void {
+      for (const id of postponed.value.splice(0)) void deletePhoto(id)
+    },
   }
 }

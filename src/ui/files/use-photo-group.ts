@@ -14,7 +14,7 @@ import { autosaveNow, useAutosave } from '../data/use-autosave'
 import { useRetries } from '../data/use-retries'
 import { isPicture } from './file-texts'
 import { pending } from './pending'
-import { useDeletion } from './use-deletion'
+import { deletePhoto } from './use-deletion'
 
 export interface Photo extends Pick<AttachFile, 'id' | 'fileExt' | 'fileSize'> {
   /** Thumbnail as a data URL, if the photo was added in this form. */
@@ -49,6 +49,8 @@ export interface PhotoGroupOptions {
   storeFirst?(): Promise<boolean>
   /** True while the user may only look at the photos. */
   isReadonly?(): boolean
+  /** Deletes a photo on the server, by default at once. Returns `undefined` if it is still there. */
+  remove?(id: Id): Promise<unknown>
 }
 
 /** Photos per request. When the connection breaks, only this many have to be sent again. */
@@ -70,6 +72,7 @@ export function usePhotoGroup(
     required,
     storeFirst,
     isReadonly = () => false,
+    remove = deletePhoto,
   }: PhotoGroupOptions = {},
 ) {
   const window = currentWindow()
@@ -238,7 +241,9 @@ export function usePhotoGroup(
     if (alwaysUpload || (await inWindow(window, () => wantsUpload(stamped)))) await add([stamped])
   }
 
-  const deleteStored = useDeletion(() => !!owner().busiId, onChanged)
+  async function deleteStored(id: Id) {
+    if ((await remove(id)) !== undefined) onChanged?.()
+  }
 
   const restored = useAutosave('photos', unsaved)
   if (restored) void underWay.add(restore(restored))

@@ -6,6 +6,7 @@ import type { FileOwner } from '@/api/file'
 import { today } from '@/common/dates'
 import { recordIn, requestsSent } from '@/common/http'
 import type { Id, OperationResult } from '@/common/types'
+import { useDeletion } from '../files/use-deletion'
 import { usePhotoGroup, type PhotoGroup, type PhotoGroupOptions } from '../files/use-photo-group'
 import type { FormField } from '../input/fields'
 import { useForm } from '../input/use-form'
@@ -216,6 +217,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
 
   const groups: { group: PhotoGroup; when?(): boolean }[] = []
   const inUse = () => groups.flatMap(({ group, when }) => (!when || when() ? group : []))
+  const deletion = useDeletion(isStored)
   const recordName = () => (isStored() ? `${record} ${id.value}` : undefined)
   const { write } = useWrite(recordName)
   // Days and amounts come back from the server in another format.
@@ -298,6 +300,9 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     /** Runs a save: the first one creates the record, later ones update it. */
     store,
 
+    /** For photos that aren't in a group of `photos`. */
+    deletePhoto: deletion.remove,
+
     /** Adds photos to the form; its save waits for their uploads. `when` returns false if the record has no such photos. */
     photos(
       owner: (id: Id) => FileOwner,
@@ -306,6 +311,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
       const group = usePhotoGroup(() => owner(id.value), {
         storeFirst,
         isReadonly: () => !!readonlyReason.value,
+        remove: deletion.remove,
         ...more,
         onChanged() {
           noteChange(recordName())
@@ -328,6 +334,8 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
         changed: () => changed(button.status),
         then(answer) {
           const { done = SAVED, step, next = step, keepsOpen = !!step } = button
+          // Not after a new record: the removed photos may belong to the one before.
+          if (isStored()) deletion.saved()
           id.value = answer.id ?? id.value
           const isHere = isOpen(window)
           // If the user left before the second step could open, keep his input: when he returns, the form is as he left it.

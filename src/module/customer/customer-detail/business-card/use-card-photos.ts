@@ -9,7 +9,6 @@ import { wantsUpload } from '@/ui/camera/camera'
 import { loadPicture } from '@/ui/camera/load-picture'
 import { toJpeg } from '@/ui/camera/to-jpeg'
 import { pending } from '@/ui/files/pending'
-import { useDeletion } from '@/ui/files/use-deletion'
 import { attempt, askServer } from '@/ui/data/requests'
 import { autosaveNow, useAutosave } from '@/ui/data/use-autosave'
 
@@ -32,14 +31,14 @@ export function useCardPhotos(
   stored: readonly { id: Id }[],
   /** Called when a photo has been taken. The function that it returns gets the photo to read. */
   beginReading: () => (picture: Blob, isThere: () => boolean) => void,
-  isStored: () => boolean,
+  /** Deletes a photo on the server. */
+  deletePhoto: (id: Id) => Promise<unknown>,
 ) {
   const window = currentWindow()!
   const photos = ref<CardPhoto[]>(stored.map(({ id }) => ({ id, url: fileUrl(id, 'full') })))
   /** Ids of the uploaded photos, for the save. */
   const attached = ref('')
   const underWay = pending()
-  const deleteStored = useDeletion(isStored)
 
   /** Goes on if the user leaves the page: a save that is waiting for the photo needs its id. */
   async function upload(file: File): Promise<Id | undefined> {
@@ -111,7 +110,7 @@ export function useCardPhotos(
       URL.revokeObjectURL(url)
       if (!id) return
       attached.value = photos.value.map((each) => (each.id ? `${each.id},` : '')).join('')
-      void deleteStored(id)
+      void deletePhoto(id)
     },
 
     /** Uploads a picture from another page, or saves it to the album. The form doesn't show it. */
