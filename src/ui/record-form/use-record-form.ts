@@ -1,7 +1,15 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import { ask, showMessage, toast } from '@/host/dialogs'
 import { useWindow } from '@/host/use-window'
-import { currentWindow, hasUnsavedInput, inWindow, isOpen, isSaving, isStoredByNow } from '@/host/windows'
+import {
+  currentWindow,
+  hasUnsavedInput,
+  inWindow,
+  isOpen,
+  isSaving,
+  isStoredByNow,
+  unsavedInput,
+} from '@/host/windows'
 import type { FileOwner } from '@/api/file'
 import { today } from '@/common/dates'
 import { recordIn, requestsSent } from '@/common/http'
@@ -225,14 +233,17 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     ['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control),
   )
 
-  /** Asks before he changes anything: the text and photos of the next record would replace those of the stored one. */
+  /** See `useFirstSave`. Without this question, the text of the next record would replace that of the stored one. */
   async function choose(stored: Id, sent: Entry, { atSave } = { atSave: false }): Promise<boolean> {
     const isCorrected = !atSave && JSON.stringify(sent) !== JSON.stringify(form.entry)
+    /** Photos aren't moved to a new form: they may belong to the stored record. */
+    const losesPhotos =
+      atSave && Object.keys(unsavedInput(window)).some((part) => /^(photos|cards)/.test(part))
     const text = [
       '上次提交的内容已经保存',
       isCorrected && '，之后的修改还没有保存',
       '。要修改那一份，还是新建一份？',
-      atSave && '如果新建，照片需要重新添加。',
+      losesPhotos && '如果新建，照片需要重新添加。',
     ]
     const question = { text: text.filter(Boolean).join(''), buttons: ['修改那一份', '新建一份'] }
     const choice = await inWindow(window, () => ask(question))
