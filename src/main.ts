@@ -11,7 +11,7 @@ if (isFramed()) document.querySelector('#app')!.textContent = '请在浏览器�
 else start()
 
 function start() {
-  // The user has tapped 重新加载. At later starts the stored app is quicker.
+  // 重新加载 has asked the server for the newest version. Later starts use the app that is stored on the phone again.
   if (location.search === '?reload') history.replaceState(history.state, '', './')
 
   startApp('#app')

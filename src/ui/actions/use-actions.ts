@@ -6,8 +6,8 @@ import type { ActionChoice, RecordAction } from './record-action'
 
 /**
  * Runs actions on a record: checks whether they are possible, asks the user, sends the change and shows the result. `record`
- * returns the name for `useWrite` ("visit 12"); `subject` tells the user in questions which record is meant. `isAsRead` returns
- * false if the record is no longer as the user has read it, and has told him so: then nothing is sent.
+ * returns the name for `useWrite` ("visit 12"); `subject` tells the user in questions which record is meant. `isAsRead` checks
+ * that the record hasn't changed since the user read it. Otherwise it tells him, returns false, and nothing is sent.
  */
 export function useActions<Item>(
   done: (item: Item) => void,

@@ -132,8 +132,8 @@ const lastChanges = new Map<string, number>()
 /** The value of `changesSoFar` at the user's last change of a record, "visit 12"; without a name, of any record. */
 export const lastChangeOf = (record?: string) => (record ? (lastChanges.get(record) ?? 0) : changes)
 /**
- * Notes that the user has changed a record, so that its page doesn't tell him of it. `useWrite` does this for the record that it
- * names; call it for others that change with it, such as the task that a visit answers.
+ * Notes that the user has changed a record himself, so that its page doesn't say "内容已更新". `useWrite` calls this for its own
+ * record. Call it for other records that change at the same time: saving a visit also changes the task that it answers.
  */
 export const noteChange = (record = '') => void lastChanges.set(record, ++changes)
 

@@ -24,8 +24,8 @@ export function useDecided<Item extends { id: Id; updateDate?: string }>(
     if (!isAtStep(answer)) return 'moved'
     if (answer.updateDate === record.value.updateDate) return undefined
     record.value = answer
-    // The page's key contains the version, see `versionOf`. If the user goes back and opens the page for the new one, this window
-    // comes back with his input.
+    // The window now shows the new version (`versionOf` in the page's key). If the user goes back to look at the record and opens
+    // the page again, he gets this window, with his input.
     const { updateDate } = answer
     for (const [name, extra] of Object.entries(extras))
       if (extra && typeof extra === 'object') shows({ [name]: { ...extra, updateDate } })

@@ -9,8 +9,9 @@ import { useAutosave } from '../data/use-autosave'
 export const deletePhoto = (id: Id) => askServer(() => deleteFile(id), { window: null })
 
 /**
- * Deletes the photos that the user removes from a form. If the answer to the first save was lost, a photo may belong to the stored
- * record, while he is already writing the next one. It is then deleted when he saves the stored record again (`saved`).
+ * Deletes the photos that the user removes from a form, as a rule at once. If the first save got no answer, the server may have
+ * stored the record with its photos, and the user may already be writing the next one. A photo is then deleted only when he saves
+ * the stored record again. Call `saved` after that save.
  */
 export function useDeletion(isStored: () => boolean) {
   const window = currentWindow()

@@ -28,14 +28,16 @@ interface FirstSaveOptions<Entry> {
   /** Returns true if the stored record has exactly the values that were sent. */
   hasValues(id: Id, sent: Entry): Promise<boolean>
   /**
-   * The user has left the form after a lost answer and opened it again: asks him whether he means the stored record or the next
-   * one, and returns true for the stored one, which has the values `sent`. Runs when he opens the form or, if the record wasn't
-   * found then, at his save (`atSave`). Without `choose` the next save updates the stored record.
+   * Asks the user whether he wants to change the stored record or to write a new one, and returns true for the stored one. Called
+   * if he has left the form after a lost answer and opens it again. If the record can't be found at that moment, for instance
+   * without network, it is called at his next save (`atSave`). `sent` are the values that the record was stored with.
+   *
+   * Without `choose` the next save updates the stored record.
    */
   choose?(stored: Id, sent: Entry, options?: { atSave: boolean }): Promise<boolean>
 }
 
-/** How long (ms) the user waits for the list of his own records: before a first save, and when he opens the form again. */
+/** How long (ms) loading the user's own records may hold him up: before a first save, and when he opens the form again. */
 const MAX_WAIT = 3000
 
 /**

@@ -38,13 +38,19 @@ test('choosing another customer clears the warehouse, choosing another company c
   expect(sent).not.toHaveProperty('warehouseName')
 })
 
-test("a report isn't created twice if the first answer was lost", async () => {
+/** Saves a new report. The server stores it, and its answer gets lost. */
+async function saveWithLostAnswer() {
   const screen = await openAs('logistics', logisticsInventoryCreate, hall)
   await choose(screen, '仓库名称', '太仓新泾仓储1号库')
   await turn(SAVE_REPORT, 'lose')
   await save(screen)
   await toastSays('可能已生效')
   await turn(SAVE_REPORT, 'off')
+  return screen
+}
+
+test("a report isn't created twice if the first answer was lost", async () => {
+  const screen = await saveWithLostAnswer()
   await screen.getByPlaceholder('请输入问题及建议').fill('通道堵塞')
   await save(screen)
   await windowsAre(0)
@@ -70,12 +76,7 @@ test.each([
 ])(
   'who opens the form again after a lost answer chooses whether he means the same report: %s',
   async (choice, id) => {
-    const screen = await openAs('logistics', logisticsInventoryCreate, hall)
-    await choose(screen, '仓库名称', '太仓新泾仓储1号库')
-    await turn(SAVE_REPORT, 'lose')
-    await save(screen)
-    await toastSays('可能已生效')
-    await turn(SAVE_REPORT, 'off')
+    await saveWithLostAnswer()
     pressBack()
     await windowsAre(0)
     openPage(logisticsInventoryCreate, hall)
@@ -89,13 +90,8 @@ test.each([
 )
 
 test('without network he is asked only when he saves the next report, which keeps its texts', async () => {
-  const screen = await openAs('logistics', logisticsInventoryCreate, hall)
-  await choose(screen, '仓库名称', '太仓新泾仓储1号库')
-  await turn(SAVE_REPORT, 'lose')
-  await save(screen)
-  await toastSays('可能已生效')
+  const screen = await saveWithLostAnswer()
   pressBack()
-  await turn('', 'off')
   await turn('getLogisticsInventoryPage', 'fail')
   openPage(logisticsInventoryCreate, hall)
   await choose(screen, '仓库名称', '太仓新泾仓储2号库')

@@ -29,10 +29,10 @@ export interface CardPhoto {
  */
 export function useCardPhotos(
   stored: readonly { id: Id }[],
-  /** Called when a photo has been taken. The function that it returns gets the photo to read. */
-  beginReading: () => (picture: Blob, isThere: () => boolean) => void,
   /** Deletes a photo on the server. */
   deletePhoto: (id: Id) => Promise<unknown>,
+  /** Called when a photo has been taken. The function that it returns gets the photo to read. */
+  beginReading: () => (picture: Blob, isThere: () => boolean) => void,
 ) {
   const window = currentWindow()!
   const photos = ref<CardPhoto[]>(stored.map(({ id }) => ({ id, url: fileUrl(id, 'full') })))
