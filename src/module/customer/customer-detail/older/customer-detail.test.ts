@@ -39,6 +39,19 @@ test.each([
   expect(screen.getByText('物流走访').elements()).toHaveLength(hasHistory ? 0 : 1)
 })
 
+test.each([
+  ['授信', 501, '授信总金额：2400万', 2, 'crm/customer/getCustomerCreditManualList'],
+  ['担保', 504, '担保总金额：3000万', 1, 'crm/customer/getCustomerCreditGrtList'],
+])('the tab %s lists each record once', async (tab, custId, total, rows, path) => {
+  const screen = await openAs('demo', customerDetail, { custId, custName: '客户甲' })
+  await screen.getByRole('tab', { name: tab }).click()
+  await expect.element(screen.getByText(total)).toBeVisible()
+  // Time for the request that a list with further pages sends when its end is on the screen.
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  expect(sentTo(path)).toHaveLength(1)
+  expect(screen.getByRole('heading', { name: /^授信单号/ }).elements()).toHaveLength(rows)
+})
+
 test('after the review of a change the title shows the valid name', async () => {
   const part = { id: 507, customerType: 1 }
   const record = {

@@ -49,6 +49,11 @@ const reviewed = '3,5'
 const money = (amount: Amount) => wan(amount, plain)
 const none = '暂无数据！'
 const wait = '加载中...'
+/**
+ * For answers that hold all rows, while `count` is something else, for instance the sum of their amounts. Without it the list
+ * would load the same rows again as its next page.
+ */
+const singlePage = { totalPage: 1 }
 
 const isLogisticsSupplier = ({ customerType, classifyFirst }: ListedCustomer) =>
   same(customerType, 2) && Number(classifyFirst) === 3
@@ -60,6 +65,7 @@ async function findVisits({ customer, year }: Asked) {
   const rowsOf = (rows: VisitCollectionRow[], isLogistics: boolean) =>
     rows.map((row) => ({ ...row, isLogistics, customer, year: year || String(new Date().getFullYear()) }))
   return {
+    ...singlePage,
     count: trade.length + logistics.length,
     list: [...(isLogisticsSupplier(customer) ? rowsOf(logistics, true) : []), ...rowsOf(trade, false)],
   }
@@ -119,7 +125,7 @@ export const customerLists: Record<string, CustomerList> = {
       wait,
       async load({ customer }: Asked) {
         const list = await getCustomerCreditManualList({ customerId: customer.custId })
-        return { count: sum(list.map(({ approveMoney }) => approveMoney)), list }
+        return { ...singlePage, count: sum(list.map(({ approveMoney }) => approveMoney)), list }
       },
       name: ({ creditCode }) => creditCode && `授信单号 ${creditCode}`,
       rows: [
@@ -140,7 +146,7 @@ export const customerLists: Record<string, CustomerList> = {
       wait,
       async load({ customer }: Asked) {
         const list = await getCustomerCreditGrtList(customer.custId, 0)
-        return { count: sum(list.map(({ guaranteeMoney }) => guaranteeMoney)), list }
+        return { ...singlePage, count: sum(list.map(({ guaranteeMoney }) => guaranteeMoney)), list }
       },
       ...guaranteeCards,
     }),
