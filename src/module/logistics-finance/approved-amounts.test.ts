@@ -84,3 +84,16 @@ test('a refused row can’t be changed until the application has been sent back'
   const late = useApprovedAmounts('1', rows, 0, { 2: '200' })
   expect(late.fields()).toMatchObject({ 'creditList[1].approvedMoney': '0' })
 })
+
+test('in a new version of the application typed amounts stay, and those filled in follow what is applied for', () => {
+  const typed = {}
+  const empty = rows.map(({ id }) => ({ id, applyMoney: 200 }))
+  const amounts = useApprovedAmounts('1', empty, undefined, typed)
+  amounts.type(empty[0]!, '150')
+  amounts.check()
+  expect(empty.map(amounts.entered)).toEqual(['150', '200'])
+  const now = empty.map((row) => ({ ...row, applyMoney: 900 }))
+  const next = useApprovedAmounts('1', now, undefined, typed)
+  next.check()
+  expect(now.map(next.entered)).toEqual(['150', '900'])
+})

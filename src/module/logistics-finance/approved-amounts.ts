@@ -24,7 +24,10 @@ export function useApprovedAmounts(
   const isShared = same(sign, SHARED)
   /** A row that was refused (amount 0) can't be changed until the application has been sent back. */
   const isLocked = ({ approvedMoney }: AmountRow) => readAmount(approvedMoney) === 0 && same(reject, 0)
-  const entered = (row: AmountRow) => (isLocked(row) ? undefined : typed[row.id]) ?? textOf(row.approvedMoney)
+  /** Amounts applied for, shown in fields left empty. They aren't `typed`: the next version may have others. */
+  const filled = reactive<Record<Id, string | undefined>>({})
+  const entered = (row: AmountRow) =>
+    (isLocked(row) ? undefined : (filled[row.id] ?? typed[row.id])) ?? textOf(row.approvedMoney)
   /** Amount to send: the user's input, or the amount applied for if the field is empty. "" if both are missing. */
   const amountOf = (row: AmountRow) => entered(row).trim() || textOf(row.applyMoney)
   const total = () => sum(rows.map(amountOf))
@@ -40,8 +43,11 @@ export function useApprovedAmounts(
     const isOfServer = [applied, textOf(row.approvedMoney)].includes(amount)
     const isRight = isAmount(amount, isOfServer ? Infinity : 6)
     if (isRight && (!applied || Number(amount) <= Number(applied))) return undefined
+    if (!amount) {
+      filled[row.id] = applied
+      return undefined
+    }
     typed[row.id] = applied
-    if (!amount) return undefined
     const reason = isRight ? `${words}不能超过申请${words.slice(2)}` : `${words}只能为正数`
     reasons[row.id] = applied ? `${reason}，已改为申请额度` : reason
     return reason
@@ -67,6 +73,7 @@ export function useApprovedAmounts(
     reasonOf: ({ id }: AmountRow) => reasons[id],
     type(row: AmountRow, amount: string) {
       typed[row.id] = amount
+      filled[row.id] = undefined
       reasons[row.id] = undefined
     },
     total,
