@@ -183,6 +183,40 @@ test('a review that waits for the record goes on after the reviewer has left the
   await expect.poll(() => drawnWindows()).toEqual([])
 })
 
+test('a reviewer learns that nothing was sent if the record doesn’t load again, also after he has left the page', async () => {
+  const { screen } = await open()
+  await screen.getByRole('button', { name: '驳回' }).click()
+  const dialog = screen.getByRole('dialog')
+  await dialog.getByRole('textbox').fill('金额不符')
+  load.mockRejectedValue(new RequestFailure('error'))
+  document.dispatchEvent(new Event('visibilitychange'))
+  await dialog.getByRole('button', { name: '确定' }).click()
+  pressBack()
+  await toastSays('刷新失败，操作没有提交')
+  expect(send).not.toHaveBeenCalled()
+})
+
+test('after a failed reload the next tap acts if the record is the same, unless the user has left the page', async () => {
+  const { screen, button } = await open()
+  send.mockImplementationOnce(async () => ({ success: false, msg: '请刷新后再试' }))
+  load.mockRejectedValueOnce(new RequestFailure('error'))
+  await button.click()
+  await toastSays('刷新失败，显示的可能不是最新内容')
+  let answer!: () => void
+  load.mockImplementationOnce(() => new Promise((resolve) => (answer = () => resolve({ id: 12, level: 1 }))))
+  await button.click()
+  await expect.poll(() => load).toHaveBeenCalledTimes(3)
+  openPage(page('test/other'))
+  await topWindow()
+  answer()
+  await wait(100)
+  expect(send).toHaveBeenCalledTimes(1)
+  pressBack()
+  await button.click()
+  await expect.element(screen.getByText('第2级')).toBeVisible()
+  expect(send).toHaveBeenCalledTimes(2)
+})
+
 test.each([
   [' (the first reload has failed)', 1],
   ['', 0],
