@@ -75,10 +75,11 @@ export const formKey =
     extras[id] || `new ${String(extras[about] ?? '')}`
 
 /**
- * For the `key` of a page that decides about a record: if the record has changed since, the page opens in a new window
- * instead of coming to the front with the old version.
+ * For the `key` of a page that decides about a record: the record's id and its step, which is in the field `status`. At the next
+ * step the page opens in a new window, without the input of the last decision. If the record has changed at the same step, the user
+ * gets his input back; the server then refuses his decision, and he sees the new version (`useDecided`).
  */
-export function versionOf(record: object): string {
-  const { id, updateDate } = record as { id: unknown; updateDate?: string }
-  return `${String(id)} ${updateDate ?? ''}`
+export function stepKey(record: object, status: string): string {
+  const { id, [status]: step } = record as Record<string, unknown>
+  return `${String(id)} ${String(step ?? '')}`
 }

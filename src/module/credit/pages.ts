@@ -1,4 +1,4 @@
-import { page, versionOf } from '@/host/pages'
+import { page, stepKey } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
@@ -55,7 +55,7 @@ export const creditTempDetail = page<{ bussId: Id }, { refreshStatus: object }>(
 })
 /** Approval of a temporary credit line, which is passed as `detail`. */
 export const creditTempAudit = page<{ detail: object }>('credit/credit-temp-audit', {
-  key: ({ detail }) => versionOf(detail),
+  key: ({ detail }) => stepKey(detail, 'temporaryStatus'),
 })
 /** Monthly reports on a customer. `crmAttr`: 1 for the trade side, 2 for the logistics side. */
 export const creditReportList = page<{ crmAttr: Code; customerId: Id; customerName?: string }>(
@@ -96,7 +96,7 @@ const step = (name: string, setting: string) =>
   page<{ creditDetails: object }>(`credit/${name}`, {
     file: 'credit/credit-step',
     setting,
-    key: ({ creditDetails }) => versionOf(creditDetails),
+    key: ({ creditDetails }) => stepKey(creditDetails, 'creditStatus'),
   })
 export const creditStep = step('credit-operation-control', 'operation')
 export const creditCustomerManage = step('credit-customer-manage', 'firstLevel')
@@ -111,7 +111,7 @@ export const generalManagerAuditing = step('general-manager-auditing', 'generalM
 export const lawAuditing = step('law-auditing', 'law')
 export const creditNewApprove = step('credit-new-approve', 'short')
 export const contractApprove = page<{ creditDetails: object }>('credit/contract-approve', {
-  key: ({ creditDetails }) => versionOf(creditDetails),
+  key: ({ creditDetails }) => stepKey(creditDetails, 'mainContractStatus'),
 })
 
 /*

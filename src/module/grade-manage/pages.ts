@@ -1,4 +1,4 @@
-import { page, type NoExtras, versionOf } from '@/host/pages'
+import { page, type NoExtras, stepKey } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 export const gradeDetail = page<{ reqId: Id }, { refreshStatus: object }>('grade-manage/grade-detail', {
@@ -11,5 +11,5 @@ export const gradeDetailHistory = page<{ reqId: Id }, { refreshStatus: object }>
 export const gradeList = page<NoExtras, { refreshList: object }>('grade-manage/grade-list')
 /** The decision about a score sheet. */
 export const gradeAudit = page<{ detail: object }>('grade-manage/liable-audit', {
-  key: ({ detail }) => versionOf(detail),
+  key: ({ detail }) => stepKey(detail, 'gradeStatus'),
 })

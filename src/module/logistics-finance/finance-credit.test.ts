@@ -200,9 +200,12 @@ test('the assigned user, too, approves amounts at the step of the capital depart
   await expect.poll(() => sentTo(AUDIT)).toMatchObject([{ 'creditList[0].approvedMoney': '12.5' }])
 })
 
-test('after an accidental "back" the amounts are still as the user has typed them', async () => {
+test.each([
+  ['an accidental "back"', {}],
+  ['a look at the application, which has changed', { updateDate: '2020-01-01 08:00:00' }],
+])('after %s the amounts are still as the user has typed them', async (_, version: object) => {
   const amount = async () => (await topWindow()).getByRole('textbox', { name: '审批总额' }).first()
-  await openStep('risk', capitalDepartmentOpinion, 40_004)
+  await openStep('risk', capitalDepartmentOpinion, 40_004, version)
   await (await amount()).fill('12.5')
   pressBack()
   await windowsAre(0)

@@ -1,4 +1,4 @@
-import { page, type NoExtras, versionOf } from '@/host/pages'
+import { page, type NoExtras, stepKey } from '@/host/pages'
 import type { Code, Id } from '@/common/types'
 
 const detail = (id?: string) =>
@@ -38,12 +38,12 @@ export const financeListH = page<Scope & { financePage?: object }>('logistics-fi
   fresh: true,
 })
 
-/** Page of an approval step. If the application has changed since, `openPage` opens a new window. */
+/** Page of an approval step. */
 const decision = (name: string, file?: string, setting?: string) =>
   page<{ detail: object }>(`logistics-finance/${name}`, {
     file: file && `logistics-finance/${file}`,
     setting,
-    key: ({ detail }) => versionOf(detail),
+    key: ({ detail }) => stepKey(detail, 'status'),
   })
 export const financeCommonAudit = decision('finance-common-audit')
 export const liableAudit = decision('liable-audit')

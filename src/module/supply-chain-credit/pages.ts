@@ -1,4 +1,4 @@
-import { page, type NoExtras, versionOf } from '@/host/pages'
+import { page, type NoExtras, stepKey } from '@/host/pages'
 import type { Id } from '@/common/types'
 
 export const supplyChainDetail = page<{ reqId: Id }, { refreshStatus: object }>(
@@ -8,7 +8,7 @@ export const supplyChainDetail = page<{ reqId: Id }, { refreshStatus: object }>(
 export const supplyChainList = page<NoExtras, { refreshList: object }>(
   'supply-chain-credit/supply-chain-list',
 )
-/** Page of an approval step. If the application has changed since, `openPage` opens a new window. */
+/** Page of an approval step. */
 export const supplyChainAudit = page<{ detail: object }>('supply-chain-credit/liable-audit', {
-  key: ({ detail }) => versionOf(detail),
+  key: ({ detail }) => stepKey(detail, 'status'),
 })

@@ -1,6 +1,5 @@
 import { shallowRef } from 'vue'
 import { toast } from '@/host/dialogs'
-import { useWindow } from '@/host/use-window'
 import { same, type Id, type OperationResult } from '@/common/types'
 import { attempt } from '../data/requests'
 import type { Refreshed } from './step'
@@ -15,7 +14,6 @@ export function useDecided<Item extends { id: Id; updateDate?: string }>(
   load: (id: Id) => Promise<Item | null>,
 ) {
   const record = shallowRef(given)
-  const { extras, shows } = useWindow<Record<string, unknown>>()
   const isAtStep = (found: Item) => same(found[status], record.value[status])
 
   async function refresh(): Promise<Refreshed> {
@@ -24,11 +22,6 @@ export function useDecided<Item extends { id: Id; updateDate?: string }>(
     if (!isAtStep(answer)) return 'moved'
     if (answer.updateDate === record.value.updateDate) return undefined
     record.value = answer
-    // The window now shows the new version (`versionOf` in the page's key). If the user goes back to look at the record and opens
-    // the page again, he gets this window, with his input.
-    const { updateDate } = answer
-    for (const [name, extra] of Object.entries(extras))
-      if (extra && typeof extra === 'object') shows({ [name]: { ...extra, updateDate } })
     return 'changed'
   }
 

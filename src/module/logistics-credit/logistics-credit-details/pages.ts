@@ -1,4 +1,4 @@
-import { page, type Page, versionOf } from '@/host/pages'
+import { page, type Page, stepKey } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
@@ -20,11 +20,12 @@ interface Decided {
   creditDetails: object
 }
 
-/** If the application has changed since, `openPage` opens a new window instead of showing the old one. */
-const key = ({ creditDetails }: Decided) => versionOf(creditDetails)
+const key = ({ creditDetails }: Decided) => stepKey(creditDetails, 'creditStatus')
 
 /** Decides about a new quota for the cloud warehouse. */
-export const yuncangApprove = page<Decided>(at('yuncang-approve'), { key })
+export const yuncangApprove = page<Decided>(at('yuncang-approve'), {
+  key: ({ creditDetails }) => stepKey(creditDetails, 'cloudWarehouseLimitStatus'),
+})
 
 const stepNames = [
   'logistics-credit-depld-auditing',

@@ -1,4 +1,4 @@
-import { page } from '@/host/pages'
+import { page, stepKey } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Code, Id } from '@/common/types'
 
@@ -50,8 +50,8 @@ export const investApplyDetail = page<{ busId: Id } & MessageRef, { refreshInves
   'logistics-investigate/logistics-investigate-details/invest-apply-detail',
   { key: ['busId'] },
 )
-/** Decision about an application. If the application has changed since, the page opens in a new window. */
-export const investApplyAudit = page<{ detail: { apply: { id: Id }; updateDate?: string } }>(
+/** Decision about an application. */
+export const investApplyAudit = page<{ detail: { apply: object } }>(
   'logistics-investigate/logistics-investigate-details/invest-apply-audit',
-  { key: ({ detail: { apply, updateDate } }) => `${apply.id} ${updateDate ?? ''}` },
+  { key: ({ detail: { apply } }) => stepKey(apply, 'applyStatus') },
 )

@@ -1,4 +1,4 @@
-import { page, versionOf } from '@/host/pages'
+import { page, stepKey } from '@/host/pages'
 import type { MessageRef } from '@/common/process-back-for-message'
 import type { Id } from '@/common/types'
 
@@ -9,7 +9,7 @@ export const creditRetrieveDetail = page<{ creditId: Id } & MessageRef, { refres
 
 /** Decision about an order that returns quota to the pool. */
 export const auditQuotaPool = page<{ creditDetails: object }>('office/office-detail/audit-quota-pool', {
-  key: ({ creditDetails }) => versionOf(creditDetails),
+  key: ({ creditDetails }) => stepKey(creditDetails, 'status'),
 })
 
 /**
