@@ -50,8 +50,8 @@ const money = (amount: Amount) => wan(amount, plain)
 const none = '暂无数据！'
 const wait = '加载中...'
 /**
- * For answers that hold all rows, while `count` is something else, for instance the sum of their amounts. Without it the list
- * would load the same rows again as its next page.
+ * Tells the list that an answer holds all rows. It can't see that from `count` here, which may be the sum of their amounts, and
+ * would request the same rows again as its next page.
  */
 const singlePage = { totalPage: 1 }
 
