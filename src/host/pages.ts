@@ -75,9 +75,9 @@ export const formKey =
     extras[id] || `new ${String(extras[about] ?? '')}`
 
 /**
- * For the `key` of a page that decides about a record: the record's id and its step, which is in the field `status`. At the next
- * step the page opens in a new window, without the input of the last decision. If the record has changed at the same step, the user
- * gets his input back; the server then refuses his decision, and he sees the new version (`useDecided`).
+ * For the `key` of a page that decides about a record: the record's id and approval step. `status` names the field with the step:
+ * `'creditStatus'`. At the next step the page opens in a new window, without the input of the last decision. If the record has
+ * changed at the same step, the user gets his input back; `useDecided` shows him the new version before his decision counts.
  */
 export function stepKey(record: object, status: string): string {
   const { id, [status]: step } = record as Record<string, unknown>

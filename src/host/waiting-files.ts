@@ -18,7 +18,7 @@ async function inStore<Answer>(
   try {
     const store = await openStore()
     const request = run(store.transaction('files', 'readwrite').objectStore('files'))
-    // The connection closes once the request has ended. Don't keep it: phones close those of apps in the background.
+    // Closes the connection as soon as the request has ended. Phones close open ones while the app is in the background.
     store.close()
     return await new Promise((resolve) => {
       request.onsuccess = () => resolve(request.result)

@@ -37,7 +37,7 @@ interface FirstSaveOptions<Entry> {
   choose?(stored: Id, sent: Entry, options?: { atSave: boolean }): Promise<boolean>
 }
 
-/** How long (ms) loading the user's own records may hold him up: before a first save, and when he opens the form again. */
+/** How long (ms) the user waits at most for the list of his own records: before a first save, and when he opens the form again. */
 const MAX_WAIT = 3000
 
 /**

@@ -233,7 +233,10 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     ['text', 'phone', 'long', 'choice', 'several', 'search'].includes(control),
   )
 
-  /** See `useFirstSave`. Without this question, the text of the next record would replace that of the stored one. */
+  /**
+   * Asks the user whether he is correcting the stored record or writing a new one, whose text would otherwise replace it. See
+   * `useFirstSave`.
+   */
   async function choose(stored: Id, sent: Entry, { atSave } = { atSave: false }): Promise<boolean> {
     const isCorrected = !atSave && JSON.stringify(sent) !== JSON.stringify(form.entry)
     /** Photos aren't moved to a new form: they may belong to the stored record. */
@@ -311,7 +314,7 @@ export function useRecordForm<Entry extends object, Stored extends object, Answe
     /** Runs a save: the first one creates the record, later ones update it. */
     store,
 
-    /** For photos that aren't in a group of `photos`. */
+    /** Deletes a photo that wasn't added through `photos` below. */
     deletePhoto: deletion.remove,
 
     /** Adds photos to the form; its save waits for their uploads. `when` returns false if the record has no such photos. */

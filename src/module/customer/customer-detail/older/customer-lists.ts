@@ -50,8 +50,8 @@ const money = (amount: Amount) => wan(amount, plain)
 const none = '暂无数据！'
 const wait = '加载中...'
 /**
- * Tells the list that an answer holds all rows. It can't see that from `count` here, which may be the sum of their amounts, and
- * would request the same rows again as its next page.
+ * Tells the list that an answer holds all rows. Here `count` isn't always their number: for credits it is the sum of their amounts.
+ * The list would take it for the number of rows, and load the same ones again as its next page.
  */
 const singlePage = { totalPage: 1 }
 
